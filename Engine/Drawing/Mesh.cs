@@ -1,0 +1,69 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+[StructLayout(LayoutKind.Sequential)]
+public struct MeshVertex(Vector3 position, Vector3 normal, uint colour, Vector2 place = default)
+{
+    public Vector3 Position = position;
+    public Vector3 Normal = normal;
+    public uint Colour = colour;
+    public Vector2 Place = place;
+}
+
+/// <summary>Triangles made in code. Left-handed world: front faces turn clockwise.</summary>
+public sealed class Mesh
+{
+    public readonly List<MeshVertex> Vertices = [];
+    public readonly List<int> Triangles = [];
+
+    /// <summary>Rises with each finished change, so that whoever draws the mesh knows when to send it again.</summary>
+    public int Version { get; private set; }
+
+    public Vector3 Minimum { get; private set; }
+    public Vector3 Maximum { get; private set; }
+
+    public int Add(MeshVertex vertex)
+    {
+        Vertices.Add(vertex);
+        return Vertices.Count - 1;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        Triangles.Add(a);
+        Triangles.Add(b);
+        Triangles.Add(c);
+    }
+
+    /// <summary>Appends another mesh, placed by a matrix.</summary>
+    public void Append(Mesh other, in Matrix4x4 placement)
+    {
+        var first = Vertices.Count;
+        foreach (var vertex in other.Vertices)
+        {
+            Vertices.Add(vertex with
+            {
+                Position = Vector3.Transform(vertex.Position, placement),
+                Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, placement)),
+            });
+        }
+        foreach (var index in other.Triangles)
+            Triangles.Add(first + index);
+    }
+
+    /// <summary>Call once after building or changing: renews the bounds and tells the drawing.</summary>
+    public Mesh Finish()
+    {
+        Minimum = Vertices.Count == 0 ? Vector3.Zero : new Vector3(float.MaxValue);
+        Maximum = Vertices.Count == 0 ? Vector3.Zero : new Vector3(float.MinValue);
+        foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(Vertices))
+        {
+            Minimum = Vector3.Min(Minimum, vertex.Position);
+            Maximum = Vector3.Max(Maximum, vertex.Position);
+        }
+        Version++;
+        return this;
+    }
+}
