@@ -1,0 +1,102 @@
+# Shared by ./play, ./test and ./bench: brings what a fresh machine lacks, builds what has changed,
+# and lends a virtual screen where there is none. Sourced, never run.
+
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SKIP_FIRST_TIME_EXPERIENCE=1
+[ -n "${HOME:-}" ] || export HOME="$PWD/obj/home"
+
+say() { echo "$*" >&2; }
+stop() { say "$*"; exit 1; }
+
+need_sdk() {
+    command -v dotnet > /dev/null || stop "The .NET SDK 10 is missing: install it first, then run this again."
+}
+
+# need_packages REASON PACKAGE... : installs them, or prints the one command that a person has to run.
+need_packages() {
+    local reason=$1 install
+    shift
+    command -v apt-get > /dev/null || stop "Missing for $reason: $* (Debian's names). Install them, then run this again."
+    install="apt-get install -y --no-install-recommends $*"
+    if [ "$(id -u)" != 0 ]; then
+        sudo -n true 2> /dev/null || stop "Missing for $reason. Run this once, then try again:  sudo $install"
+        install="sudo $install"
+    fi
+    say "Installing for $reason: $*"
+    { ${install%%apt-get*} apt-get update -q && DEBIAN_FRONTEND=noninteractive $install -q -o DPkg::Lock::Timeout=300; } >&2 \
+        || stop "That failed. Run it by hand to see why:  $install"
+}
+
+# What the window's library opens while running: file name and Debian package.
+need_window_libraries() {
+    [ "$(uname)" = Linux ] || return 0
+    local known missing=() file package
+    known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p)
+    while read -r file package; do
+        [[ $known == *"$file"* ]] || missing+=("$package")
+    done <<- END
+		libGL.so.1 libgl1
+		libGLX_mesa.so.0 libglx-mesa0
+		libX11.so.6 libx11-6
+		libXrandr.so.2 libxrandr2
+		libXinerama.so.1 libxinerama1
+		libXi.so.6 libxi6
+		libXcursor.so.1 libxcursor1
+		libasound.so.2 $(apt-cache show libasound2t64 > /dev/null 2>&1 && echo libasound2t64 || echo libasound2)
+	END
+    [ ${#missing[@]} = 0 ] || need_packages "window, drawing and sound" "${missing[@]}"
+}
+
+# build PROJECT CONFIGURATION FOLDER... : builds only if a file in these folders has changed since the last time.
+build() {
+    local project=$1 configuration=$2 inputs stamp
+    shift 2
+    need_sdk
+    mkdir -p obj
+    stamp="obj/built-$(basename "$project")-$configuration"
+    exec {lock}> obj/build.lock
+    flock "$lock"
+    inputs=$(find Directory.* .editorconfig ./*.slnx "$@" \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@ %s\n' | sort | sha256sum)
+    if [ "$(cat "$stamp" 2> /dev/null)" != "$inputs" ]; then
+        say "Building $project ($configuration) ..."
+        local quiet=(-v q -nologo -clp:ErrorsOnly -p:RestoreLockedMode=true)
+        # Build servers would outlive a check that runs on its own.
+        [ -z "${CI:-}" ] || quiet+=(-nodeReuse:false -p:UseSharedCompilation=false)
+        dotnet build "$project" -c "$configuration" "${quiet[@]}" > "$stamp.log" 2>&1 < /dev/null {lock}>&- \
+            || { grep -E 'error|warn' "$stamp.log" | sort -u >&2 || cat "$stamp.log" >&2; stop "The build failed."; }
+        echo "$inputs" > "$stamp"
+    fi
+    exec {lock}>&-
+}
+
+# Starts a virtual screen on a free number; it ends with this script, however that ends.
+start_screen() {
+    command -v Xvfb > /dev/null || need_packages "drawing without a screen" xvfb
+    local answer number tie=()
+    answer=$(mktemp -u)
+    mkfifo "$answer"
+    command -v setpriv > /dev/null && tie=(setpriv --pdeathsig TERM)
+    "${tie[@]}" Xvfb -displayfd 3 -screen 0 2560x1600x24 -nolisten tcp 3> "$answer" > /dev/null 2>&1 < /dev/null &
+    screen=$!
+    trap 'kill $screen 2> /dev/null || true' EXIT
+    read -r -t 30 number < "$answer" || number=
+    rm -f "$answer"
+    [ -n "$number" ] || stop "The virtual screen (Xvfb) did not start."
+    export DISPLAY=":$number" LIBGL_ALWAYS_SOFTWARE=1
+    unset WAYLAND_DISPLAY
+}
+
+# Runs a program so that Ctrl+C and a termination reach it and the screen is still put away afterwards.
+run() {
+    "$@" <&0 &
+    local program=$! result=0
+    trap 'kill -TERM $program 2> /dev/null || true' INT TERM HUP
+    wait "$program" || result=$?
+    while kill -0 "$program" 2> /dev/null; do
+        result=0
+        wait "$program" || result=$?
+    done
+    trap - INT TERM HUP
+    return "$result"
+}
