@@ -1,0 +1,197 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// A part of an object. Overridden hooks are called by the engine, each guarded on its own:
+/// an exception is reported, and everything else goes on.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    [Stored] private bool isEnabled = true;
+
+    internal SceneObject? Owner;
+    internal bool Created;
+    internal bool Awake;              // the enable hook has run and no disable hook since
+    internal bool Started;
+    internal bool WaitsForStart;
+    internal int FrameSlot = -1, LateSlot = -1, StepSlot = -1;
+    internal List<Routine>? Routines;
+
+    public SceneObject Object => Owner
+        ?? throw new InvalidOperationException($"{GetType().Name} has no object yet. Place it in a tree before asking for its object.");
+
+    public bool HasObject => Owner is not null;
+
+    public Transform Transform => Object.Transform;
+
+    public string Path => Owner is null ? GetType().Name : $"{Owner.Path}:{GetType().Name}";
+
+    public bool enabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value)
+                return;
+            isEnabled = value;
+            if (Owner is { ActiveInHierarchy: true })
+                SetAwake(value);
+        }
+    }
+
+    public bool ActiveAndEnabled => isEnabled && !Destroyed && Owner is { ActiveInHierarchy: true };
+
+    // ---- Hooks, in the order of a life ----
+
+    /// <summary>Once, when the object is first active in the hierarchy, also for a disabled component.</summary>
+    protected internal virtual void CreateHook() { }
+    protected internal virtual void EnableHook() { }
+    /// <summary>Once in a lifetime, before the first frame hook.</summary>
+    protected internal virtual void StartHook() { }
+    /// <summary>At every physics step of 0.02 scaled seconds.</summary>
+    protected internal virtual void StepHook() { }
+    protected internal virtual void FrameHook() { }
+    protected internal virtual void LateFrameHook() { }
+    protected internal virtual void DisableHook() { }
+    protected internal virtual void DestroyHook() { }
+
+    protected internal virtual void PauseHook(bool paused) { }
+    protected internal virtual void FocusHook(bool focused) { }
+    protected internal virtual void QuitHook() { }
+
+    /// <summary>The size of the object's own box has changed.</summary>
+    protected internal virtual void BoxHook() { }
+    protected internal virtual void ParentHook() { }
+    /// <summary>Another canvas stands above now.</summary>
+    protected internal virtual void CanvasHook() { }
+    /// <summary>A canvas group changed, on this object or above.</summary>
+    protected internal virtual void GroupHook() { }
+    /// <summary>An animator has written values of this component.</summary>
+    protected internal virtual void AnimatedHook() { }
+    protected internal virtual void VisibleHook(bool visible) { }
+
+    // ---- Routines and delayed calls ----
+
+    /// <summary>Starts a routine; its first step runs within this call. It ends with the object being switched off.</summary>
+    public Routine Run(IEnumerator steps)
+    {
+        if (Owner is not { ActiveInHierarchy: true })
+            throw new InvalidOperationException($"'{Path}' is not active, so it cannot run a routine. Switch its object on first.");
+        return Host.Routines.Start(this, steps);
+    }
+
+    public void Stop(Routine? routine) => routine?.Stop();
+
+    public void StopRoutines()
+    {
+        if (Routines is null)
+            return;
+        for (var i = Routines.Count - 1; i >= 0; i--)
+            Routines[i].Stop();
+    }
+
+    /// <summary>Calls after scaled seconds, also when disabled or switched off by then. Ends by cancelling or destroying.</summary>
+    public void CallLater(Action call, double seconds, double repeatSeconds = 0) =>
+        Host.DelayedCalls.Add(this, call.Method.Name, call, seconds, repeatSeconds);
+
+    public void CallLater(string method, double seconds, double repeatSeconds = 0) =>
+        Host.DelayedCalls.Add(this, method, null, seconds, repeatSeconds);
+
+    /// <summary>Cancels the delayed calls of that method, or all.</summary>
+    public void CancelCalls(string? method = null) => Host.DelayedCalls.Cancel(this, method);
+
+    public bool HasCall(string method) => Host.DelayedCalls.Has(this, method);
+
+    // ---- Destroying and copying ----
+
+    /// <summary>Destroys at the end of the frame; until then the component is present.</summary>
+    public void Destroy()
+    {
+        if (!Destroyed)
+            Host.Destruction.Later(this);
+    }
+
+    public void DestroyNow()
+    {
+        if (Destroyed)
+            return;
+        if (this is Transform && Owner is not null)
+            throw new InvalidOperationException($"The transform of '{Owner.Path}' cannot be destroyed. Destroy the object.");
+        Sleep();
+        if (Created)
+            Hooks.Call(this, Hook.Destroy);
+        Vanish();
+        Owner?.Remove(this);
+    }
+
+    /// <summary>
+    /// Copies stored values to a fresh twin. Override it for parts that are copied by the thousand;
+    /// begin with the base, pass references through <paramref name="copies"/>.
+    /// </summary>
+    protected internal virtual void CopyStored(Component to, Copies copies) => copies.Fields(this, to);
+
+    /// <summary>Copies the base's own stored values. For overrides of <see cref="CopyStored"/> only.</summary>
+    protected void CopyBase(Component to) => to.isEnabled = isEnabled;
+
+    // ---- Driven by the object ----
+
+    internal void SetAwake(bool alive)
+    {
+        if (alive)
+            WakeUp();
+        else
+            Sleep();
+    }
+
+    internal void Create()
+    {
+        if (Created || Destroyed)
+            return;
+        Created = true;
+        Hooks.Call(this, Hook.Create);
+    }
+
+    internal void WakeUp()
+    {
+        if (Awake || !Created || !isEnabled || Destroyed || Owner is not { ActiveInHierarchy: true })
+            return;
+        Awake = true;
+        Hooks.Call(this, Hook.Enable);
+        if (!Awake)
+            return;
+        if (Started)
+            Host.Calls.Enter(this);
+        else
+            Host.Calls.AwaitStart(this);
+    }
+
+    internal void Sleep()
+    {
+        if (!Awake)
+            return;
+        Awake = false;
+        Host.Calls.Leave(this);
+        Hooks.Call(this, Hook.Disable);
+    }
+
+    internal void Vanish()
+    {
+        StopRoutines();
+        Host.DelayedCalls.Cancel(this, null);
+        Destroyed = true;
+    }
+}
+
+/// <summary>Copying a part copies its whole object.</summary>
+public static class ComponentCopying
+{
+    /// <summary>Copies the object of this part and returns the copy's matching part.</summary>
+    public static T Copy<T>(this T part, SceneObject? parent = null) where T : Component
+    {
+        if (part == null)
+            throw new ArgumentException($"The {typeof(T).Name} to copy is missing.");
+        var place = part.Object.ComponentList.IndexOf(part);
+        return (T)part.Object.Copy(parent).ComponentList[place];
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tests;
+
+/// <summary>A fresh engine for each test. A test fails when a fault was reported that it did not expect.</summary>
+public abstract class HostTest
+{
+    private readonly List<Fault> faults = [];
+
+    [SetUp]
+    public void BeginHost()
+    {
+        faults.Clear();
+        DataFolder = Path.Combine(Path.GetTempPath(), "bootcamp-bay-tests", Guid.NewGuid().ToString("N"));
+        Directory.CreateDirectory(DataFolder);
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        Host.Log.Handler = static (_, _) => { };
+        Host.Faults.Output = static _ => { };
+        Host.Faults.HasReported += faults.Add;
+    }
+
+    [TearDown]
+    public void EndHost()
+    {
+        Host.End();
+        SynchronizationContext.SetSynchronizationContext(null);
+        Directory.Delete(DataFolder, recursive: true);
+        Assert.That(faults, Is.Empty, "Faults were reported that the test did not expect.");
+    }
+
+    protected string DataFolder { get; private set; } = "";
+
+    protected static void Steps(int frames, double seconds = 1 / 30.0)
+    {
+        for (var i = 0; i < frames; i++)
+            Host.Step(seconds);
+    }
+
+    /// <summary>Takes the faults reported so far, which the test expected.</summary>
+    protected List<Fault> TakeFaults()
+    {
+        List<Fault> taken = [.. faults];
+        faults.Clear();
+        return taken;
+    }
+}
