@@ -1,1 +1,69 @@
-Console.WriteLine("Baker");
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Baker;
+
+/// <summary>
+/// Bakes letters, icons and plates into the pages that the game draws its interface from. The build calls it; it works only when
+/// its inputs have changed since the pages were committed, so players and tests need neither the fonts nor this program's libraries.
+/// </summary>
+public static class Program
+{
+    public static int Main(string[] arguments)
+    {
+        if (arguments is not [var root, ..])
+        {
+            Console.Error.WriteLine("Usage: Baker ROOT-OF-THE-PROJECT [--always]");
+            return 2;
+        }
+        var source = Path.Combine(root, "Tools", "Baker");
+        var target = Path.Combine(root, "Content", "Baked");
+        Directory.CreateDirectory(target);
+
+        var lettersFile = Path.Combine(source, "asian-letters.txt");
+        var known = File.Exists(lettersFile) ? File.ReadAllText(lettersFile).Trim() : "";
+        var letters = AsianLetters(Path.Combine(root, "Content"), known);
+        var stamp = Stamp(source, letters);
+        var stampFile = Path.Combine(target, "stamp.txt");
+        if (!arguments.Contains("--always") && File.Exists(stampFile) && File.ReadAllText(stampFile).Trim() == stamp)
+            return 0;
+
+        var asianFont = new[] { "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", Environment.GetEnvironmentVariable("ASIAN_FONT") }.FirstOrDefault(File.Exists);
+        if (asianFont is null)
+        {
+            // The committed pages still serve; only new letters would show as boxes.
+            Console.WriteLine("The letters, icons or plates have changed. Install fonts-noto-cjk and build again to bake them; the old pages stay in use.");
+            return 0;
+        }
+        Console.WriteLine("Baking letters, icons and plates …");
+        File.WriteAllText(lettersFile, letters + "\n");
+        Glyphs.Bake(target, letters, asianFont);
+        Pages.Bake(target, Path.Combine(source, "Icons"));
+        File.WriteAllText(stampFile, Stamp(source, letters) + "\n");
+        return 0;
+    }
+
+    /// <summary>The Japanese, Korean and Chinese characters that the texts use, with those known before.</summary>
+    private static string AsianLetters(string content, string known)
+    {
+        var found = new SortedSet<int>(known.EnumerateRunes().Select(r => r.Value));
+        foreach (var file in Directory.EnumerateFiles(content, "*.csv", SearchOption.AllDirectories).Where(f => !f.Contains("/bin/") && !f.Contains("/obj/")))
+        {
+            foreach (var rune in File.ReadAllText(file).EnumerateRunes())
+            {
+                if (rune.Value is >= 0x2E80 and < 0xFE00 or >= 0xFE30 and < 0x1F000)
+                    found.Add(rune.Value);
+            }
+        }
+        return string.Concat(found.Select(char.ConvertFromUtf32));
+    }
+
+    private static string Stamp(string source, string letters)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var file in Directory.EnumerateFiles(source, "*.cs").Concat(Directory.EnumerateFiles(Path.Combine(source, "Icons"))).Order(StringComparer.Ordinal))
+            hash.AppendData(File.ReadAllBytes(file));
+        hash.AppendData(Encoding.UTF8.GetBytes(letters));
+        return Convert.ToHexString(hash.GetHashAndReset())[..32];
+    }
+}

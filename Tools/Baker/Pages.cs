@@ -1,0 +1,67 @@
+using System.Globalization;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Baker;
+
+/// <summary>Lays shapes and icons on shared pages and lists where each one lies.</summary>
+public static class Pages
+{
+    private sealed record Entry(string Name, int Width, int Height, Action<SKCanvas> Draw, string Rest);
+
+    public static void Bake(string folder, string icons)
+    {
+        // Icons up to 128 pixels lie with the shapes, so that most screens need a single page.
+        var shared = new List<Entry>();
+        foreach (var shape in new Shapes().All)
+        {
+            const int scale = Shapes.PixelsPerUnit;
+            var (left, bottom, right, top) = (shape.Beyond[0], shape.Beyond[1], shape.Beyond[2], shape.Beyond[3]);
+            shared.Add(new Entry(shape.Name, (int)MathF.Ceiling((shape.Width + left + right) * scale), (int)MathF.Ceiling((shape.Height + top + bottom) * scale), canvas =>
+            {
+                canvas.Scale(scale);
+                canvas.Translate(left, top);
+                shape.Draw(canvas);
+            }, string.Create(CultureInfo.InvariantCulture, $"{scale} tinted {string.Join(' ', shape.Border)} {string.Join(' ', shape.Beyond)} {shape.FaceTop} {shape.FaceBottom}")));
+        }
+        var large = new List<Entry>();
+        foreach (var file in Directory.GetFiles(icons, "*.svg").Order(StringComparer.Ordinal))
+        {
+            foreach (var scale in (int[])[1, 2, 4])
+                (scale == 4 ? large : shared).Add(new Entry(Path.GetFileNameWithoutExtension(file), 64 * scale, 64 * scale, canvas => DrawIcon(canvas, file, scale), $"{scale} coloured"));
+        }
+        using var list = new StreamWriter(Path.Combine(folder, "sprites.txt")) { NewLine = "\n" };
+        list.WriteLine("# name, place and size on the page, pixels per unit, kind; then border, reach beyond the element (left bottom right top), face from top and bottom");
+        WritePage("shapes", shared);
+        WritePage("large-icons", large);
+
+        void WritePage(string name, List<Entry> entries)
+        {
+            var (places, height) = Shelves.Arrange([.. entries.Select(e => (e.Width, e.Height))], 2048, gap: 4, step: 4);
+            list.WriteLine($"page {name} 2048 {height}");
+            using var bitmap = new SKBitmap(new SKImageInfo(2048, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var canvas = new SKCanvas(bitmap);
+            canvas.Clear(SKColors.Transparent);
+            for (var i = 0; i < entries.Count; i++)
+            {
+                var (x, y) = places[i];
+                list.WriteLine($"{entries[i].Name} {x} {y} {entries[i].Width} {entries[i].Height} {entries[i].Rest}");
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(x, y, entries[i].Width, entries[i].Height));
+                canvas.Translate(x, y);
+                entries[i].Draw(canvas);
+                canvas.Restore();
+            }
+            canvas.Flush();
+            Png.Write(Path.Combine(folder, name + ".png"), bitmap);
+        }
+    }
+
+    private static void DrawIcon(SKCanvas canvas, string file, int scale)
+    {
+        using var svg = new SKSvg();
+        var picture = svg.Load(file) ?? throw new InvalidDataException($"{file} is no picture the baker can read.");
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture);
+    }
+}

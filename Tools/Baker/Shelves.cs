@@ -1,0 +1,28 @@
+namespace Baker;
+
+/// <summary>Finds places on a page: tallest first, side by side on shelves.</summary>
+public static class Shelves
+{
+    /// <summary>Places come back in the order of the sizes; the height is a multiple of 64.</summary>
+    public static ((int X, int Y)[] Places, int Height) Arrange(IReadOnlyList<(int Width, int Height)> sizes, int pageWidth, int gap, int step = 1)
+    {
+        var places = new (int, int)[sizes.Count];
+        int x = gap, y = gap, shelf = 0;
+        foreach (var index in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width))
+        {
+            var (width, height) = sizes[index];
+            if (x + width + gap > pageWidth)
+            {
+                x = gap;
+                y = Up(y + shelf + gap, step);
+                shelf = 0;
+            }
+            places[index] = (x, y);
+            x = Up(x + width + gap, step);
+            shelf = Math.Max(shelf, height);
+        }
+        return (places, Up(y + shelf + gap, 64));
+    }
+
+    private static int Up(int value, int step) => (value + step - 1) / step * step;
+}
