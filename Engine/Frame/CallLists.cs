@@ -96,11 +96,11 @@ internal sealed class CallLists
                 try
                 {
                     if (hook == Hook.Frame)
-                        part.FrameHook();
+                        part.CallFrame();
                     else if (hook == Hook.LateFrame)
-                        part.LateFrameHook();
+                        part.CallLateFrame();
                     else
-                        part.StepHook();
+                        part.CallStep();
                 }
                 catch (Exception exception)
                 {

@@ -39,6 +39,7 @@ public sealed class Routine : IWait
     private IWait? wait;
     private double until = double.NegativeInfinity;
     private bool stepping;
+    private List<Routine>? followers;
 
     internal Routine(Component owner, IEnumerator first)
     {
@@ -93,10 +94,16 @@ public sealed class Routine : IWait
             Stop();
         }
         stepping = false;
-        if (IsOver)
-            Release();
-        else if (steps.Count == 0)
+        if (steps.Count == 0)
             Stop();
+        if (!IsOver)
+            return;
+        Release();
+        // Who waits for this end goes on in the same frame.
+        if (followers is null)
+            return;
+        foreach (var follower in followers)
+            follower.Step();
     }
 
     private void Await(object? value)
@@ -107,6 +114,8 @@ public sealed class Routine : IWait
                 break;
             case IWait other:
                 wait = other;
+                if (other is Routine { IsOver: false } routine)
+                    (routine.followers ??= []).Add(this);
                 break;
             case float seconds:
                 until = Host.Clock.Time + seconds;

@@ -45,31 +45,31 @@ public abstract class Component : EngineObject
     // ---- Hooks, in the order of a life ----
 
     /// <summary>Once, when the object is first active in the hierarchy, also for a disabled component.</summary>
-    protected internal virtual void CreateHook() { }
-    protected internal virtual void EnableHook() { }
+    protected virtual void CreateHook() { }
+    protected virtual void EnableHook() { }
     /// <summary>Once in a lifetime, before the first frame hook.</summary>
-    protected internal virtual void StartHook() { }
+    protected virtual void StartHook() { }
     /// <summary>At every physics step of 0.02 scaled seconds.</summary>
-    protected internal virtual void StepHook() { }
-    protected internal virtual void FrameHook() { }
-    protected internal virtual void LateFrameHook() { }
-    protected internal virtual void DisableHook() { }
-    protected internal virtual void DestroyHook() { }
+    protected virtual void StepHook() { }
+    protected virtual void FrameHook() { }
+    protected virtual void LateFrameHook() { }
+    protected virtual void DisableHook() { }
+    protected virtual void DestroyHook() { }
 
-    protected internal virtual void PauseHook(bool paused) { }
-    protected internal virtual void FocusHook(bool focused) { }
-    protected internal virtual void QuitHook() { }
+    protected virtual void PauseHook(bool paused) { }
+    protected virtual void FocusHook(bool focused) { }
+    protected virtual void QuitHook() { }
 
     /// <summary>The size of the object's own box has changed.</summary>
-    protected internal virtual void BoxHook() { }
-    protected internal virtual void ParentHook() { }
+    protected virtual void BoxHook() { }
+    protected virtual void ParentHook() { }
     /// <summary>Another canvas stands above now.</summary>
-    protected internal virtual void CanvasHook() { }
+    protected virtual void CanvasHook() { }
     /// <summary>A canvas group changed, on this object or above.</summary>
-    protected internal virtual void GroupHook() { }
+    protected virtual void GroupHook() { }
     /// <summary>An animator has written values of this component.</summary>
-    protected internal virtual void AnimatedHook() { }
-    protected internal virtual void VisibleHook(bool visible) { }
+    protected virtual void AnimatedHook() { }
+    protected virtual void VisibleHook(bool visible) { }
 
     // ---- Routines and delayed calls ----
 
@@ -129,10 +129,42 @@ public abstract class Component : EngineObject
     /// Copies stored values to a fresh twin. Override it for parts that are copied by the thousand;
     /// begin with the base, pass references through <paramref name="copies"/>.
     /// </summary>
-    protected internal virtual void CopyStored(Component to, Copies copies) => copies.Fields(this, to);
+    protected virtual void CopyStored(Component to, Copies copies) => copies.Fields(this, to);
+
+    internal void CopyStoredTo(Component to, Copies copies) => CopyStored(to, copies);
 
     /// <summary>Copies the base's own stored values. For overrides of <see cref="CopyStored"/> only.</summary>
     protected void CopyBase(Component to) => to.isEnabled = isEnabled;
+
+    // ---- Called by the engine ----
+
+    internal void CallFrame() => FrameHook();
+    internal void CallLateFrame() => LateFrameHook();
+    internal void CallStep() => StepHook();
+
+    internal void Call(Hook hook, bool value)
+    {
+        switch (hook)
+        {
+            case Hook.Create: CreateHook(); break;
+            case Hook.Enable: EnableHook(); break;
+            case Hook.Start: StartHook(); break;
+            case Hook.Step: StepHook(); break;
+            case Hook.Frame: FrameHook(); break;
+            case Hook.LateFrame: LateFrameHook(); break;
+            case Hook.Disable: DisableHook(); break;
+            case Hook.Destroy: DestroyHook(); break;
+            case Hook.Pause: PauseHook(value); break;
+            case Hook.Focus: FocusHook(value); break;
+            case Hook.Quit: QuitHook(); break;
+            case Hook.Box: BoxHook(); break;
+            case Hook.Parent: ParentHook(); break;
+            case Hook.Canvas: CanvasHook(); break;
+            case Hook.Group: GroupHook(); break;
+            case Hook.Animated: AnimatedHook(); break;
+            case Hook.Visible: VisibleHook(value); break;
+        }
+    }
 
     // ---- Driven by the object ----
 

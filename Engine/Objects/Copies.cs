@@ -28,7 +28,7 @@ public sealed class Copies
             foreach (var from in sources)
             {
                 if (from is Component part)
-                    part.CopyStored((Component)part.copy!, this);
+                    part.CopyStoredTo((Component)part.copy!, this);
             }
             return twin;
         }

@@ -31,24 +31,7 @@ internal static class Hooks
             return;
         try
         {
-            switch (hook)
-            {
-                case Hook.Create: part.CreateHook(); break;
-                case Hook.Enable: part.EnableHook(); break;
-                case Hook.Start: part.StartHook(); break;
-                case Hook.Disable: part.DisableHook(); break;
-                case Hook.Destroy: part.DestroyHook(); break;
-                case Hook.Pause: part.PauseHook(value); break;
-                case Hook.Focus: part.FocusHook(value); break;
-                case Hook.Quit: part.QuitHook(); break;
-                case Hook.Box: part.BoxHook(); break;
-                case Hook.Parent: part.ParentHook(); break;
-                case Hook.Canvas: part.CanvasHook(); break;
-                case Hook.Group: part.GroupHook(); break;
-                case Hook.Animated: part.AnimatedHook(); break;
-                case Hook.Visible: part.VisibleHook(value); break;
-                default: throw new ArgumentOutOfRangeException(nameof(hook), hook, "The call lists run this hook.");
-            }
+            part.Call(hook, value);
         }
         catch (Exception exception)
         {

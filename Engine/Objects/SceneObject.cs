@@ -234,7 +234,7 @@ public class SceneObject : EngineObject, IEnumerable
     }
 
     /// <summary>Moves to the root of another scene.</summary>
-    public void MoveTo(Scene scene, bool keepWorld = true)
+    public void MoveToScene(Scene scene, bool keepWorld = true)
     {
         if (Parent is null && ReferenceEquals(scene, Scene))
             return;

@@ -10,11 +10,11 @@ public abstract class DataAsset : EngineObject
 
     public string Name { get; set; } = "";
 
-    protected internal virtual void AfterLoadHook() { }
-    protected internal virtual void CreateHook() { }
-    protected internal virtual void EnableHook() { }
-    protected internal virtual void DisableHook() { }
-    protected internal virtual void DestroyHook() { }
+    protected virtual void AfterLoadHook() { }
+    protected virtual void CreateHook() { }
+    protected virtual void EnableHook() { }
+    protected virtual void DisableHook() { }
+    protected virtual void DestroyHook() { }
 
     /// <summary>Makes an asset; its stored values are filled in before its hooks run.</summary>
     public static T Make<T>(Action<T>? fill = null) where T : DataAsset, new()
