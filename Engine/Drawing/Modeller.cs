@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A ring of a lofted shape: how high it lies, and how far its outline is drawn in.</summary>
-public readonly record struct Ring(float Height, float Inset = 0);
+/// <summary>A ring of a lofted shape: how high it lies, how far its outline is drawn in, and, for stripes, the colour of the band below it.</summary>
+public readonly record struct Ring(float Height, float Inset = 0, Colour? Colour = null);
 
 /// <summary>
 /// Makes toy-like meshes in code. One operation makes nearly everything: an outline on the ground is drawn up
@@ -91,7 +91,7 @@ public sealed class Modeller
     }
 
     /// <summary>The basic operation. Flat faces by default; smooth ones share their normals. The lid closes the top.</summary>
-    public void Loft(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Ring> rings, Colour colour, bool smooth = false, bool lid = true, bool floor = false, float bevelLight = 1)
+    public void Loft(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Ring> rings, Colour colour, bool smooth = false, bool lid = true, bool floor = false, float bevelLight = 1, Colour? top = null)
     {
         if (outline.Length < 3 || rings.Length < 1)
             throw new ArgumentException("A loft needs an outline of at least three points and at least one ring.");
@@ -108,7 +108,7 @@ public sealed class Modeller
         else
             FlatSides(grid, rings, colour, bevelLight);
         if (lid)
-            Cap(grid, rings.Length - 1, colour, up: true);
+            Cap(grid, rings.Length - 1, top ?? colour, up: true);
         if (floor)
             Cap(grid, 0, colour, up: false);
     }
@@ -289,7 +289,7 @@ public sealed class Modeller
         for (var r = 0; r + 1 < rings.Length; r++)
         {
             var slanted = rings[r].Inset != rings[r + 1].Inset;
-            var face = slanted ? colour.Times(bevelLight) : colour;
+            var face = rings[r + 1].Colour ?? (slanted ? colour.Times(bevelLight) : colour);
             for (var i = 0; i < count; i++)
             {
                 var next = (i + 1) % count;

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>Land to the edge of any view: grass, beach, hills with tunnels, woods and the lighthouse's rock.</summary>
+public static class Landscape
+{
+    private const float West = -230;
+
+    public static void Land(Spot spot, Dress dress)
+    {
+        var rows = Coast.Rows();
+        for (var i = 0; i + 1 < rows.Count; i++)
+        {
+            float near = rows[i], far = rows[i + 1];
+            float nearShore = Coast.At(near), farShore = Coast.At(far);
+            float nearSand = nearShore - Coast.BeachWidth(near), farSand = farShore - Coast.BeachWidth(far);
+            Strip(spot, near, far, West, nearSand, West, farSand, -.03f, -.03f, dress.grass);
+            Strip(spot, near, far, nearSand, nearShore - 1.3f, farSand, farShore - 1.3f, -.03f, -.06f, dress.sand);
+            Strip(spot, near, far, nearShore - 1.3f, nearShore + .5f, farShore - 1.3f, farShore + .5f, -.06f, -.5f, dress.wetSand);
+        }
+        Vector2[] patches =
+        [
+            new(-86, -14), new(-92, 30), new(-20, 84), new(22, 78), new(-70, 70), new(-14, -62), new(26, -60), new(-52, -62), new(-100, -60),
+            new(-120, 10), new(30, 110), new(-60, 120), new(10, -104), new(-60, -110), new(56, -88), new(60, 140), new(-130, 80), new(-20, 150), new(30, -30), new(15, -31),
+        ];
+        for (var i = 0; i < patches.Length; i++)
+        {
+            var size = i > 17 ? .3f : 1;
+            spot.At(patches[i].X, 0, patches[i].Y, i * 31).Paint(Outline.Blob(15 * size, 8 * size, i, 18), -.02f + i % 2 * .004f, i % 2 == 0 ? dress.lightGrass : dress.deepGrass);
+        }
+    }
+
+    private static void Strip(Spot spot, float near, float far, float nearLeft, float nearRight, float farLeft, float farRight, float left, float right, Colour colour)
+    {
+        if (nearRight - nearLeft > .01f || farRight - farLeft > .01f)
+            spot.Quad(new(nearLeft, left, near), new(farLeft, left, far), new(farRight, right, far), new(nearRight, right, near), colour);
+    }
+
+    /// <summary>A hill with a tunnel through it. The mouth stands here and opens towards -z; the hill lies behind it.</summary>
+    public static void Tunnel(Spot spot, Dress dress, float width, float height, float length, int seed, float flank = 5.5f)
+    {
+        var rock = dress.rock;
+        var half = width / 2;
+        // The mouth: two pillars, a lintel and an inside so dark that nobody sees where it ends.
+        for (var side = -1; side <= 1; side += 2)
+        {
+            spot.At(side * (half + .75f), .35f).Box(1.5f, height + .2f, 1.5f, Palette.Stone.Times(.95f), .15f);
+            spot.At(side * (half + .75f), height + .2f, .35f).Box(1.8f, .35f, 1.8f, dress.kerb, .1f);
+        }
+        spot.At(0, height - .1f, .3f).Box(width + .2f, 1.25f, 1.2f, Palette.Stone, .12f);
+        for (var i = 0; i < 5; i++)
+            spot.At((i - 2) * width * .2f, height + .1f, -.42f).Box(width * .2f - .16f, .85f, .3f, spot.Vary(Palette.Stone, .08f), .05f);
+        spot.At(0, 3.2f).Paint(Modeller.Rectangle(width, 6), .02f, Palette.Night.Times(.85f));
+        spot.At(0, 6.2f).Block(width + .4f, height + .4f, .2f, Colour.Hex("252A42"));
+        for (var side = -1; side <= 1; side += 2)
+            spot.At(side * (half + .05f), 3.3f).Block(.1f, height, 6, Palette.Night);
+
+        var broad = width + flank * 2;
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            spot.At(side * (half + flank / 2 + .3f), 0, length / 2 + .3f).Loft(Modeller.Rounded(flank + .6f, length, MathF.Min(2, flank * .4f), 2),
+                [new(-.1f), new(1.6f, .2f), new(1.75f, flank * .1f, dress.deepGrass), new(height + .6f, flank * .16f, rock)], spot.Vary(rock), dress.grass);
+        }
+        spot.At(0, 0, length * .75f).Loft(Modeller.Rectangle(width + 1.5f, length * .5f - .4f), [new(-.1f), new(1.6f, .2f), new(height + .6f, .5f)], rock.Times(.97f), dress.grass);
+        spot.At(0, height + .2f, length / 2 + .8f).Loft(Modeller.Rounded(broad - 1.5f, length - 1.4f, 3, 3),
+            [new(0), new(1.4f, .4f, rock.Times(1.05f)), new(1.7f, 1.2f, dress.deepGrass), new(2.9f, 2.4f, rock)], rock, dress.grass);
+        spot.At(.8f, height + 3f, length / 2 + 1.5f).Loft(Outline.Blob(broad * .28f, length * .3f, seed, 9),
+            [new(0), new(1.3f, .6f), new(1.6f, 1.3f, dress.lightGrass)], rock.Times(1.04f), dress.lightGrass);
+        for (var i = 0; i < 9; i++)
+        {
+            float x = ((i * 37 + seed * 11) % 100 / 100f - .5f) * (broad - 7), z = 2.6f + (i + .5f) / 9 * (length - 5);
+            var inner = MathF.Abs(x) < broad * .2f && z > length * .28f && z < length * .78f;
+            var tree = spot.At(x, height + (inner ? 4.5f : 3f), z, i * 40, .75f + i % 3 * .15f);
+            if (i % 3 == 0)
+                dress.Bush(tree, i);
+            else
+                dress.Fir(tree, i + seed);
+        }
+    }
+
+    public static void Lighthouse(Spot spot, Dress dress)
+    {
+        var rock = dress.rock;
+        spot.Loft(Outline.Blob(6.2f, 5.6f, 2, 9, .1f), [new(-1), new(1.2f, .7f), new(1.5f, 1.3f, rock.Times(1.08f)), new(3.2f, 1.9f)], rock, rock.Times(1.12f));
+        spot.At(-5.5f, -.5f, 4, 0, 1.5f).Loft(Outline.Blob(1.3f, 1, 4, 7), [new(0), new(.9f, .3f)], rock.Times(.96f), rock.Times(1.1f));
+        spot.At(5.8f, -.5f, -2.6f, 0, 1.2f).Loft(Outline.Blob(1.3f, 1, 5, 7), [new(0), new(.9f, .3f)], rock.Times(.96f), rock.Times(1.1f));
+        Colour red = Palette.Red, white = Palette.Cream;
+        spot.At(0, 3.1f, 0).Loft(Outline.Circle(2.1f, 14), [new(0), new(2, .16f, white), new(4, .32f, red), new(6, .48f, white), new(8, .64f, red)], red, white);
+        spot.At(0, 11.1f, 0).Cylinder(2.1f, .4f, Palette.DarkSteel, 14);
+        for (var i = 0; i < 10; i++)
+            spot.At(0, 11.5f, 0, i * 36).At(0, 1.85f).Block(.1f, .8f, .1f, Palette.DarkSteel);
+        spot.At(0, 12.2f, 0).Ring(1.9f, .12f, 0, Palette.DarkSteel, 14);
+        spot.At(0, 11.5f, 0).Cylinder(1f, 1.5f, Colour.Hex("FFF3A0"), 10);
+        for (var i = 0; i < 5; i++)
+            spot.At(0, 11.5f, 0, i * 72).At(0, 1.02f).Block(.12f, 1.5f, .12f, Palette.DarkSteel);
+        spot.At(0, 13f, 0).Loft(Outline.Circle(1.55f, 10), [new(0, .2f), new(.22f), new(1.4f, 1.3f)], red, red.Times(1.15f));
+        spot.At(0, 14.4f, 0).Ball(.24f, Palette.Yellow, 6, 4);
+        spot.At(0, 3.1f, 0, 225).At(0, 2.06f).Block(.9f, 1.7f, .14f, Palette.DarkWood);
+        for (var i = 0; i < 3; i++)
+            spot.At(0, 5.6f + i * 1.8f, 0, 225 + i * 100).At(0, 1.8f - i * .15f).Block(.5f, .75f, .18f, Palette.Night);
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>One place of a lot where people train. The trainee stands at its own position; props are built around it.</summary>
+public sealed record StationDesign(float X, float Z, float Yaw = 0)
+{
+    public Action<Spot, Dress>? Props { get; init; }
+
+    /// <summary>For groups that walk about: the box they stay in, in the lot's own measures.</summary>
+    public Field? Walk { get; init; }
+
+    /// <summary>The vehicle or machine that belongs here, by its resource path.</summary>
+    public string? Machine { get; init; }
+}
+
+/// <summary>
+/// How a training area looks, in its own measures: x to the right, z to the back, the queue in front at -z.
+/// Tall things stand at the back, people in front.
+/// </summary>
+public sealed record LotDesign(string Name, Colour Surface)
+{
+    /// <summary>What stands there whatever the number of stations.</summary>
+    public required Action<Spot, Dress> Scenery { get; init; }
+
+    public required StationDesign[] Stations { get; init; }
+
+    /// <summary>Boxes that nobody can walk through.</summary>
+    public Field[] Solid { get; init; } = [];
+
+    /// <summary>The rounded island with its cream kerb.</summary>
+    public static void Island(Spot spot, Dress dress, Colour surface)
+    {
+        spot.Loft(Modeller.Rounded(GroundPlan.LotWidth, GroundPlan.LotDepth, 1.3f), [new(0), new(.14f, .16f, dress.kerb.Times(.97f))], dress.kerb);
+        spot.Paint(Modeller.Rounded(GroundPlan.LotWidth - .9f, GroundPlan.LotDepth - .9f, .95f), .152f, surface);
+    }
+
+    /// <summary>Paint on a lot's surface: layer 1 lies lowest.</summary>
+    public static float Layer(int layer) => .152f + layer * .006f;
+}
