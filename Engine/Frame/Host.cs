@@ -62,7 +62,7 @@ public static class Host
         Scenes = new SceneList();
         Resources = new ResourceList();
         Device = new Device();
-        Preferences = new Preferences();
+        Preferences = new Preferences(DataFolder);
         Input = new InputState();
         Events = new PointerEvents();
         Animations = new Animations();

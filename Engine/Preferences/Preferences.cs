@@ -1,9 +1,126 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
 namespace Engine;
 
-/// <summary>Small values that survive a restart.</summary>
-public sealed class Preferences
+/// <summary>
+/// Small values that survive a restart: whole numbers, floats and texts under one set of keys. Reading another kind than
+/// was written gives the default. Setting changes memory at once; the disk is written at <see cref="Flush"/>.
+/// </summary>
+public sealed class Preferences(string folder = "")
 {
-    public void Flush()
+    private readonly Lock gate = new();
+    private readonly string path = folder.Length == 0 ? "" : Path.Combine(folder, "preferences.json");
+    private Dictionary<string, object>? loaded;
+    private bool changed;
+
+    private Dictionary<string, object> Values => loaded ??= (path.Length == 0 ? null : AtomicFile.Read(path, Parse)) ?? [];
+
+    public int GetInt(string key, int missing = 0) => Get(key, missing);
+    public float GetFloat(string key, float missing = 0) => Get(key, missing);
+    public string GetText(string key, string missing = "") => Get(key, missing);
+
+    public void SetInt(string key, int value) => Set(key, value);
+    public void SetFloat(string key, float value) => Set(key, value);
+    public void SetText(string key, string value) => Set(key, value ?? "");
+
+    public bool Has(string key)
     {
+        lock (gate)
+            return Values.ContainsKey(key);
+    }
+
+    public void Delete(string key)
+    {
+        lock (gate)
+            changed |= Values.Remove(key);
+    }
+
+    public void DeleteAll()
+    {
+        lock (gate)
+        {
+            changed |= Values.Count > 0;
+            Values.Clear();
+        }
+    }
+
+    /// <summary>Writes what has changed. False when the disk refuses; the next flush tries again.</summary>
+    public bool Flush()
+    {
+        lock (gate)
+        {
+            if (!changed || path.Length == 0)
+                return true;
+            try
+            {
+                AtomicFile.Write(path, Format(Values));
+                changed = false;
+                return true;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Host.Log.Error($"The preferences could not be written to {path}: {exception.Message}");
+                return false;
+            }
+        }
+    }
+
+    private T Get<T>(string key, T missing)
+    {
+        lock (gate)
+            return Values.TryGetValue(key, out var value) && value is T fitting ? fitting : missing;
+    }
+
+    private void Set<T>(string key, T value) where T : notnull
+    {
+        lock (gate)
+        {
+            if (Values.TryGetValue(key, out var old) && old is T same && EqualityComparer<T>.Default.Equals(same, value))
+                return;
+            Values[key] = value;
+            changed = true;
+        }
+    }
+
+    // Each kind has its own part of the file: a float without a fraction must not come back as a whole number.
+    private static byte[] Format(Dictionary<string, object> values)
+    {
+        using var memory = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(memory, new JsonWriterOptions { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        {
+            writer.WriteStartObject();
+            WritePart<int>("numbers", (key, value) => writer.WriteNumber(key, value));
+            // As text, since JSON knows neither infinity nor "not a number".
+            WritePart<float>("floats", (key, value) => writer.WriteString(key, value.ToString("R", CultureInfo.InvariantCulture)));
+            WritePart<string>("texts", (key, value) => writer.WriteString(key, value));
+            writer.WriteEndObject();
+
+            void WritePart<T>(string name, Action<string, T> write)
+            {
+                writer.WriteStartObject(name);
+                foreach (var (key, value) in values)
+                {
+                    if (value is T fitting)
+                        write(key, fitting);
+                }
+                writer.WriteEndObject();
+            }
+        }
+        return memory.ToArray();
+    }
+
+    private static Dictionary<string, object> Parse(byte[] content)
+    {
+        var values = new Dictionary<string, object>();
+        using var document = JsonDocument.Parse(content);
+        foreach (var one in document.RootElement.GetProperty("numbers").EnumerateObject())
+            values[one.Name] = one.Value.GetInt32();
+        foreach (var one in document.RootElement.GetProperty("floats").EnumerateObject())
+            values[one.Name] = float.Parse(one.Value.GetString()!, CultureInfo.InvariantCulture);
+        foreach (var one in document.RootElement.GetProperty("texts").EnumerateObject())
+            values[one.Name] = one.Value.GetString()!;
+        return values;
     }
 }

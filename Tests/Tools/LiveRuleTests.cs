@@ -71,6 +71,7 @@ public class LiveRuleTests
     [TestCase("Use(boards is null);", "write boards.Live")]
     [TestCase("Use(above == null);", "write above.Live ==")]
     [TestCase("bool Lost<T>(T? one) where T : class => one == null; Use(Lost(bus));", "write one.Live ==")]
+    [TestCase("bool Lost<T>(T? one) where T : class => one is null; bool Gone<T>(T? one) where T : class => Lost(one); Use(Gone(boards));", "write one.Live")]
     [TestCase("bool Lost<T>(T? one) where T : Soldier => one is null; Use(Lost(soldier));", "write one.Live")]
     public void CatchesWhatIsBlindToDestroyedObjects(string code, string advice)
     {
@@ -91,6 +92,7 @@ public class LiveRuleTests
     [TestCase("Use((object?)bus is null); Use((object?)bus == (object?)soldier); Use(bus is var same); Use(soldier!.Rank is 3 or > 5);")]
     [TestCase("int? rank = soldier.Live?.Rank; Use(rank is null); Use(rank ?? 0);")]
     [TestCase("bool Lost<T>(T? one) where T : Plan => one is null; bool Same<T>(T a) => a is null; Use(Lost(new Plan())); Use(Same(3));")]
+    [TestCase("T Read<T>(T? one, T other) where T : class => one ?? other; Use(Read(text, \"\"));")]
     public void LeavesOrdinaryCodeAlone(string code) => Assert.That(Findings(code), Is.Empty);
 
     private static string[] Findings(string code)

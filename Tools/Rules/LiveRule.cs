@@ -34,6 +34,8 @@ public sealed class LiveRule : DiagnosticAnalyzer
                 OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment,
                 OperationKind.IsType, OperationKind.IsPattern, OperationKind.Switch, OperationKind.SwitchExpression,
                 OperationKind.Binary, OperationKind.Invocation);
+            start.RegisterOperationAction(operation => types.Fillings.Note(operation.Operation), OperationKind.Invocation, OperationKind.ObjectCreation);
+            start.RegisterCompilationEndAction(end => types.Fillings.Report(end, types));
         });
     }
 
@@ -164,8 +166,14 @@ public sealed class LiveRule : DiagnosticAnalyzer
                 Report(left, "'ReferenceEquals'", $"{Text(left)} == {Text(right)}");
         }
 
-        private void Report(IOperation at, string how, string instead) =>
-            context.ReportDiagnostic(Diagnostic.Create(rule, at.Syntax.GetLocation(), how, instead));
+        private void Report(IOperation at, string how, string instead)
+        {
+            var found = Diagnostic.Create(rule, at.Syntax.GetLocation(), how, instead);
+            if (Bare(at).Type is ITypeParameterSymbol { ConstraintTypes.Length: 0 } open)
+                types.Fillings.Wait(open, found);
+            else
+                context.ReportDiagnostic(found);
+        }
 
         private static string Text(IOperation value)
         {
@@ -214,6 +222,8 @@ public sealed class LiveRule : DiagnosticAnalyzer
         private readonly ConcurrentDictionary<ITypeSymbol, bool> known = new(SymbolEqualityComparer.Default);
         private readonly Lazy<HashSet<ISymbol>> implemented = new(() => Implemented(compilation, root));
 
+        public Fillings Fillings { get; } = new();
+
         public bool IsObject(ITypeSymbol? type)
         {
             for (var at = type; at != null; at = at.BaseType)
@@ -229,7 +239,7 @@ public sealed class LiveRule : DiagnosticAnalyzer
         private bool Find(ITypeSymbol type) => type switch
         {
             ITypeParameterSymbol { ConstraintTypes.Length: > 0 } parameter => parameter.ConstraintTypes.Any(MayHide),
-            // Without a constraint to a class there is no .Live to write, and most such code holds plain values.
+            // Without a constraint to classes there is no .Live to write, and most such code holds plain values.
             ITypeParameterSymbol parameter => parameter.HasReferenceTypeConstraint,
             INamedTypeSymbol { TypeKind: TypeKind.Interface } face => implemented.Value.Contains(face.OriginalDefinition)
                 || Marked(face) || face.AllInterfaces.Any(Marked),
@@ -271,6 +281,60 @@ public sealed class LiveRule : DiagnosticAnalyzer
                         return true;
                 }
                 return false;
+            }
+        }
+    }
+
+    /// <summary>
+    /// What open type parameters are filled with. A plain "where T : class" says nothing about objects, so its findings wait
+    /// until the project is seen whole, and count only if an engine object ever stands for T.
+    /// </summary>
+    private sealed class Fillings
+    {
+        private readonly ConcurrentBag<(ITypeParameterSymbol Open, Diagnostic Found)> waiting = [];
+        private readonly ConcurrentDictionary<(ISymbol Open, ISymbol Filling), bool> fillings = new();
+
+        public void Wait(ITypeParameterSymbol open, Diagnostic found) => waiting.Add((open.OriginalDefinition, found));
+
+        public void Note(IOperation operation)
+        {
+            if (operation is IInvocationOperation call)
+                Note(call.TargetMethod.OriginalDefinition.TypeParameters, call.TargetMethod.TypeArguments);
+            var type = operation is IInvocationOperation { TargetMethod.ContainingType: { } place } ? place : operation.Type as INamedTypeSymbol;
+            for (; type != null; type = type.BaseType)
+                Note(type.OriginalDefinition.TypeParameters, type.TypeArguments);
+        }
+
+        public void Report(CompilationAnalysisContext context, ObjectTypes types)
+        {
+            if (waiting.IsEmpty)
+                return;
+            var filled = new HashSet<ISymbol>(SymbolEqualityComparer.Default);
+            int before;
+            do
+            {
+                // Again until nothing is new: one T may be handed on as another's.
+                before = filled.Count;
+                foreach (var (open, filling) in fillings.Keys)
+                {
+                    if (filling is ITypeParameterSymbol { ConstraintTypes.Length: 0 } ? filled.Contains(filling) : types.MayHide((ITypeSymbol)filling))
+                        filled.Add(open);
+                }
+            }
+            while (filled.Count > before);
+            foreach (var (open, found) in waiting)
+            {
+                if (filled.Contains(open))
+                    context.ReportDiagnostic(found);
+            }
+        }
+
+        private void Note(ImmutableArray<ITypeParameterSymbol> open, ImmutableArray<ITypeSymbol> filled)
+        {
+            for (var i = 0; i < open.Length; i++)
+            {
+                if (open[i].HasReferenceTypeConstraint)
+                    fillings.TryAdd((open[i], filled[i].OriginalDefinition), true);
             }
         }
     }

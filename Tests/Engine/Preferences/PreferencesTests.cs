@@ -1,0 +1,87 @@
+namespace Tests.Engine.Preferences;
+
+public class PreferencesTests : HostTest
+{
+    private string Stored => Path.Combine(DataFolder, "preferences.json");
+
+    [Test]
+    public void ValuesSurviveARestartWithTheirKinds()
+    {
+        var longText = new string('ä', 2_000_000) + "\n\"日本\"\0";
+        Host.Preferences.SetInt("coins", int.MinValue);
+        Host.Preferences.SetFloat("volume", 1);
+        Host.Preferences.SetFloat("endless", float.PositiveInfinity);
+        Host.Preferences.SetText("save", longText);
+        Assert.That(File.Exists(Stored), Is.False, "The disk is written at a flush only.");
+
+        Restart();
+
+        Assert.That(Host.Preferences.GetInt("coins"), Is.EqualTo(int.MinValue));
+        Assert.That(Host.Preferences.GetFloat("volume"), Is.EqualTo(1));
+        Assert.That(Host.Preferences.GetFloat("endless"), Is.EqualTo(float.PositiveInfinity));
+        Assert.That(Host.Preferences.GetText("save"), Is.EqualTo(longText));
+        Assert.That(Host.Preferences.GetInt("volume", 7), Is.EqualTo(7), "The wrong kind gives the default.");
+        Assert.That(Host.Preferences.Has("missing"), Is.False);
+    }
+
+    [Test]
+    public void OneKeyHoldsOneValue()
+    {
+        Host.Preferences.SetInt("level", 3);
+        Host.Preferences.SetText("level", "three");
+        Restart();
+        Assert.That(Host.Preferences.GetInt("level"), Is.Zero);
+        Assert.That(Host.Preferences.GetText("level"), Is.EqualTo("three"));
+
+        Host.Preferences.Delete("level");
+        Restart();
+        Assert.That(Host.Preferences.Has("level"), Is.False);
+    }
+
+    [TestCase("", "")]
+    [TestCase("{\"numbers\": {\"coins\"", "")]
+    [TestCase("[]", "\0\0\0\0")]
+    public void DamagedFilesGiveTheBackupThenTheDefaults(string damaged, string damagedBackup)
+    {
+        var said = new List<string>();
+        Host.Preferences.SetInt("coins", 1);
+        Host.Preferences.Flush();
+        Host.Preferences.SetInt("coins", 2);
+        Restart();
+
+        File.WriteAllText(Stored, damaged);
+        Restart(said);
+        Assert.That(Host.Preferences.GetInt("coins"), Is.EqualTo(1));
+        Assert.That(said, Has.Count.EqualTo(1));
+
+        File.WriteAllText(Stored, damaged);
+        File.WriteAllText(AtomicFile.BackupOf(Stored), damagedBackup);
+        Restart(said);
+        Assert.That(Host.Preferences.GetInt("coins", 50), Is.EqualTo(50));
+        Assert.That(said, Has.Count.EqualTo(3));
+        Assert.That(Directory.GetFiles(DataFolder, "*.damaged*"), Has.Length.EqualTo(3));
+    }
+
+    [Test]
+    public void AnUnwritableFolderLosesNothingInMemory()
+    {
+        Directory.CreateDirectory(Stored);
+        Directory.CreateDirectory(Stored + ".new");
+        Host.Preferences.SetInt("coins", 5);
+
+        Assert.That(Host.Preferences.Flush(), Is.False);
+        Assert.That(Host.Preferences.GetInt("coins"), Is.EqualTo(5));
+
+        Directory.Delete(Stored);
+        Directory.Delete(Stored + ".new");
+        Assert.That(Host.Preferences.Flush(), Is.True);
+        Assert.That(File.Exists(Stored), Is.True);
+    }
+
+    private void Restart(List<string>? said = null)
+    {
+        Host.Preferences.Flush();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        Host.Log.Handler = (_, text) => said?.Add(text);
+    }
+}
