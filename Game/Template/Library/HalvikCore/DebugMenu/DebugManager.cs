@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Halvik;
+
+/// <summary>The debug menu's manager. Registered objects would show their options there; no menu exists in the shipped game.</summary>
+public class DebugManager : Manager
+{
+    public string Title { get; set; } = "";
+    public string CustomWatermark { get; set; } = "";
+
+    public SceneInitialiser? SceneInitialiser => Initialiser as SceneInitialiser;
+    public SaveGameManager? SaveGameManager => SceneInitialiser.Live?.SaveGameManager;
+
+    /// <summary>Ends the game. Whoever calls this has switched saving off before, and play must not go on unsaved.</summary>
+    public static void Quit() => Host.Quit();
+
+    public void RegisterObject(object debugObject, string debugObjectName)
+    {
+    }
+
+    public void UnregisterObject(object debugObject)
+    {
+    }
+
+    public void CompleteReset(bool clearPlayerPrefs)
+    {
+    }
+
+    [Flags]
+    public enum OptionFlag
+    {
+        None = 0,
+        HideValue = 1,
+        UseSubOption = 2,
+        CloseWhenPressed = 4,
+        QuitWhenPressed = 8,
+    }
+
+    [AttributeUsage(AttributeTargets.All)]
+    public sealed class OptionAttribute(
+        string optionName, OptionFlag optionFlags = OptionFlag.None, string? optionToggleName = null, string? displayFormat = null, int order = 0)
+        : Attribute
+    {
+        public string Name { get; } = optionName;
+        public OptionFlag Flags { get; } = optionFlags;
+        public string? ToggleName { get; } = optionToggleName;
+        public string? DisplayFormat { get; } = displayFormat;
+        public int Order { get; } = order;
+    }
+
+    [AttributeUsage(AttributeTargets.All)]
+    public sealed class ValuesAttribute(string optionName) : Attribute
+    {
+        public string Name { get; } = optionName;
+    }
+
+    [AttributeUsage(AttributeTargets.All)]
+    public sealed class RangeAttribute(float rangeMinimum, float rangeMaximum) : Attribute
+    {
+        public float Minimum { get; } = rangeMinimum;
+        public float Maximum { get; } = rangeMaximum;
+    }
+
+    [AttributeUsage(AttributeTargets.All)]
+    public sealed class EditFieldAttribute(string fieldTitle, int maximumCharacters = 0) : Attribute
+    {
+        public string Title { get; } = fieldTitle;
+        public int MaximumCharacters { get; } = maximumCharacters;
+    }
+}

@@ -1,0 +1,6 @@
+using Halvik.NotificationManagement;
+
+namespace Halvik;
+
+/// <summary>The base of the bus messages, which are called "Notification" and what happened.</summary>
+public abstract class BaseNotification : INotification;

@@ -1,0 +1,3 @@
+namespace Halvik;
+
+public class SaveGameManager : Manager;
