@@ -82,6 +82,7 @@ public static class Host
             throw new ArgumentOutOfRangeException(nameof(seconds), seconds, "A frame lasts 0 seconds or more.");
 
         Clock.Advance(seconds);
+        Routines.BeginFrame();
         MainThread.RunPosted();
         Input.BeginFrame();
         Events.Run();

@@ -52,6 +52,9 @@ public sealed class Routine : IWait
     internal Component Owner { get; }
     internal bool WaitsForEndOfFrame { get; private set; }
 
+    /// <summary>The pass in which it last took a step.</summary>
+    internal int LastPass { get; private set; }
+
     public void Stop()
     {
         if (IsOver)
@@ -69,6 +72,7 @@ public sealed class Routine : IWait
         wait = null;
         until = double.NegativeInfinity;
         WaitsForEndOfFrame = false;
+        LastPass = Host.Routines.Pass;
         stepping = true;
         try
         {
@@ -156,6 +160,11 @@ internal sealed class RoutineList
     private readonly List<Routine> running = [];
     private int stepping;
 
+    /// <summary>Counts frames, so that a routine started or resumed within a frame does not step again in it.</summary>
+    public int Pass { get; private set; }
+
+    public void BeginFrame() => Pass++;
+
     public Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);
@@ -173,7 +182,7 @@ internal sealed class RoutineList
         var end = running.Count;
         for (var i = 0; i < end; i++)
         {
-            if (running[i].WaitsForEndOfFrame == endOfFrame)
+            if (running[i].WaitsForEndOfFrame == endOfFrame && (endOfFrame || running[i].LastPass != Pass))
                 running[i].Step();
         }
         if (--stepping > 0)
