@@ -26,7 +26,7 @@ internal sealed class CallLists
                 if (!part.Awake || part.Started)
                     continue;
                 part.Started = true;
-                Hooks.Call(part, Hook.Start);
+                part.Call(Hook.Start);
                 if (part.Awake)
                     Enter(part);
             }
@@ -36,7 +36,7 @@ internal sealed class CallLists
 
     public void Enter(Component part)
     {
-        var hooks = Hooks.Of(part);
+        var hooks = part.Kind.Hooks;
         if ((hooks & Hook.Frame) != 0)
             frame.Add(part, ref part.FrameSlot);
         if ((hooks & Hook.LateFrame) != 0)

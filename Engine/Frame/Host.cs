@@ -176,6 +176,6 @@ public static class Host
     private static void Tell(Hook hook, bool value)
     {
         foreach (var part in Scenes.FindAll<Component>())
-            Hooks.Call(part, hook, value);
+            part.Call(hook, value);
     }
 }

@@ -11,6 +11,7 @@ public abstract class Component : EngineObject
     [Stored] private bool isEnabled = true;
 
     internal SceneObject? Owner;
+    private PartKind? kind;
     internal bool Created;
     internal bool Awake;              // the enable hook has run and no disable hook since
     internal bool Started;
@@ -120,21 +121,10 @@ public abstract class Component : EngineObject
             throw new InvalidOperationException($"The transform of '{Owner.Path}' cannot be destroyed. Destroy the object.");
         Sleep();
         if (Created)
-            Hooks.Call(this, Hook.Destroy);
+            Call(Hook.Destroy);
         Vanish();
         Owner?.Remove(this);
     }
-
-    /// <summary>
-    /// Copies stored values to a fresh twin. Override it for parts that are copied by the thousand;
-    /// begin with the base, pass references through <paramref name="copies"/>.
-    /// </summary>
-    protected virtual void CopyStored(Component to, Copies copies) => copies.Fields(this, to);
-
-    internal void CopyStoredTo(Component to, Copies copies) => CopyStored(to, copies);
-
-    /// <summary>Copies the base's own stored values. For overrides of <see cref="CopyStored"/> only.</summary>
-    protected void CopyBase(Component to) => to.isEnabled = isEnabled;
 
     // ---- Called by the engine ----
 
@@ -142,7 +132,30 @@ public abstract class Component : EngineObject
     internal void CallLateFrame() => LateFrameHook();
     internal void CallStep() => StepHook();
 
-    internal void Call(Hook hook, bool value)
+    internal PartKind Kind
+    {
+        get => kind ??= PartKind.Of(GetType());
+        set => kind = value;
+    }
+
+    internal bool Has(Hook hook) => (Kind.Hooks & hook) != 0;
+
+    /// <summary>Calls a hook if the type overrides it. An exception is reported and ends nothing else.</summary>
+    internal void Call(Hook hook, bool value = false)
+    {
+        if (!Has(hook))
+            return;
+        try
+        {
+            CallUnguarded(hook, value);
+        }
+        catch (Exception exception)
+        {
+            Host.Faults.Report(exception, this, hook + "Hook");
+        }
+    }
+
+    private void CallUnguarded(Hook hook, bool value)
     {
         switch (hook)
         {
@@ -181,7 +194,7 @@ public abstract class Component : EngineObject
         if (Created || Destroyed)
             return;
         Created = true;
-        Hooks.Call(this, Hook.Create);
+        Call(Hook.Create);
     }
 
     internal void WakeUp()
@@ -189,8 +202,11 @@ public abstract class Component : EngineObject
         if (Awake || !Created || !isEnabled || Destroyed || Owner is not { ActiveInHierarchy: true })
             return;
         Awake = true;
-        Hooks.Call(this, Hook.Enable);
+        Call(Hook.Enable);
         if (!Awake)
+            return;
+        // Most parts take no part in frames at all.
+        if (!Has(Hook.Start | Hook.Frame | Hook.LateFrame | Hook.Step))
             return;
         if (Started)
             Host.Calls.Enter(this);
@@ -204,7 +220,7 @@ public abstract class Component : EngineObject
             return;
         Awake = false;
         Host.Calls.Leave(this);
-        Hooks.Call(this, Hook.Disable);
+        Call(Hook.Disable);
     }
 
     internal void Vanish()

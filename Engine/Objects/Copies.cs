@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Engine;
 
@@ -28,7 +29,7 @@ public sealed class Copies
             foreach (var from in sources)
             {
                 if (from is Component part)
-                    part.CopyStoredTo((Component)part.copy!, this);
+                    part.Kind.Copying.Run(part, part.copy!, this);
             }
             return twin;
         }
@@ -74,7 +75,8 @@ public sealed class Copies
         {
             if (part is Transform || part.Destroyed)
                 continue;
-            var copy = (Component)Make(part.GetType());
+            var copy = (Component)part.Kind.Copying.Make();
+            copy.Kind = part.Kind;
             Remember(part, copy);
             twin.Add(copy);
         }
@@ -98,7 +100,7 @@ public sealed class Copies
 
     private static object Make(Type type) => PlanOf(type).Make();
 
-    private static Plan PlanOf(Type type) => Plans.TryGetValue(type, out var plan) ? plan : Plans.GetOrAdd(type, static type => new Plan(type));
+    internal static Plan PlanOf(Type type) => Plans.TryGetValue(type, out var plan) ? plan : Plans.GetOrAdd(type, static type => new Plan(type));
 
     private object? Value(object? value)
     {
@@ -138,11 +140,16 @@ public sealed class Copies
     }
 
     /// <summary>Which fields of a type are stored, and how to make a fresh one.</summary>
-    private sealed class Plan
+    internal sealed class Plan
     {
+        // Reflection is quick to begin with; a type that is copied all the time earns a method of its own.
+        private const int UsesBeforeCompiling = 100;
+
         private readonly Type type;
         private readonly FieldInfo[] plain, deep;
         private Func<object>? maker;
+        private Action<object, object, Copies>? compiled;
+        private int uses;
 
         public Plan(Type type)
         {
@@ -162,30 +169,88 @@ public sealed class Copies
 
         public object Make()
         {
-            maker ??= type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is { } constructor
-                ? () => constructor.Invoke(null)
-                : throw new InvalidOperationException($"{type.Name} cannot be copied: it needs a constructor without arguments.");
-            return maker();
+            if (maker is not null)
+                return maker();
+            try
+            {
+                return Activator.CreateInstance(type, nonPublic: true)!;
+            }
+            catch (MissingMethodException)
+            {
+                throw new InvalidOperationException($"{type.Name} cannot be copied: it needs a constructor without arguments.");
+            }
         }
 
         public void Run(object from, object to, Copies copies)
         {
+            if (compiled is not null)
+            {
+                compiled(from, to, copies);
+                return;
+            }
             foreach (var field in plain)
                 field.SetValue(to, field.GetValue(from));
             foreach (var field in deep)
                 field.SetValue(to, copies.Value(field.GetValue(from)));
+            if (++uses != UsesBeforeCompiling)
+                return;
+            compiled = Compile();
+            maker = CompileMaker();
+        }
+
+        private Func<object>? CompileMaker()
+        {
+            if (type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not { } constructor)
+                return null;
+            var method = new DynamicMethod($"Make {type.Name}", typeof(object), [], type, skipVisibility: true);
+            var code = method.GetILGenerator();
+            code.Emit(OpCodes.Newobj, constructor);
+            code.Emit(OpCodes.Ret);
+            return method.CreateDelegate<Func<object>>();
+        }
+
+        private Action<object, object, Copies> Compile()
+        {
+            var method = new DynamicMethod($"Copy {type.Name}", null, [typeof(object), typeof(object), typeof(Copies)], type, skipVisibility: true);
+            var code = method.GetILGenerator();
+            var from = code.DeclareLocal(type);
+            var to = code.DeclareLocal(type);
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Castclass, type);
+            code.Emit(OpCodes.Stloc, from);
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(OpCodes.Castclass, type);
+            code.Emit(OpCodes.Stloc, to);
+            foreach (var field in plain)
+            {
+                code.Emit(OpCodes.Ldloc, to);
+                code.Emit(OpCodes.Ldloc, from);
+                code.Emit(OpCodes.Ldfld, field);
+                code.Emit(OpCodes.Stfld, field);
+            }
+            foreach (var field in deep)
+            {
+                code.Emit(OpCodes.Ldloc, to);
+                code.Emit(OpCodes.Ldarg_2);
+                code.Emit(OpCodes.Ldloc, from);
+                code.Emit(OpCodes.Ldfld, field);
+                code.Emit(OpCodes.Call, typeof(Copies).GetMethod(nameof(Value), BindingFlags.Instance | BindingFlags.NonPublic)!);
+                code.Emit(OpCodes.Castclass, field.FieldType);
+                code.Emit(OpCodes.Stfld, field);
+            }
+            code.Emit(OpCodes.Ret);
+            return method.CreateDelegate<Action<object, object, Copies>>();
         }
 
         private static bool IsStored(FieldInfo field)
         {
-            if (field.IsDefined(typeof(NotStoredAttribute)) || typeof(Delegate).IsAssignableFrom(field.FieldType))
+            if (field.IsInitOnly || field.IsDefined(typeof(NotStoredAttribute)) || typeof(Delegate).IsAssignableFrom(field.FieldType))
                 return false;
             if (field.IsPublic || field.IsDefined(typeof(StoredAttribute)))
                 return true;
-            // An automatic property is as stored as its [field: Stored] says; records keep their values in such fields.
+            // Records may keep their values in automatic properties.
             return typeof(IRecord).IsAssignableFrom(field.DeclaringType) && field.Name.StartsWith('<')
                 && field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')]) is { CanWrite: true };
         }
-
     }
 }

@@ -8,7 +8,10 @@ namespace Engine;
 /// </summary>
 public class SceneObject : EngineObject, IEnumerable
 {
-    internal readonly List<SceneObject> ChildList = [];
+    // Shared by all who have no children; never written to.
+    private static readonly List<SceneObject> NoChildren = [];
+
+    internal List<SceneObject> ChildList = NoChildren;
     internal readonly List<Component> ComponentList = [];
     private bool active;
 
@@ -74,6 +77,8 @@ public class SceneObject : EngineObject, IEnumerable
     }
 
     private List<SceneObject>? Siblings => Parent?.ChildList ?? Scene?.RootList;
+
+    private List<SceneObject> OwnChildList => ReferenceEquals(ChildList, NoChildren) ? ChildList = [] : ChildList;
 
     // ---- Building ----
 
@@ -319,7 +324,8 @@ public class SceneObject : EngineObject, IEnumerable
     private static void Attach(SceneObject child, SceneObject? parent, Scene? scene)
     {
         child.Parent = parent;
-        (parent?.ChildList ?? scene!.RootList).Add(child);
+        child.Transform.Above = parent?.Transform;
+        (parent?.OwnChildList ?? scene!.RootList).Add(child);
         child.Transform.MarkMoved();
         if (scene is null)
             return;
@@ -336,6 +342,7 @@ public class SceneObject : EngineObject, IEnumerable
         Siblings?.Remove(this);
         Host.Ui.TreeHasChanged(this);
         Parent = parent;
+        Transform.Above = parent?.Transform;
         Transform.MarkMoved();
         if (keepWorld)
         {
@@ -346,7 +353,7 @@ public class SceneObject : EngineObject, IEnumerable
         }
         if (!ReferenceEquals(scene, Scene) && scene is not null)
             EnterScene(scene);
-        Siblings?.Add(this);
+        (Parent?.OwnChildList ?? Scene?.RootList)?.Add(this);
         RenewActivity();
         CallBelow(Hook.Parent);
         Host.Ui.TreeHasChanged(this);
@@ -374,7 +381,7 @@ public class SceneObject : EngineObject, IEnumerable
             if (part.Destroyed)
                 continue;
             if (part.Created)
-                Hooks.Call(part, Hook.Destroy);
+                part.Call(Hook.Destroy);
             part.Vanish();
         }
         foreach (var child in ChildList.ToArray())
@@ -387,7 +394,7 @@ public class SceneObject : EngineObject, IEnumerable
         foreach (var part in ComponentList.ToArray())
         {
             if (part.Created && !part.Destroyed)
-                Hooks.Call(part, hook, value);
+                part.Call(hook, value);
         }
         foreach (var child in ChildList.ToArray())
             child.CallBelow(hook, value);

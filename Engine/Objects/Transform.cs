@@ -125,7 +125,7 @@ public class Transform : Component
     public void LookAt(Vector3 point, Vector3? up = null) => Rotation = Angles.Towards(point - Position, up);
 
     /// <summary>The transform of the parent object.</summary>
-    internal Transform? Above => Owner?.Parent?.Transform;
+    internal Transform? Above;
 
     internal void Place(in At place)
     {
