@@ -1,0 +1,8 @@
+using Engine;
+
+namespace Content;
+
+public static class EmptyScene
+{
+    public static SceneObject Build() => new("Nothing");
+}

@@ -1,0 +1,12 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>All scenes by name. A new one gets a line here, and <c>./play --scene NAME</c> opens it.</summary>
+public static class SceneBook
+{
+    public static void Register()
+    {
+        Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
+    }
+}
