@@ -43,7 +43,7 @@ public static class JsonDotNetHelper
         }
         catch (Exception exception)
         {
-            Host.Faults.Report(exception, "reading a stored text as " + typeof(TObject).Name);
+            Host.Faults.Report(exception, nameof(JsonDotNetHelper), "reading a stored text as " + typeof(TObject).Name);
             if (rethrowException)
                 throw;
             return default;

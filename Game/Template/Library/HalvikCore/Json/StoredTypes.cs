@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Reflection;
 using Engine;
 using Halvik.DataManagement;
+using Halvik.Helper;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -72,7 +73,7 @@ public sealed class StoredTypes : ISerializationBinder
             return type.GetArrayRank() == 1 && Allows(type.GetElementType()!, asked);
         if (type.IsGenericType && Containers.Contains(type.GetGenericTypeDefinition()))
             return type.GetGenericArguments().All(argument => Allows(argument, asked));
-        if (!IsOurs(type.Assembly) || !type.GetGenericArguments().All(argument => Allows(argument, asked)))
+        if (!OwnProjects.Has(type.Assembly) || !type.GetGenericArguments().All(argument => Allows(argument, asked)))
             return false;
         if (type.IsEnum)
             return true;
@@ -102,7 +103,7 @@ public sealed class StoredTypes : ISerializationBinder
         // A field may also ask for "some list" or for a common base: whatever lies in it is named in the text and judged then.
         if (type.IsInterface && type.IsGenericType && type.Namespace == "System.Collections.Generic")
             return type.GetGenericArguments().All(argument => Allows(argument, asked));
-        if ((type.IsAbstract || type.IsInterface) && IsOurs(type.Assembly))
+        if ((type.IsAbstract || type.IsInterface) && OwnProjects.Has(type.Assembly))
             return !typeof(EngineObject).IsAssignableFrom(type) || typeof(DataStorageNode).IsAssignableFrom(type);
         return Allows(type, asked);
     }
@@ -118,13 +119,5 @@ public sealed class StoredTypes : ISerializationBinder
 
     private static Type? Find(string name) =>
         BasicValues.Concat(Containers).FirstOrDefault(type => type.FullName == name)
-        ?? (name == typeof(object).FullName ? typeof(object) : AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs).Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type != null));
-
-    /// <summary>The engine, the framework, and every project built on the framework.</summary>
-    private static bool IsOurs(Assembly assembly)
-    {
-        var framework = typeof(StoredTypes).Assembly;
-        return !assembly.IsDynamic && (assembly == framework || assembly == typeof(EngineObject).Assembly
-            || assembly.GetReferencedAssemblies().Any(reference => reference.Name == framework.GetName().Name));
-    }
+        ?? (name == typeof(object).FullName ? typeof(object) : OwnProjects.Assemblies.Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type != null));
 }

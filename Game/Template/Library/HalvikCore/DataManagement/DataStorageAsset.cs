@@ -1,0 +1,130 @@
+using Engine;
+
+namespace Halvik.DataManagement;
+
+/// <summary>Holds records, filed by the name of their class.</summary>
+public class DataStorageAsset : HostScriptableObject
+{
+    public static readonly string LogCategory = typeof(DataStorageAsset).FullName!;
+
+    [SerialiseInclude] private protected readonly Dictionary<string, List<DataStorageNode>> nodeMap = [];
+
+    /// <summary>Who asks for a kind of record again and again gets it from here.</summary>
+    private readonly Dictionary<Type, Array> index = [];
+
+    private List<DataStorageNode>? originalNodeAssetList;
+
+    [SerialiseIgnore] public BitField filterBitFieldMask = new(32);
+    [SerialiseIgnore] public string[] dataStorageTypeList = [];
+    [SerialiseIgnore] public Entry[] mapEntryList = [];
+
+    public event Action<DataStorageNode>? editorNodeChanged;
+
+    /// <summary>Called when the asset has left memory, so that the next request reads its sheets again.</summary>
+    internal Action? hasUnloaded;
+
+    public class Entry : IRecord
+    {
+        public string key = "";
+        public List<DataStorageNode> value = [];
+    }
+
+    public virtual Type BaseNodeType => typeof(DataStorageNode);
+    public virtual string[] NamePrefixList => ["DataStorage"];
+
+    /// <summary>The class for rows of sheets that no class names; none means that such sheets are mistakes.</summary>
+    internal virtual Type? AnySheetType => null;
+
+    public string[] DataStorageTypes => dataStorageTypeList;
+
+    [SerialiseIgnore]
+    public List<DataStorageNode> DataStorage => [.. nodeMap.Values.SelectMany(nodes => nodes)];
+
+    protected override void AfterLoadHook()
+    {
+        base.AfterLoadHook();
+        OnAfterDeserialise();
+    }
+
+    public virtual void OnBeforeSerialise() =>
+        mapEntryList = [.. nodeMap.Where(entry => entry.Value.Count > 0).Select(entry => new Entry { key = entry.Key, value = entry.Value })];
+
+    public virtual void OnAfterDeserialise()
+    {
+        nodeMap.Clear();
+        index.Clear();
+        originalNodeAssetList = [];
+        foreach (var entry in mapEntryList)
+        {
+            if (entry.value.Count == 0)
+                continue;
+            nodeMap.Add(entry.key, entry.value);
+            originalNodeAssetList.AddRange(entry.value);
+        }
+    }
+
+    /// <summary>All records, each as the given type; one of another type is an error.</summary>
+    public List<TDataStorage> GetDataStorageList<TDataStorage>() where TDataStorage : DataStorageNode =>
+        DataStorage.ConvertAll(node => (TDataStorage)node);
+
+    /// <summary>Only records of exactly this class.</summary>
+    public List<DataStorageNode> GetSpecificDataStorage<TDataStorage>() where TDataStorage : DataStorageNode =>
+        nodeMap.TryGetValue(typeof(TDataStorage).Name, out var nodes) ? nodes : [];
+
+    /// <summary>Every record that is of the type or derived from it. The list belongs to the caller.</summary>
+    internal List<TDataStorage> GetDataStorage<TDataStorage>()
+    {
+        if (!index.TryGetValue(typeof(TDataStorage), out var found))
+            index[typeof(TDataStorage)] = found = nodeMap.Values.SelectMany(nodes => nodes).OfType<TDataStorage>().ToArray();
+        return [.. (TDataStorage[])found];
+    }
+
+    internal bool HasDataStorage<TDataStorage>() => nodeMap.Values.Any(nodes => nodes.Exists(node => node is TDataStorage));
+
+    public virtual void Unload()
+    {
+        foreach (var node in originalNodeAssetList ?? [])
+            node.DestroyNow();
+        originalNodeAssetList = null;
+        DestroyNow();
+        hasUnloaded?.Invoke();
+    }
+
+    public void OnEditorNodeChanged(DataStorageNode node) => editorNodeChanged?.Invoke(node);
+
+    /// <summary>Files a record that came into being while the game runs.</summary>
+    protected void FileNode(DataStorageNode node)
+    {
+        if (!nodeMap.TryGetValue(node.StorageIdentifier, out var nodes))
+            nodeMap[node.StorageIdentifier] = nodes = [];
+        nodes.Add(node);
+        node.asset = this;
+        index.Clear();
+    }
+
+    protected bool RemoveNode(DataStorageNode node)
+    {
+        index.Clear();
+        return nodeMap.TryGetValue(node.StorageIdentifier, out var nodes) && nodes.Remove(node);
+    }
+}
+
+public class ApplicationDataStorageAsset : DataStorageAsset
+{
+    public override Type BaseNodeType => typeof(ApplicationDataStorageNode);
+}
+
+public class ConfigurationDataStorageAsset : DataStorageAsset
+{
+    public override Type BaseNodeType => typeof(ConfigurationDataStorageNode);
+    public override string[] NamePrefixList => ["DataStorage", "ConfigurationDataStorage"];
+
+    public List<TDataStorage> GetConfigurationDataStorageList<TDataStorage>() where TDataStorage : DataStorageNode =>
+        GetSpecificDataStorage<TDataStorage>().ConvertAll(node => (TDataStorage)node);
+}
+
+public class MetaDataStorageAsset : DataStorageAsset
+{
+    public override Type BaseNodeType => typeof(MetaDataStorageNode);
+    public override string[] NamePrefixList => ["DataStorage", "MetaDataStorage"];
+}

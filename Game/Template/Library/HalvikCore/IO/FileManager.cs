@@ -1,0 +1,185 @@
+using System.Text;
+using Engine;
+using Halvik.Io.Path;
+using Halvik.Json;
+
+namespace Halvik.Io;
+
+/// <summary>
+/// Reads and writes whole files on worker threads. Each call answers once, on the main thread,
+/// and a file is either the old one or the complete new one, never half of it.
+/// </summary>
+public partial class FileManager : Manager
+{
+    private const int longestWaitAtQuitMilliseconds = 2000;
+
+    private readonly Lock pendingGate = new();
+    private readonly HashSet<Task> pendingWrites = [];
+    private ExecutionManager? executionManager;
+
+    public IHandle WriteFile(SystemPath path, byte[] data, IAsynchronousOperation asynchronousOperation, bool obfuscate = false, bool persistDeactivate = true) =>
+        StartWrite(path, () => obfuscate ? Obfuscate(data) : data, asynchronousOperation, persistDeactivate);
+
+    public IHandle WriteFile(SystemPath path, string text, IAsynchronousOperation asynchronousOperation, bool compress = false, bool obfuscate = false, bool persistDeactivate = true) =>
+        StartWrite(path, () =>
+        {
+            var data = compress ? Compress(text) : Encoding.UTF8.GetBytes(text);
+            return obfuscate ? Obfuscate(data) : data;
+        }, asynchronousOperation, persistDeactivate);
+
+    public IHandle ReadFile(SystemPath path, IAsynchronousOperation<byte[]> asynchronousOperation, bool obfuscated = false, bool persistDeactivate = true) =>
+        StartRead(() => ReadBytes(path, obfuscated), asynchronousOperation, persistDeactivate);
+
+    public IHandle ReadFile(SystemPath path, IAsynchronousOperation<string> asynchronousOperation, bool compressed = false, bool obfuscated = false, bool persistDeactivate = true) =>
+        StartRead(() =>
+        {
+            var data = ReadBytes(path, obfuscated);
+            return compressed ? Decompress(data) : Encoding.UTF8.GetString(data);
+        }, asynchronousOperation, persistDeactivate);
+
+    /// <summary>A scrambled JSON file is always compressed as well.</summary>
+    public IHandle WriteJsonFile<TData>(SystemPath path, TData jsonObject, DefaultAsynchronousOperation asynchronousOperation, bool compress = false, bool obfuscate = false) =>
+        StartWrite(path, () =>
+        {
+            var text = JsonDotNetHelper.SerialiseObject(jsonObject);
+            if (!compress && !obfuscate)
+                return Encoding.UTF8.GetBytes(text);
+            return obfuscate ? Obfuscate(Compress(text)) : Compress(text);
+        }, asynchronousOperation, persistDeactivate: true);
+
+    /// <summary>A text that is no JSON completes with the type's empty value, and the log tells why.</summary>
+    public IHandle ReadJsonFile<TData>(SystemPath path, DefaultAsynchronousOperation<TData?> asynchronousOperation, bool compressed = false, bool obfuscated = false) =>
+        StartRead(() =>
+        {
+            var data = ReadBytes(path, obfuscated);
+            return JsonDotNetHelper.DeserialiseObject<TData>(compressed || obfuscated ? Decompress(data) : Encoding.UTF8.GetString(data));
+        }, asynchronousOperation, persistDeactivate: true);
+
+    public void CancelExecution(IExecutable operation) => executionManager.Live?.RemoveExecution(operation);
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        executionManager = Initialiser!.AcquireManager<ExecutionManager>();
+    }
+
+    protected override void OnQuitting()
+    {
+        base.OnQuitting();
+        WaitForWrites();
+    }
+
+    protected override void OnShutdown()
+    {
+        WaitForWrites();
+        base.OnShutdown();
+    }
+
+    private static byte[] ReadBytes(SystemPath path, bool obfuscated)
+    {
+        var data = File.ReadAllBytes(path);
+        return obfuscated ? Deobfuscate(data) : data;
+    }
+
+    private IHandle StartWrite(SystemPath path, Func<byte[]> makeData, IAsynchronousOperation asynchronousOperation, bool persistDeactivate)
+    {
+        var operation = Own(new Operation(asynchronousOperation), persistDeactivate);
+        var write = new Task(() => operation.Work(() => Write(path, makeData, operation), Deliver));
+        lock (pendingGate)
+            pendingWrites.Add(write);
+        write.ContinueWith(ended =>
+        {
+            lock (pendingGate)
+                pendingWrites.Remove(ended);
+        }, TaskScheduler.Default);
+        write.Start(TaskScheduler.Default);
+        return operation;
+    }
+
+    private IHandle StartRead<TData>(Func<TData> read, IAsynchronousOperation<TData> asynchronousOperation, bool persistDeactivate)
+    {
+        var operation = Own(new Operation<TData>(asynchronousOperation), persistDeactivate);
+        Task.Run(() => operation.Work(() => operation.TryComplete(read()), Deliver));
+        return operation;
+    }
+
+    private TOperation Own<TOperation>(TOperation operation, bool persistDeactivate) where TOperation : BaseOperation
+    {
+        RegisterManagedObject<FileManager, TOperation>(operation);
+        if (persistDeactivate)
+            PersistManagedObject(operation);
+        return operation;
+    }
+
+    private void Deliver(BaseOperation operation)
+    {
+        try
+        {
+            executionManager?.EnqueueExecution(operation);
+        }
+        catch (InvalidOperationException)
+        {
+            // The queue has closed while the worker was busy, so nobody is left to hear of it.
+        }
+    }
+
+    private static void Write(SystemPath path, Func<byte[]> makeData, Operation operation)
+    {
+        var data = makeData();
+        if (operation.IsOver)
+            return;
+        Directory.CreateDirectory(path.GetDirectory());
+        var temporary = WriteBeside(path, data);
+        try
+        {
+            if (operation.TryComplete())
+                System.IO.File.Move(temporary.pathString, path.pathString, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(temporary);
+        }
+    }
+
+    private static SystemPath WriteBeside(SystemPath path, byte[] data)
+    {
+        while (true)
+        {
+            var temporary = path.CreateTemporary();
+            FileStream file;
+            try
+            {
+                file = new FileStream(temporary.pathString, FileMode.CreateNew, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(temporary))
+            {
+                // Somebody else writes the same file and drew the same number.
+                continue;
+            }
+            try
+            {
+                using (file)
+                {
+                    file.Write(data);
+                    file.Flush(flushToDisk: true);
+                }
+                return temporary;
+            }
+            catch
+            {
+                File.Delete(temporary);
+                throw;
+            }
+        }
+    }
+
+    /// <summary>What is being written when the game ends gets a moment to finish.</summary>
+    private void WaitForWrites()
+    {
+        Task[] writes;
+        lock (pendingGate)
+            writes = [.. pendingWrites];
+        if (!Task.WaitAll(writes, longestWaitAtQuitMilliseconds))
+            Host.Log.Warning($"{writes.Length} files were still being written when the game ended.");
+    }
+}
