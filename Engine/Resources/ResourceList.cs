@@ -12,7 +12,14 @@ public sealed class ResourceList
 
     /// <summary>Registers a function that builds the resource: a dormant template object, a data asset, a clip, a picture …</summary>
     public void Register<T>(string path, Func<T> build) where T : class =>
-        entries.Add(Clean(path), new Entry(Clean(path), typeof(T), build));
+        entries.Add(Clean(path), new Entry(Clean(path), typeof(T), _ => build()));
+
+    /// <summary>
+    /// For resources that come from files. Reading touches nothing of the running game, so an asynchronous load leaves it
+    /// to a worker and the frames go on; building happens on the main thread.
+    /// </summary>
+    public void Register<TRead, T>(string path, Func<TRead> read, Func<TRead, T> build) where TRead : class where T : class =>
+        entries.Add(Clean(path), new Entry(Clean(path), typeof(T), content => build((TRead)content!), read));
 
     public bool Has(string path) => entries.ContainsKey(Clean(path));
 
@@ -92,7 +99,12 @@ public sealed class ResourceList
         due.AddRange(requests);
         requests.Clear();
         foreach (var request in due)
-            request.Serve(this);
+        {
+            if (!request.IsCancelled && entries.TryGetValue(Clean(request.Path), out var entry) && !entry.HasBeenRead())
+                requests.Add(request);
+            else
+                request.Serve(this);
+        }
         due.Clear();
     }
 
@@ -104,8 +116,9 @@ public sealed class ResourceList
 
     private static string Clean(string path) => path.Replace('\\', '/').Trim('/');
 
-    private sealed class Entry(string path, Type type, Func<object> build)
+    private sealed class Entry(string path, Type type, Func<object?, object> build, Func<object>? read = null)
     {
+        private Task<object>? reading;
         private object? instance;
         private WeakReference? loose;
 
@@ -122,12 +135,29 @@ public sealed class ResourceList
                 instance = null;
             if (instance is null)
             {
-                instance = build();
+                instance = build(Read());
                 (instance as DataAsset)?.Begin();
             }
             if (instance is T resource)
                 return resource;
             return (instance as SceneObject)?.Get<T>();
+        }
+
+        /// <summary>Starts reading on a worker and tells whether it is over.</summary>
+        public bool HasBeenRead()
+        {
+            if (read is null || Instance is not (null or EngineObject { Destroyed: true }))
+                return true;
+            reading ??= Task.Run(read);
+            return reading.IsCompleted;
+        }
+
+        private object? Read()
+        {
+            // Forgotten whatever comes of it, so that the next request tries a mended file.
+            var begun = reading;
+            reading = null;
+            return begun is null ? read?.Invoke() : begun.GetAwaiter().GetResult();
         }
 
         public void Drop()

@@ -110,27 +110,27 @@ public partial class CacheManager : Manager
 
         public void WriteAndDispose(byte[] data, IAsynchronousOperation? operation = null)
         {
-            if (handle != null)
+            if (handle.Live != null)
                 throw new InvalidOperationException("File is already being written");
             var write = new DefaultAsynchronousOperation(() =>
             {
                 Dispose();
-                operation?.OnComplete();
+                operation.Live?.OnComplete();
             });
             write.failedAction += error =>
             {
                 Dispose();
-                operation?.OnFailed(error);
+                operation.Live?.OnFailed(error);
             };
             write.exceptionAction += exception =>
             {
                 Dispose();
-                operation?.OnException(exception);
+                operation.Live?.OnException(exception);
             };
             write.cancelAction += () =>
             {
                 Dispose();
-                operation?.OnCancel();
+                operation.Live?.OnCancel();
             };
             handle = manager.fileManager.WriteFile(path, data, write);
         }
@@ -154,7 +154,7 @@ public partial class CacheManager : Manager
             next.Start();
         }
 
-        public void CancelWrite() => handle?.Cancel();
+        public void CancelWrite() => handle.Live?.Cancel();
 
         public void DropQueue()
         {

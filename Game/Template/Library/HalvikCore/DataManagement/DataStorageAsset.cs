@@ -79,7 +79,7 @@ public class DataStorageAsset : HostScriptableObject
         return [.. (TDataStorage[])found];
     }
 
-    internal bool HasDataStorage<TDataStorage>() => nodeMap.Values.Any(nodes => nodes.Exists(node => node is TDataStorage));
+    internal bool HasDataStorage<TDataStorage>() => nodeMap.Values.Any(nodes => nodes.Exists(node => node.Live is TDataStorage));
 
     public virtual void Unload()
     {

@@ -4,7 +4,7 @@ namespace Halvik;
 
 public static class ComponentExtensions
 {
-    public static bool HasComponent<TComponent>(this Component component) where TComponent : class => component.Object.Get<TComponent>() != null;
+    public static bool HasComponent<TComponent>(this Component component) where TComponent : class => component.Object.Get<TComponent>().Live != null;
 
     public static bool HasComponent(this Component component, Type type) => Find(component.Object, type) != null;
 
@@ -16,7 +16,7 @@ public static class ComponentExtensions
     {
         for (var place = includeSelf ? component.Object : component.Object.Parent; place != null; place = place.Parent)
         {
-            if (Find(place, type) is { } found)
+            if (Find(place, type).Live is { } found)
                 return found;
         }
         return null;

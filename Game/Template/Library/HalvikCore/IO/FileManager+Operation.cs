@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Halvik.Io;
 
 public partial class FileManager
@@ -47,7 +49,7 @@ public partial class FileManager
                     return false;
                 currentState = OperationState.Cancelled;
                 listener.OnCancel();
-                Manager?.CancelExecution(this);
+                Manager.Live?.CancelExecution(this);
                 return true;
             }
         }
@@ -56,7 +58,6 @@ public partial class FileManager
         {
             var result = currentState;
             currentState = OperationState.Done;
-            var manager = Manager;
             try
             {
                 switch (result)
@@ -77,8 +78,7 @@ public partial class FileManager
             finally
             {
                 // The listener may have shut the manager down, which has then released everything already.
-                if (!ReferenceEquals(Manager, null))
-                    manager!.ReleaseManagedObject(this);
+                Manager.Live?.ReleaseManagedObject(this);
             }
         }
 

@@ -115,7 +115,7 @@ public partial class FileManager : Manager
     {
         try
         {
-            executionManager?.EnqueueExecution(operation);
+            executionManager.Live?.EnqueueExecution(operation);
         }
         catch (InvalidOperationException)
         {

@@ -71,5 +71,5 @@ public static class PlayerPrefsHelper
 
     // An unreadable container is null rather than empty, so that nobody takes lost data for no data.
     private static TContainer? GetContainer<TContainer>(string key, TContainer? defaultValue) where TContainer : class, new() =>
-        Host.Preferences.Has(key) ? JsonDotNetHelper.DeserialiseObject<TContainer>(Host.Preferences.GetText(key)) : defaultValue ?? new TContainer();
+        Host.Preferences.Has(key) ? JsonDotNetHelper.DeserialiseObject<TContainer>(Host.Preferences.GetText(key)) : defaultValue.Live ?? new TContainer();
 }

@@ -1,0 +1,5 @@
+using Engine;
+
+namespace Halvik.DataManagement;
+
+public class DataStorageSettingsAsset : DataAsset;

@@ -1,0 +1,39 @@
+using System.Reflection;
+using Halvik.Helper;
+
+namespace Halvik.DataManagement;
+
+/// <summary>Reads every sheet of the game and lists all that is wrong with them at once.</summary>
+public static class SheetCheck
+{
+    /// <param name="folder">Holds one folder for each registered storage.</param>
+    /// <param name="projects">Whose classes must find their sheets; all projects of the game unless told otherwise.</param>
+    public static List<SheetProblem> Run(string folder, IEnumerable<Assembly>? projects = null)
+    {
+        var problems = new List<SheetProblem>();
+        var found = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var sheets in Directory.GetDirectories(folder).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetFileName(sheets);
+            if (DesignSheets.AssetTypeOf(name) is not { } assetType)
+            {
+                problems.Add(new SheetProblem(name, 0, "", "a folder", "a storage registered under its name"));
+                continue;
+            }
+            var import = new SheetImport(sheets, DesignSheets.NewAsset(assetType));
+            import.FindResources();
+            problems.AddRange(import.Problems);
+            problems.AddRange(import.SheetsWithoutClass.Select(sheet => new SheetProblem(sheet, 0, "", "a sheet in \"" + name + "\"", "a class of records for it")));
+            found.UnionWith(import.SheetNames);
+        }
+        // The classes of text tables may do without: all their rows can lie in one file.
+        var searched = (projects ?? OwnProjects.Assemblies).ToHashSet();
+        foreach (var type in RecordTypes.Below(typeof(DataStorageNode)))
+        {
+            if (searched.Contains(type.Assembly) && !typeof(LocalisationDataStorageBaseNode).IsAssignableFrom(type)
+                && RecordTypes.SheetOf(type) is { } sheet && !found.Contains(sheet))
+                problems.Add(new SheetProblem(sheet, 0, "", "no such sheet", "the records of " + type.Name));
+        }
+        return problems;
+    }
+}

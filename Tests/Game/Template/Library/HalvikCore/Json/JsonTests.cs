@@ -1,0 +1,120 @@
+using Halvik;
+using Halvik.Io.Path;
+using Halvik.Json;
+
+namespace Tests;
+
+public class JsonTests : HostTest
+{
+    public class Medal
+    {
+        public string name = "";
+        [SerialiseName("n")] private int count;
+
+        public int Count
+        {
+            get => count;
+            set => count = value;
+        }
+    }
+
+    public class GoldMedal : Medal
+    {
+        public Medal? inner;
+        public List<KeyValuePair<string, Medal>> pairs = [];
+    }
+
+    public class Alarm
+    {
+        public Action? ring;
+    }
+
+    public enum Rank { Recruit, Sergeant }
+
+    public class Badge
+    {
+        [SerialiseEnumerationAsString(forceLowerCase: true)] public Rank rank;
+        [SerialiseEnumerationAsString] public int wrong;
+    }
+
+    [Test]
+    public void WhateverIsWrittenCanBeRead()
+    {
+        var medals = new HashSet<object>
+        {
+            "text", 5L, 0.5, true, new GoldMedal { name = "兵", Count = 3, inner = new GoldMedal(), pairs = [new("a", new GoldMedal())] },
+            new List<Rank> { Rank.Sergeant }, new Dictionary<string, Medal> { ["x"] = new GoldMedal() }, new[] { 1, 2 }, new byte[] { 7 },
+            new SystemPath("/bay/boat"), new Base64Holder(),
+        };
+
+        var text = JsonDotNetHelper.SerialiseObject(medals);
+        var read = JsonDotNetHelper.DeserialiseObject<HashSet<object>>(text, rethrowException: true)!;
+
+        Assert.That(text, Has.All.LessThanOrEqualTo('\u007F'));
+        Assert.That(JsonDotNetHelper.SerialiseObject(read), Is.EqualTo(text));
+        var gold = read.OfType<GoldMedal>().Single();
+        Assert.That((gold.name, gold.Count, gold.inner is GoldMedal, gold.pairs[0].Value is GoldMedal), Is.EqualTo(("兵", 3, true, true)));
+        Assert.That(read.OfType<SystemPath>().Single().pathString, Is.EqualTo("/bay/boat"));
+    }
+
+    public class Base64Holder
+    {
+        public double? price = 3;
+        public Medal[] medals = [new GoldMedal()];
+    }
+
+    [Test]
+    public void PathsStoreTheirTextAlone() =>
+        Assert.That(JsonDotNetHelper.SerialiseObject(new RelativePath("a/b")), Is.EqualTo("""{"pathString":"a/b"}"""));
+
+    [Test]
+    public void NamesOfTypesComeWithoutTheirProjectAndOldOnesStayReadable()
+    {
+        var text = JsonDotNetHelper.SerialiseObject(new List<Medal> { new GoldMedal() });
+        Assert.That(text, Does.Contain("\"Tests.JsonTests+GoldMedal\""));
+
+        var moved = text.Replace("JsonTests+GoldMedal", "JsonTests+GoldMedal, SomeOldProject");
+        Assert.That(JsonDotNetHelper.DeserialiseObject<List<Medal>>(moved)![0], Is.TypeOf<GoldMedal>());
+    }
+
+    [TestCase("System.Diagnostics.Process")]
+    [TestCase("System.IO.FileInfo, System.Runtime")]
+    [TestCase("System.Collections.Generic.List`1[[System.Diagnostics.Process, System.Diagnostics.Process]]")]
+    [TestCase("System.Collections.Generic.Dictionary`2[[System.String],[System.Collections.Generic.List`1[[System.IO.FileInfo]]]]")]
+    [TestCase("System.Diagnostics.Process[]")]
+    [TestCase("Halvik.SaveGameManager")]
+    [TestCase("Halvik.Cache.BinaryAsset")]
+    [TestCase("Engine.SceneObject")]
+    [TestCase("Tests.JsonTests+Alarm")]
+    [TestCase("System.Action")]
+    [TestCase("No.Such.Type")]
+    public void ATextCannotBuildWhatIsNoData(string type)
+    {
+        var text = "[{\"$type\":\"" + type + "\"}]";
+
+        Assert.That(JsonDotNetHelper.DeserialiseObject<HashSet<object>>(text), Is.Null);
+        Assert.That(TakeFaults().Single().Exception.ToString(), Does.Contain(type.Split(',')[0].Split('[')[0]));
+    }
+
+    [Test]
+    public void WhatCouldNotBeReadIsNotWrittenEither()
+    {
+        Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new Alarm() }), Throws.Exception);
+        Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new FileInfo("x") }), Throws.Exception);
+        Assert.That(() => JsonDotNetHelper.SerialiseObject(new List<Action> { () => { } }), Throws.Exception);
+    }
+
+    [Test]
+    public void EnumerationsGoByNameOnlyWhereAskedFor()
+    {
+        Assert.That(JsonDotNetHelper.SerialiseObject(new List<Rank> { Rank.Sergeant }), Is.EqualTo("[1]"));
+        Assert.That(Assert.Throws<InvalidOperationException>(() => JsonDotNetHelper.SerialiseObject(new Badge()))!.Message, Does.StartWith("Cannot convert: wrong"));
+    }
+
+    [Test]
+    public void ADamagedTextIsReportedAndEmpty()
+    {
+        Assert.That(JsonDotNetHelper.DeserialiseObject<List<int>>("[1, 2"), Is.Null);
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
+    }
+}
