@@ -1,3 +1,4 @@
+using Halvik;
 using Halvik.DataManagement;
 
 namespace Tests;
@@ -65,13 +66,13 @@ public class SheetImportTests : HostTest
         public override Type AssetType => typeof(HarbourAsset);
     }
 
-    private const string GoodBoats = """
+    private const string GoodBoats = """"
         Boat ID,Display Name,PRICE,picture,product,speed,weather,big,length,seats,paint,template,Monday,Tuesday,Sunday
         duck,"Rubber Duck, ""yellow""",1.5e3,Duck.png,AppId.duck,,sunny,true,4.25,,#FF0000FF,boats/duck,1,2,3
 
         crab,"Crab
         Two",,Crab.png,AppId.crab,9,5,FALSE,1,12,#00FF0080,boats/missing,4,5,6
-        """;
+        """";
 
     [Test]
     public void ASheetBecomesRecordsByItsClassAlone()

@@ -25,7 +25,7 @@ public class ScramblingTests
     public void FilesScrambledByEarlierBuildsStayReadable()
     {
         // Written once and never to be changed: players' files look like this.
-        var scrambled = Convert.FromBase64String(ScrambledBootcamp);
+        var scrambled = Convert.FromBase64String("ozsrevAHQHlHbMB6Uw==");
 
         Assert.That(System.Text.Encoding.ASCII.GetString(FileManager.Deobfuscate(scrambled)), Is.EqualTo("Bootcamp"));
     }
@@ -46,6 +46,4 @@ public class ScramblingTests
         Assert.That(FileManager.Compress(text), Has.Length.LessThan(200));
         Assert.Throws<ArgumentException>(() => FileManager.Compress("兵舎"));
     }
-
-    private const string ScrambledBootcamp = "";
 }
