@@ -1,5 +1,4 @@
 using System.Reflection;
-using Halvik.Helper;
 
 namespace Halvik.DataManagement;
 
@@ -7,8 +6,8 @@ namespace Halvik.DataManagement;
 public static class SheetCheck
 {
     /// <param name="folder">Holds one folder for each registered storage.</param>
-    /// <param name="projects">Whose classes must find their sheets; all projects of the game unless told otherwise.</param>
-    public static List<SheetProblem> Run(string folder, IEnumerable<Assembly>? projects = null)
+    /// <param name="except">A project whose classes need no sheets there, such as that of the tests.</param>
+    public static List<SheetProblem> Run(string folder, Assembly? except = null)
     {
         var problems = new List<SheetProblem>();
         var found = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
@@ -27,10 +26,9 @@ public static class SheetCheck
             found.UnionWith(import.SheetNames);
         }
         // The classes of text tables may do without: all their rows can lie in one file.
-        var searched = (projects ?? OwnProjects.Assemblies).ToHashSet();
         foreach (var type in RecordTypes.Below(typeof(DataStorageNode)))
         {
-            if (searched.Contains(type.Assembly) && !typeof(LocalisationDataStorageBaseNode).IsAssignableFrom(type)
+            if (type.Assembly != except && !typeof(LocalisationDataStorageBaseNode).IsAssignableFrom(type)
                 && RecordTypes.SheetOf(type) is { } sheet && !found.Contains(sheet))
                 problems.Add(new SheetProblem(sheet, 0, "", "no such sheet", "the records of " + type.Name));
         }

@@ -1,0 +1,20 @@
+using Engine;
+using Halvik.DataManagement;
+using Halvik.Helper;
+
+namespace Content;
+
+/// <summary>
+/// The tables of records and texts that come with the game. Each has a folder of its name below Sheets;
+/// a class that names a sheet in there gets its records without further code.
+/// </summary>
+public static class GameData
+{
+    public static void Register()
+    {
+        Host.Resources.Register("Configuration/AppConfig", () => DataAsset.Make<ApplicationConfiguration>());
+        DesignSheets.Register<LocalisationDataStorage>("data_template_localisation");
+        DesignSheets.Register<LocalisationDataStorage>("data_game_localisation");
+        DesignSheets.Register<MissionStorage>("data_texts_scene");
+    }
+}
