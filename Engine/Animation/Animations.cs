@@ -3,7 +3,66 @@ namespace Engine;
 /// <summary>Advances all animators, clip players and tweens.</summary>
 public sealed class Animations
 {
+    private readonly List<Animator> animators = [];
+    private readonly List<ClipPlayer> players = [];
+    private readonly List<Tween> tweens = [];
+
+    public int AnimatorCount => animators.Count;
+
     internal void Advance(double delta, double unscaledDelta)
     {
+        // Tweens first: an animator has the last word on what both want to move.
+        AdvanceTweens(delta, unscaledDelta);
+        for (var i = 0; i < animators.Count; i++)
+        {
+            var animator = animators[i];
+            if (animator.ActiveAndEnabled)
+                animator.Advance(animator.ignoresTimeScale ? unscaledDelta : delta);
+            else if (!animator.Object.ActiveInHierarchy)
+                animator.Rest();
+        }
+        for (var i = 0; i < players.Count; i++)
+        {
+            if (players[i].ActiveAndEnabled)
+                players[i].Advance(delta);
+        }
+    }
+
+    private void AdvanceTweens(double delta, double unscaledDelta)
+    {
+        // Those started by a completion call wait for the next frame.
+        var count = tweens.Count;
+        for (var i = 0; i < count; i++)
+            tweens[i].Advance(delta, unscaledDelta);
+        var kept = 0;
+        for (var i = 0; i < tweens.Count; i++)
+        {
+            if (!tweens[i].HasEnded)
+                tweens[kept++] = tweens[i];
+        }
+        tweens.RemoveRange(kept, tweens.Count - kept);
+    }
+
+    internal void Add(Tween tween) => tweens.Add(tween);
+
+    internal void Add(ClipPlayer player) => players.Add(player);
+
+    internal void Remove(ClipPlayer player) => players.Remove(player);
+
+    internal void Add(Animator animator)
+    {
+        animator.Index = animators.Count;
+        animators.Add(animator);
+    }
+
+    internal void Remove(Animator animator)
+    {
+        if (animator.Index < 0)
+            return;
+        var last = animators[^1];
+        animators[animator.Index] = last;
+        last.Index = animator.Index;
+        animators.RemoveAt(animators.Count - 1);
+        animator.Index = -1;
     }
 }

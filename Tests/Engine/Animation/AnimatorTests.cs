@@ -1,0 +1,209 @@
+using System.Numerics;
+
+namespace Tests;
+
+public class AnimatorTests : HostTest
+{
+    private sealed class Diary : Component
+    {
+        [NotStored] public readonly List<string> Lines = [];
+
+        private void OnStep() => Lines.Add("step");
+        private void OnFire(string what) => Lines.Add("fire " + what);
+        private void OnCount(int number) => Lines.Add("count " + number);
+        private void OnDone() => Lines.Add("done");
+        private void OnGo() => Object.Get<Animator>()!.SetTrigger("Go");
+    }
+
+    private static (Animator, Diary) Place(AnimatorController controller)
+    {
+        var man = new SceneObject("Man") { new Diary().As(out var diary), new Animator { controller = controller }.As(out var animator) };
+        Host.Scenes.Active.Place(man);
+        return (animator, diary);
+    }
+
+    private static AnimatorController Soldier()
+    {
+        var soldier = new AnimatorController("Soldier").Float("Speed", 1).Bool("Walk").Trigger("Shoot", "Go").Integer("Move");
+        var stand = soldier.State("Stand", new AnimationClip("Stand", 2));
+        var walk = soldier.State("Walk", new AnimationClip("Walk", .1f).Call(0, "OnStep").Call(.05f, "OnStep")).SpeedBy("Speed");
+        var shoot = soldier.State("Shoot", new AnimationClip("Shoot", .5f, loops: false).Call(.1f, "OnFire", "first").Call(.1f, "OnCount", 2).Call(.4f, "OnFire", "last").Call(.5f, "OnDone"));
+        stand.To(walk).When("Walk");
+        walk.To(stand).Unless("Walk");
+        soldier.FromAny(shoot, .1f).When("Shoot");
+        shoot.To(stand, .2f).AtEnd();
+        return soldier;
+    }
+
+    [TestCase(1 / 30.0)]
+    [TestCase(1 / 3.0)]
+    [TestCase(1 / 144.0)]
+    public void EveryEventComesInOrderWhateverTheStep(double step)
+    {
+        var (animator, diary) = Place(Soldier());
+        animator.SetBool("Walk", true);
+        for (var time = 0.0; time < 1 - 1e-9; time += step)
+            Host.Step(step);
+        // The walk begins with its fade; 20 steps a second from then on, and the one at the very end.
+        Assert.That(diary.Lines, Is.EqualTo(Enumerable.Repeat("step", 21)));
+
+        diary.Lines.Clear();
+        animator.SetBool("Walk", false);
+        animator.SetTrigger("Shoot");
+        for (var time = 0.0; time < 1 - 1e-9; time += step)
+            Host.Step(step);
+        // Walking goes on while it fades away.
+        Assert.That(diary.Lines, Is.EqualTo(new[] { "step", "step", "fire first", "count 2", "fire last", "done" }));
+        Assert.That(animator.Moment().State, Is.EqualTo("Stand"));
+        Assert.That(animator.Moment().Phase * 2, Is.EqualTo(.5).Within(1e-6), "it stands since the end of the shot");
+    }
+
+    [Test]
+    public void ATriggerWaitsUntilSomebodyUsesIt()
+    {
+        var controller = new AnimatorController("Gate").Trigger("Open", "Close");
+        var closed = controller.State("Closed", new AnimationClip("Closed", 1));
+        var open = controller.State("Open", new AnimationClip("Open", 1));
+        closed.To(open, 0).When("Open");
+        open.To(closed, 0).When("Close");
+        var (animator, _) = Place(controller);
+
+        animator.SetTrigger("Close");
+        Steps(10);
+        Assert.That(animator.Moment().Is("Closed"));
+        animator.SetTrigger("Open");
+        Steps(1);
+
+        Assert.That(animator.Moment().Is("Closed"), "the waiting trigger closes it again at once");
+        Assert.That(animator.GetBool("Open") || animator.GetBool("Close"), Is.False);
+    }
+
+    [Test]
+    public void ParametersAreListedAsWrittenAndUnknownOnesAreIgnored()
+    {
+        var (animator, _) = Place(Soldier());
+
+        Assert.That(animator.Parameters.Select(parameter => parameter.Name), Is.EqualTo(new[] { "Speed", "Walk", "Shoot", "Go", "Move" }));
+        Assert.DoesNotThrow(() =>
+        {
+            animator.SetTrigger("Dance");
+            animator.SetBool("", true);
+        });
+        animator.SetTrigger("Walk");
+        Assert.That(animator.GetBool("Walk"), "a bool may be written as a trigger");
+    }
+
+    [Test]
+    public void StatesLeftAtTheirEndAreLeftAtThatVeryMoment()
+    {
+        var controller = new AnimatorController("Lamp");
+        var red = controller.State("Red", new AnimationClip("Red", .3f, loops: false));
+        var green = controller.State("Green", new AnimationClip("Green", .5f, loops: false));
+        red.To(green, 0).AtEnd();
+        green.To(red, 0).AtEnd();
+        var (animator, _) = Place(controller);
+
+        animator.Advance(.3 + .5 + .3 + .1);
+
+        Assert.That(animator.Moment().State, Is.EqualTo("Green"));
+        Assert.That(animator.Moment().Phase, Is.EqualTo(.2).Within(1e-6));
+    }
+
+    [Test]
+    public void AnEventMaySendItsOwnAnimatorOn()
+    {
+        var controller = new AnimatorController("Jumper").Trigger("Go");
+        var wait = controller.State("Wait", new AnimationClip("Wait", 1).Call(.5f, "OnGo"));
+        var jump = controller.State("Jump", new AnimationClip("Jump", 1).Call(.25f, "OnStep"));
+        wait.To(jump, 0).When("Go");
+        var (animator, diary) = Place(controller);
+
+        Host.Step(.8);
+
+        Assert.That(diary.Lines, Is.EqualTo(new[] { "step" }));
+        Assert.That(animator.Moment().Phase, Is.EqualTo(.3).Within(1e-6));
+    }
+
+    [TestCase(false, "Stand")]
+    [TestCase(true, "Walk")]
+    public void AfterBeingOffItStartsAnewUnlessItKeepsItsState(bool keeps, string expected)
+    {
+        var (animator, _) = Place(Soldier());
+        animator.keepsState = keeps;
+        animator.SetBool("Walk", true);
+        Steps(10);
+        Assert.That(animator.Moment().State, Is.EqualTo("Walk"));
+
+        animator.Object.Active = false;
+        animator.Object.Active = true;
+        Assert.That(animator.Moment().State, Is.EqualTo("Walk"), "off and on within a call changes nothing");
+
+        animator.Object.Active = false;
+        Steps(1);
+        animator.Object.Active = true;
+        Assert.That(animator.Moment().State, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void ClipsMoveTheirPartsAndGiveThemBack()
+    {
+        var controller = new AnimatorController("Barrier").Bool("Open");
+        var shut = controller.State("Shut", new AnimationClip("Shut", 1));
+        var open = controller.State("Open", new AnimationClip("Open", 1, loops: false)
+            .Turn("Post/Arm", (0, default), (1, new Vector3(0, 0, 80)))
+            .Show("Post/Lamp", (0, false), (.5f, true)));
+        shut.To(open, 0).When("Open");
+        open.To(shut, 0).Unless("Open");
+        var gate = new SceneObject("Gate")
+        {
+            new SceneObject("Post") { new SceneObject("Arm").As(out var arm), new SceneObject("Lamp", active: false).As(out var lamp) },
+            new Animator { controller = controller }.As(out var animator),
+        };
+        Host.Scenes.Active.Place(gate);
+
+        animator.SetBool("Open", true);
+        Steps(10);
+        Assert.That(lamp.Active, Is.False);
+        Steps(30);
+        Assert.That(arm.Transform.LocalEulerAngles.Z, Is.EqualTo(80).Within(.01f));
+        Assert.That(lamp.Active);
+
+        animator.SetBool("Open", false);
+        Steps(1);
+        Assert.That(arm.Transform.LocalEulerAngles.Z, Is.Zero);
+        Assert.That(lamp.Active, Is.False);
+    }
+
+    [Test]
+    public void WaysThatLeadInACircleDoNotHangTheGame()
+    {
+        var controller = new AnimatorController("Dizzy").Bool("On", true);
+        var a = controller.State("A");
+        var b = controller.State("B");
+        a.To(b, 0).When("On");
+        b.To(a, 0).When("On");
+        var (animator, _) = Place(controller);
+
+        Steps(3);
+
+        Assert.That(animator.Moment().State, Is.AnyOf("A", "B"));
+    }
+
+    [Test]
+    public void TweensArriveExactlyAndEndWithTheirTarget()
+    {
+        var coin = new SceneObject("Coin");
+        var other = new SceneObject("Other");
+        Host.Scenes.Active.Place(coin);
+        Host.Scenes.Active.Place(other);
+        var calls = 0;
+        Tween.Position(coin.Transform, new Vector3(1, 2, 3), .5).With(Ease.BackOut).Then(() => calls++);
+        Tween.Position(other.Transform, Vector3.One, .5).Then(() => calls += 100);
+        Steps(5);
+        other.DestroyNow();
+        Steps(20);
+
+        Assert.That(coin.Transform.LocalPosition, Is.EqualTo(new Vector3(1, 2, 3)));
+        Assert.That(calls, Is.EqualTo(1));
+    }
+}
