@@ -220,9 +220,9 @@ public sealed class Animator : Component, IPoseSource
 
     private float Blend(AnimatorState state) => state.BlendParameter < 0 ? 0 : Math.Clamp(values[state.BlendParameter], 0, state.Clips.Count - 1);
 
-    protected internal override void CreateHook() => Host.Animations.Add(this);
+    protected override void CreateHook() => Host.Animations.Add(this);
 
-    protected internal override void DestroyHook() => Host.Animations.Remove(this);
+    protected override void DestroyHook() => Host.Animations.Remove(this);
 
     /// <summary>Called while the object is off, so that off and on again within a call goes unnoticed.</summary>
     internal void Rest()

@@ -122,15 +122,15 @@ public sealed class ClipPlayer : Component, IPoseSource
             played.Add(new PlayedClip(clip));
     }
 
-    protected internal override void CreateHook() => Host.Animations.Add(this);
+    protected override void CreateHook() => Host.Animations.Add(this);
 
-    protected internal override void EnableHook()
+    protected override void EnableHook()
     {
         if (playsAutomatically && !IsPlaying)
             Play();
     }
 
-    protected internal override void DestroyHook() => Host.Animations.Remove(this);
+    protected override void DestroyHook() => Host.Animations.Remove(this);
 
     internal void Advance(double seconds)
     {

@@ -95,9 +95,9 @@ public sealed class NavAgent : Component
         return true;
     }
 
-    protected internal override void CreateHook() => Host.Navigation.Add(this);
+    protected override void CreateHook() => Host.Navigation.Add(this);
 
-    protected internal override void DestroyHook() => Host.Navigation.Remove(this);
+    protected override void DestroyHook() => Host.Navigation.Remove(this);
 
     internal bool WantsPlan => pending || (hasPath && plannedOn != Host.Navigation.GroundVersion);
 

@@ -11,7 +11,7 @@ public sealed class NavGround : Component
     /// <summary>How far people keep from anything in their way: about half a body's width.</summary>
     public float margin = .5f;
 
-    protected internal override void EnableHook() => Host.Navigation.Add(this);
+    protected override void EnableHook() => Host.Navigation.Add(this);
 
-    protected internal override void DisableHook() => Host.Navigation.Remove(this);
+    protected override void DisableHook() => Host.Navigation.Remove(this);
 }

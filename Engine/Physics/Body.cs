@@ -45,9 +45,9 @@ public sealed class Body : Component
     /// <summary>Changes the speed at once, by the impulse over the mass.</summary>
     public void Push(Vector3 impulse) => Velocity += impulse / MathF.Max(mass, 1e-4f);
 
-    protected internal override void CreateHook() => Host.Physics.Add(this);
+    protected override void CreateHook() => Host.Physics.Add(this);
 
-    protected internal override void DestroyHook() => Host.Physics.Remove(this);
+    protected override void DestroyHook() => Host.Physics.Remove(this);
 
     internal void Advance(float seconds)
     {

@@ -13,9 +13,9 @@ public abstract class Collider : Component
     /// <summary>The first hit within the distance.</summary>
     public abstract bool Cast(in Ray ray, float within, out float distance);
 
-    protected internal override void CreateHook() => Host.Physics.Add(this);
+    protected override void CreateHook() => Host.Physics.Add(this);
 
-    protected internal override void DestroyHook() => Host.Physics.Remove(this);
+    protected override void DestroyHook() => Host.Physics.Remove(this);
 }
 
 public sealed class BoxCollider : Collider
@@ -93,14 +93,14 @@ public sealed class BoxCollider : Collider
         return true;
     }
 
-    protected internal override void CreateHook()
+    protected override void CreateHook()
     {
         base.CreateHook();
         if (blocksWay)
             Host.Navigation.Add(this);
     }
 
-    protected internal override void DestroyHook()
+    protected override void DestroyHook()
     {
         base.DestroyHook();
         Host.Navigation.Remove(this);
