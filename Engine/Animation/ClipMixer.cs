@@ -112,11 +112,10 @@ internal sealed class ClipMixer
             channel.IsDriven = channel.Weight > 0;
             channel.Sum = default;
             channel.Weight = 0;
-            if (channel.Target is EngineObject { Destroyed: true })
+            if (channel.Target.Live is not { } target)
                 continue;
-            channel.Track.Write(channel.Target, value);
-            if (channel.Target is Component part)
-                Hooks.Call(part, Hook.Animated);
+            channel.Track.Write(target, value);
+            (target as Component).Live?.Call(Hook.Animated);
         }
     }
 }

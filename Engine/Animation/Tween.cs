@@ -157,7 +157,7 @@ public sealed class Tween : IWait
         catch (Exception exception)
         {
             HasEnded = true;
-            Host.Faults.Report(exception, target is Component part ? part.Path : target.GetType().Name, "a tween");
+            Host.Faults.Report(exception, (target as Component).Live?.Path ?? target.GetType().Name, "a tween");
         }
     }
 }

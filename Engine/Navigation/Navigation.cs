@@ -83,7 +83,7 @@ public sealed class Navigation
         }
         var position = ground.Transform.Position;
         var centre = new Vector2(position.X, position.Z);
-        var isSameGround = ReferenceEquals(ground, baked) && centre == bakedCentre && ground.size == bakedSize;
+        var isSameGround = ground == baked && centre == bakedCentre && ground.size == bakedSize;
         if (isSameGround && ground.margin == bakedMargin && CollectionsMarshal.AsSpan(standing).SequenceEqual(CollectionsMarshal.AsSpan(blockers)))
             return;
         if (!isSameGround || mesh == null)

@@ -49,12 +49,12 @@ public sealed class PhysicsWorld
         Collider? found = null;
         foreach (var collider in colliders)
         {
-            if (!IsSeen(collider, layers) || !collider.Cast(ray, within, out var distance) || (distance == within && found is not null))
+            if (!IsSeen(collider, layers) || !collider.Cast(ray, within, out var distance) || (distance == within && found != null))
                 continue;
             found = collider;
             within = distance;
         }
-        if (found is null)
+        if (found == null)
             return false;
         hit = new RayHit(found, ray.At(within), within);
         return true;
@@ -184,7 +184,7 @@ public sealed class PhysicsWorld
         var listeners = free.TryPop(out var list) ? list : [];
         var place = visit.Box.Object;
         place.GetAll(listeners);
-        while (listeners.Count == 0 && place.Parent is { } above)
+        while (listeners.Count == 0 && place.Parent.Live is { } above)
         {
             place = above;
             place.GetAll(listeners);
@@ -212,16 +212,16 @@ public sealed class PhysicsWorld
     internal void Add(Collider collider)
     {
         colliders.Add(collider);
-        if (collider is SphereCollider sphere)
+        if (collider.Live is SphereCollider sphere)
             spheres.Add(sphere);
-        else if (collider is BoxCollider box)
+        else if (collider.Live is BoxCollider box)
             boxes.Add(box);
     }
 
     internal void Remove(Collider collider)
     {
         colliders.Remove(collider);
-        if (collider is SphereCollider sphere)
+        if (collider.Live is SphereCollider sphere)
         {
             spheres.Remove(sphere);
             // Who is destroyed inside a box leaves it, and is still whole while the listeners hear of it.
@@ -233,7 +233,7 @@ public sealed class PhysicsWorld
             }
             sphere.Inside.Clear();
         }
-        else if (collider is BoxCollider box)
+        else if (collider.Live is BoxCollider box)
         {
             boxes.Remove(box);
         }
