@@ -1,0 +1,51 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// <summary>A sound file. Its length is known without a sound device, so sources always know when they end.</summary>
+public sealed class SoundClip
+{
+    /// <summary>Longer clips are streamed instead of being kept in memory.</summary>
+    public const double LongestInMemory = 6;
+
+    private SoundClip(string name, string file, double length)
+    {
+        Name = name;
+        File = file;
+        Length = length;
+    }
+
+    public string Name { get; }
+    public string File { get; }
+
+    /// <summary>Seconds at normal pitch.</summary>
+    public double Length { get; }
+
+    internal double LastStart { get; set; } = double.NegativeInfinity;
+    internal int Playing { get; set; }
+
+    /// <summary>Reads the length of an Ogg Vorbis file; null, with a log line, when it is missing or damaged.</summary>
+    internal static SoundClip? Load(string name, string file)
+    {
+        try
+        {
+            return new SoundClip(name, file, LengthOf(System.IO.File.ReadAllBytes(file)));
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Host.Log.Warning($"The sound '{name}' stays silent: {exception.Message}");
+            return null;
+        }
+    }
+
+    private static double LengthOf(ReadOnlySpan<byte> ogg)
+    {
+        var start = ogg.IndexOf("\u0001vorbis"u8);
+        var lastPage = ogg.LastIndexOf("OggS"u8);
+        if (start < 0 || lastPage < 0 || ogg.Length < start + 16 || ogg.Length < lastPage + 14)
+            throw new InvalidDataException($"it is no Ogg Vorbis file.");
+        var rate = BinaryPrimitives.ReadUInt32LittleEndian(ogg[(start + 12)..]);
+        var samples = BinaryPrimitives.ReadInt64LittleEndian(ogg[(lastPage + 6)..]);
+        return rate == 0 || samples < 0 ? throw new InvalidDataException("its header is damaged.") : samples / (double)rate;
+    }
+}

@@ -1,0 +1,165 @@
+using Engine;
+using Raylib_cs;
+
+namespace Window;
+
+/// <summary>The machine's speakers. Short clips stay in memory; loops and long ones are streamed, so that a loop has no gap.</summary>
+public sealed class Speakers : ISoundDevice
+{
+    private readonly Dictionary<SoundClip, Raylib_cs.Sound> shorts = [];
+    private readonly Dictionary<SoundClip, Task<Wave>> loading = [];
+    private readonly List<Stream> streams = [];
+    private readonly List<Voice> voices = [];
+
+    private Speakers()
+    {
+    }
+
+    /// <summary>Opens the speakers; null, with a log line, when the machine has none.</summary>
+    public static Speakers? Open()
+    {
+        // Long frames must not be heard in the music.
+        Raylib.SetAudioStreamBufferSizeDefault(16384);
+        Raylib.InitAudioDevice();
+        if (Raylib.IsAudioDeviceReady())
+            return new Speakers();
+        Host.Log.Warning("There is no sound device, so the game plays silently.");
+        return null;
+    }
+
+    public void Prepare(SoundClip clip)
+    {
+        if (clip.Length <= SoundClip.LongestInMemory && !shorts.ContainsKey(clip) && !loading.ContainsKey(clip))
+            loading.Add(clip, Task.Run(() => Raylib.LoadWave(clip.File)));
+    }
+
+    public ISoundVoice? Start(SoundClip clip, bool loop, double from) =>
+        loop || clip.Length > SoundClip.LongestInMemory ? StartStream(clip, loop, from) : StartShort(clip);
+
+    public void Advance()
+    {
+        foreach (var stream in streams)
+            stream.Feed();
+        for (var i = voices.Count - 1; i >= 0; i--)
+        {
+            if (voices[i].TryRelease())
+                voices.RemoveAt(i);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in voices)
+            voice.Release();
+        foreach (var stream in streams.ToArray())
+            stream.Stop();
+        foreach (var sound in shorts.Values)
+            Raylib.UnloadSound(sound);
+        foreach (var wave in loading.Values)
+            Raylib.UnloadWave(wave.Result);
+        Raylib.CloseAudioDevice();
+    }
+
+    private Voice? StartShort(SoundClip clip)
+    {
+        if (!shorts.TryGetValue(clip, out var sound))
+        {
+            var wave = loading.Remove(clip, out var task) ? task.Result : Raylib.LoadWave(clip.File);
+            sound = Raylib.LoadSoundFromWave(wave);
+            Raylib.UnloadWave(wave);
+            shorts.Add(clip, sound);
+        }
+        if (!Raylib.IsSoundValid(sound))
+            return null;
+        var voice = new Voice(Raylib.LoadSoundAlias(sound));
+        voices.Add(voice);
+        return voice;
+    }
+
+    private Stream? StartStream(SoundClip clip, bool loop, double from)
+    {
+        var music = Raylib.LoadMusicStream(clip.File);
+        if (!Raylib.IsMusicValid(music))
+            return null;
+        music.Looping = loop;
+        Raylib.PlayMusicStream(music);
+        if (from > 0)
+            Raylib.SeekMusicStream(music, (float)from);
+        var stream = new Stream(this, music);
+        streams.Add(stream);
+        return stream;
+    }
+
+    /// <summary>Raylib pans from 0, right, to 1, left.</summary>
+    private static float Side(float pan) => .5f - pan / 2;
+
+    private sealed class Voice : ISoundVoice
+    {
+        private readonly Raylib_cs.Sound sound;
+        private bool started, stopped;
+
+        public Voice(Raylib_cs.Sound sound) => this.sound = sound;
+
+        public void Set(float volume, float pitch, float pan)
+        {
+            Raylib.SetSoundVolume(sound, volume);
+            Raylib.SetSoundPitch(sound, Math.Max(pitch, .01f));
+            Raylib.SetSoundPan(sound, Side(pan));
+            // The first values are in place before anything is heard.
+            if (started)
+                return;
+            started = true;
+            Raylib.PlaySound(sound);
+        }
+
+        public void Pause(bool paused)
+        {
+            if (paused)
+                Raylib.PauseSound(sound);
+            else
+                Raylib.ResumeSound(sound);
+        }
+
+        public void Stop()
+        {
+            stopped = true;
+            Raylib.StopSound(sound);
+        }
+
+        public bool TryRelease()
+        {
+            if (!stopped)
+                return false;
+            Release();
+            return true;
+        }
+
+        public void Release() => Raylib.UnloadSoundAlias(sound);
+    }
+
+    private sealed class Stream(Speakers speakers, Music music) : ISoundVoice
+    {
+        public void Feed() => Raylib.UpdateMusicStream(music);
+
+        public void Set(float volume, float pitch, float pan)
+        {
+            Raylib.SetMusicVolume(music, volume);
+            Raylib.SetMusicPitch(music, Math.Max(pitch, .01f));
+            Raylib.SetMusicPan(music, Side(pan));
+        }
+
+        public void Pause(bool paused)
+        {
+            if (paused)
+                Raylib.PauseMusicStream(music);
+            else
+                Raylib.ResumeMusicStream(music);
+        }
+
+        public void Stop()
+        {
+            speakers.streams.Remove(this);
+            Raylib.UnloadMusicStream(music);
+        }
+    }
+}
