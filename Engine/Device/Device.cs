@@ -1,4 +1,83 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
-/// <summary>Everything the game asks about the device it runs on. Tests can set every value.</summary>
-public sealed class Device;
+/// <summary>
+/// Everything the game asks about the device it runs on. The game was thought out for phones, so outside services
+/// see one; the interface gets the real window. Every value can be set.
+/// </summary>
+public sealed class Device
+{
+    private float dotsPerInch = 160;
+
+    public string Platform { get; set; } = "Android";
+    public string Model { get; set; } = "Desktop";
+    public string System { get; set; } = RuntimeInformation.OSDescription;
+    public int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public bool RunsInEditor { get; set; }
+    public bool HasNetwork { get; set; } = true;
+
+    /// <summary>The phone it claims to be, for questions about tablets and notches.</summary>
+    public Vector2 PhoneSize { get; set; } = new(1080, 2340);
+    public float PhoneDotsPerInch { get; set; } = 440;
+
+    /// <summary>The real window in pixels, which the interface is laid out for.</summary>
+    public Vector2 ScreenSize { get; set; } = new(1280, 720);
+
+    /// <summary>Never 0.</summary>
+    public float DotsPerInch
+    {
+        get => dotsPerInch;
+        set => dotsPerInch = float.IsFinite(value) && value > 0 ? value : 160;
+    }
+
+    /// <summary>A window has no notch: all of it is safe.</summary>
+    public (Vector2 Corner, Vector2 Size) SafeArea => (Vector2.Zero, ScreenSize);
+
+    public bool IsPortrait => ScreenSize.Y > ScreenSize.X;
+
+    /// <summary>Two letters, such as "GB".</summary>
+    public string Region { get; set; } = Locale().Region;
+
+    /// <summary>Two letters, such as "en".</summary>
+    public string Language { get; set; } = Locale().Language;
+
+    public string Product { get; set; } = "";
+    public string Identifier { get; set; } = "";
+
+    /// <summary>Dotted whole numbers only.</summary>
+    public string Version { get; set; } = "1.0.0";
+    public int Build { get; set; } = 1;
+
+    /// <summary>The address the program was opened with.</summary>
+    public string OpenedWith { get; private set; } = "";
+
+    public event Action<string>? WasOpenedWith;
+
+    public LinkOpener Links { get; } = new();
+    public Haptics Haptics { get; } = new();
+    public LocalNotifications Notifications { get; } = new();
+
+    public long FreeSpace => new DriveInfo(Path.GetFullPath(Host.DataFolder.Length > 0 ? Host.DataFolder : ".")).AvailableFreeSpace;
+
+    public void OpenWith(string address)
+    {
+        OpenedWith = address;
+        WasOpenedWith?.Invoke(address);
+    }
+
+    /// <summary>The game itself runs in the invariant culture, so the system is asked by its own means.</summary>
+    private static (string Language, string Region) Locale()
+    {
+        foreach (var name in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })
+        {
+            var parts = (Environment.GetEnvironmentVariable(name) ?? "").Split('.', '@')[0].Split('_', '-');
+            if (parts[0].Length == 2)
+                return (parts[0].ToLowerInvariant(), parts.Length > 1 && parts[1].Length == 2 ? parts[1].ToUpperInvariant() : "US");
+        }
+        var culture = CultureInfo.InstalledUICulture.Name.Split('-');
+        return culture[0].Length == 2 ? (culture[0], culture.Length > 1 ? culture[^1] : "US") : ("en", "US");
+    }
+}

@@ -1,0 +1,168 @@
+using System.Net;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// One request over http. Its answer arrives on the main thread. Routines can wait for it.
+/// As shipped only this machine may be contacted; a refused host looks like a missing connection.
+/// </summary>
+public sealed class WebCall : IWait
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    private readonly CancellationTokenSource cancel = new();
+
+    public WebCall(string address, string method = "GET")
+    {
+        Address = address;
+        Method = method;
+    }
+
+    /// <summary>Hosts that may be contacted beside this machine, from the settings.</summary>
+    public static HashSet<string> AllowedHosts { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    public string Address { get; }
+    public string Method { get; }
+    public Dictionary<string, string> Headers { get; } = [];
+    public byte[]? Body { get; set; }
+    public double TimeLimitSeconds { get; set; } = 30;
+    public long LargestAnswer { get; set; } = 32 << 20;
+
+    /// <summary>The answer goes into this file instead of memory; it appears there only when complete.</summary>
+    public string? File { get; set; }
+
+    public int Status { get; private set; }
+    public string Error { get; private set; } = "";
+    public byte[] Answer { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(Answer);
+    public double Progress { get; private set; }
+    public bool IsOver { get; private set; }
+    public bool IsCancelled { get; private set; }
+    public bool Succeeded => IsOver && !IsCancelled && Error.Length == 0 && Status is >= 200 and < 300;
+
+    public event Action<WebCall>? HasEnded;
+
+    public void SetBody(string text, string type = "application/json")
+    {
+        Body = Encoding.UTF8.GetBytes(text);
+        Headers["Content-Type"] = type;
+    }
+
+    public WebCall Send()
+    {
+        var home = Host.MainThread;
+        _ = Task.Run(async () =>
+        {
+            var (status, answer, error) = await Fetch();
+            home.Post(() => End(status, answer, error));
+        });
+        return this;
+    }
+
+    /// <summary>Reports the end within the call, exactly once.</summary>
+    public void Cancel()
+    {
+        if (IsOver)
+            return;
+        IsCancelled = true;
+        cancel.Cancel();
+        End(0, [], "cancelled");
+    }
+
+    private void End(int status, byte[] answer, string error)
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        Status = status;
+        Answer = answer;
+        Error = error;
+        try
+        {
+            HasEnded?.Invoke(this);
+        }
+        catch (Exception exception)
+        {
+            Host.Faults.Report(exception, $"Request to {Address}", nameof(HasEnded));
+        }
+    }
+
+    private async Task<(int Status, byte[] Answer, string Error)> Fetch()
+    {
+        // Its own temporary file, moved to the place asked for when complete: an aborted download leaves nothing.
+        var beside = File is null ? null : $"{File}.{Guid.NewGuid():N}.part";
+        try
+        {
+            if (!Uri.TryCreate(Address, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+                return (0, [], $"'{Address}' is no web address.");
+            if (!address.IsLoopback && !AllowedHosts.Contains(address.Host))
+                return (0, [], "There is no connection.");
+
+            using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel.Token);
+            limit.CancelAfter(TimeSpan.FromSeconds(Math.Clamp(TimeLimitSeconds, .001, 86400)));
+            using var request = Ask(address);
+            using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            await using var body = await response.Content.ReadAsStreamAsync(limit.Token);
+            byte[] answer = [];
+            if (beside is null)
+            {
+                using var memory = new MemoryStream();
+                await Copy(body, memory, response.Content.Headers.ContentLength, limit.Token);
+                answer = memory.ToArray();
+            }
+            else
+            {
+                await using (var file = new FileStream(beside, FileMode.CreateNew))
+                    await Copy(body, file, response.Content.Headers.ContentLength, limit.Token);
+                if (response.IsSuccessStatusCode)
+                    System.IO.File.Move(beside, File!, overwrite: true);
+            }
+            return ((int)response.StatusCode, answer, response.IsSuccessStatusCode ? "" : $"{(int)response.StatusCode} {response.ReasonPhrase}");
+        }
+        catch (OperationCanceledException)
+        {
+            return (0, [], cancel.IsCancellationRequested ? "cancelled" : "The time limit has passed.");
+        }
+        catch (Exception exception) when (exception is HttpRequestException or IOException or UnauthorizedAccessException or FormatException)
+        {
+            return (0, [], exception.Message);
+        }
+        finally
+        {
+            if (beside is not null)
+                System.IO.File.Delete(beside);
+        }
+    }
+
+    private HttpRequestMessage Ask(Uri address)
+    {
+        var request = new HttpRequestMessage(new HttpMethod(Method), address) { Version = HttpVersion.Version11 };
+        if (Body is not null)
+            request.Content = new ByteArrayContent(Body);
+        foreach (var (name, value) in Headers)
+        {
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                request.Content?.Headers.TryAddWithoutValidation(name, value);
+        }
+        return request;
+    }
+
+    private async Task Copy(Stream from, Stream to, long? length, CancellationToken token)
+    {
+        var buffer = new byte[81920];
+        long total = 0;
+        int read;
+        while ((read = await from.ReadAsync(buffer, token)) > 0)
+        {
+            total += read;
+            if (total > LargestAnswer)
+                throw new IOException($"The answer is larger than {LargestAnswer} bytes.");
+            await to.WriteAsync(buffer.AsMemory(0, read), token);
+            Progress = length > 0 ? (double)total / length.Value : 0;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Net;
+using System.Text;
+
+namespace Tests.EngineTests;
+
+public class WebCallTests : HostTest
+{
+    private HttpListener server = null!;
+    private string home = "";
+
+    [SetUp]
+    public void Serve()
+    {
+        var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        home = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        free.Stop();
+        server = new HttpListener { Prefixes = { home } };
+        server.Start();
+        _ = Answer();
+
+        async Task Answer()
+        {
+            while (server.IsListening)
+            {
+                var call = await server.GetContextAsync();
+                call.Response.StatusCode = call.Request.Url!.AbsolutePath == "/missing" ? 404 : 200;
+                await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(call.Request.HttpMethod + " " + new string('x', 100)));
+                call.Response.Close();
+            }
+        }
+    }
+
+    [TearDown]
+    public void Close() => server.Close();
+
+    [Test]
+    public void AnAnswerArrivesOnTheMainThread()
+    {
+        var here = false;
+        var request = new WebCall(home, "POST");
+        request.SetBody("{}");
+        request.HasEnded += _ => here = Host.MainThread.IsHere;
+        Await(request.Send());
+
+        Assert.That(request.Succeeded && here, request.Error);
+        Assert.That(request.Text, Does.StartWith("POST x"));
+    }
+
+    [Test]
+    public void AFileAppearsOnlyWhenComplete()
+    {
+        var whole = Path.Combine(DataFolder, "whole");
+        var large = Path.Combine(DataFolder, "large");
+        Await(new WebCall(home) { File = whole }.Send());
+        var tooLarge = Await(new WebCall(home) { File = large, LargestAnswer = 50 }.Send());
+        var missing = Await(new WebCall(home + "missing") { File = large }.Send());
+
+        Assert.That(tooLarge.Succeeded || missing.Succeeded, Is.False);
+        Assert.That(missing.Status, Is.EqualTo(404));
+        Assert.That(Directory.GetFiles(DataFolder).Select(Path.GetFileName), Is.EqualTo(new[] { "whole" }));
+    }
+
+    [Test]
+    public void OtherMachinesLookUnreachable()
+    {
+        var request = Await(new WebCall("https://example.org/").Send());
+        Assert.That((request.Succeeded, request.Error), Is.EqualTo((false, "There is no connection.")));
+    }
+
+    [Test]
+    public void CancellingReportsOnceWithinTheCall()
+    {
+        var ends = 0;
+        var request = new WebCall(home);
+        request.HasEnded += _ => ends++;
+        request.Send();
+        request.Cancel();
+        Assert.That(ends, Is.EqualTo(1));
+        Thread.Sleep(20);
+        Steps(3);
+        Assert.That((ends, request.IsCancelled), Is.EqualTo((1, true)));
+    }
+
+    private static WebCall Await(WebCall request)
+    {
+        for (var i = 0; i < 2000 && !request.IsOver; i++)
+        {
+            Thread.Sleep(2);
+            Host.Step(.01);
+        }
+        return request;
+    }
+}
