@@ -163,9 +163,8 @@ public sealed class GroundCollider : Collider
 
     public override bool Cast(in Ray ray, float within, out float distance)
     {
-        var meets = ray.MeetsGround(out var point, Transform.Position.Y);
-        distance = meets ? Vector3.Distance(ray.Origin, point) : 0;
-        return meets && distance <= within;
+        distance = ray.Ground(Transform.Position.Y) is { } point ? Vector3.Distance(ray.Origin, point) : float.PositiveInfinity;
+        return float.IsFinite(distance) && distance <= within;
     }
 }
 

@@ -43,7 +43,7 @@ public sealed class PhysicsWorld
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
     /// <summary>The nearest hit. Rays see what was moved in this frame.</summary>
-    public bool Cast(in Ray ray, out RayHit hit, float within = float.PositiveInfinity, int layers = ~0)
+    public bool Cast(in Ray ray, out RayHit hit, float within = float.PositiveInfinity, uint layers = uint.MaxValue)
     {
         hit = default;
         Collider? found = null;
@@ -61,7 +61,7 @@ public sealed class PhysicsWorld
     }
 
     /// <summary>All hits, the nearest first.</summary>
-    public void CastAll(in Ray ray, List<RayHit> hits, float within = float.PositiveInfinity, int layers = ~0)
+    public void CastAll(in Ray ray, List<RayHit> hits, float within = float.PositiveInfinity, uint layers = uint.MaxValue)
     {
         hits.Clear();
         foreach (var collider in colliders)
@@ -72,7 +72,7 @@ public sealed class PhysicsWorld
         hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }
 
-    private static bool IsSeen(Collider collider, int layers) => collider.ActiveAndEnabled && (layers >> collider.Object.Layer & 1) != 0;
+    private static bool IsSeen(Collider collider, uint layers) => collider.ActiveAndEnabled && (layers >> collider.Object.Layer & 1) != 0;
 
     /// <summary>One fixed step of everything that falls.</summary>
     internal void Step()

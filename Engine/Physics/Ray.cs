@@ -7,12 +7,13 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// <summary>Where the ray meets the level ground.</summary>
-    public bool MeetsGround(out Vector3 point, float height = 0)
+    /// <summary>Where the ray meets the level ground of that height; none when it runs beside it.</summary>
+    public Vector3? Ground(float height = 0)
     {
-        var distance = Direction.Y == 0 ? -1 : (height - Origin.Y) / Direction.Y;
-        point = At(distance) with { Y = height };
-        return distance >= 0;
+        if (MathF.Abs(Direction.Y) < 1e-6f)
+            return null;
+        var distance = (height - Origin.Y) / Direction.Y;
+        return distance < 0 ? null : At(distance) with { Y = height };
     }
 }
 

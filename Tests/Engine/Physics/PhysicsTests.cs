@@ -67,7 +67,7 @@ public class PhysicsTests : HostTest
         var ahead = new Ray(new Vector3(0, 1, 0), Vector3.UnitZ);
         Assert.That(Host.Physics.Cast(ahead, out var hit));
         Assert.That(hit.Distance, Is.EqualTo(10 - MathF.Sqrt(2)).Within(1e-4f), "a turned box shows its edge");
-        Assert.That(Host.Physics.Cast(ahead, out _, layers: ~(1 << 14)), Is.False);
+        Assert.That(Host.Physics.Cast(ahead, out _, layers: ~(1u << 14)), Is.False);
 
         crate.Transform.Position += new Vector3(5, 0, 0);
         Assert.That(Host.Physics.Cast(ahead, out _), Is.False);
