@@ -31,9 +31,7 @@ public abstract class BaseManager : HostBehaviour, INotificationListener
     public int ManagedCount => managedObjectMap.Count + persistentManagedObjectMap.Count;
 
     /// <summary>Active, and the game is not paused for it.</summary>
-    internal bool IsRunning => active && !previousPauseState;
-
-    internal bool IsActive => active;
+    public bool IsRunning => active && !previousPauseState;
 
     // ---- Hooks, in the order of a life ----
 

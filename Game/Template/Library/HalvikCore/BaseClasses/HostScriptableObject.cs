@@ -1,4 +1,5 @@
 using Engine;
+using Halvik.Helper;
 using Halvik.HostWrapper;
 
 namespace Halvik;
@@ -38,6 +39,8 @@ public abstract class HostScriptableObject : DataAsset, IObjectWrapperEvents, ID
     public void RegisterForUpdate(UpdateType updateType) => Wrapper.RegisterForUpdate(updateType, this);
 
     public void UnregisterForUpdate(UpdateType updateType) => Wrapper.UnregisterForUpdate(updateType);
+
+    public override string ToString() => TypeHelper.GetDebugString(this);
 
     UpdateState IObjectWrapperEvents.OnUpdate() => OnUpdate();
     UpdateState IObjectWrapperEvents.OnLateUpdate() => OnLateUpdate();

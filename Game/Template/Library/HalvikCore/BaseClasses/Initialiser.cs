@@ -53,9 +53,6 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
 
     protected bool IsExiting => exitHasBegun;
 
-    /// <summary>Every manager this initialiser holds, in the order of activation.</summary>
-    internal IReadOnlyList<BaseManager> Managers => managerMap.Values;
-
     public TManager? GetManager<TManager>() where TManager : BaseManager =>
         managerMap.TryGetValue(typeof(TManager), out var manager) ? (TManager)manager : null;
 

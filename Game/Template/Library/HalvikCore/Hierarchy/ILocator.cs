@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Halvik.Maths;
 
 namespace Halvik;
 
@@ -9,6 +10,7 @@ public interface ILocator
     Vector3 position { get; }
     Quaternion rotation { get; }
     Vector3 scale { get; }
+    Normal forward { get; }
 }
 
 public interface IMutableLocator : ILocator
@@ -24,4 +26,21 @@ public interface IComponentLocator : IMutableLocator
     SceneObject InstantiateChild(SceneObject template, Vector3 position, Quaternion rotation);
     TComponent AcquireComponent<TComponent>() where TComponent : Component, new();
     void LinkChild(Transform childTransform);
+}
+
+/// <summary>A placement by itself.</summary>
+public class DummyLocator(Vector3 position, Quaternion rotation, Vector3 scale) : IMutableLocator
+{
+    public DummyLocator(Vector3 position) : this(position, Quaternion.Identity)
+    {
+    }
+
+    public DummyLocator(Vector3 position, Quaternion rotation) : this(position, rotation, Vector3.One)
+    {
+    }
+
+    public Vector3 position { get; set; } = position;
+    public Quaternion rotation { get; set; } = rotation;
+    public Vector3 scale { get; set; } = scale;
+    public Normal forward => rotation * Normal.forward;
 }
