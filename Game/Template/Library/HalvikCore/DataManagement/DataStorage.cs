@@ -9,7 +9,7 @@ public class DataStorage : HostBehaviour
 
     public virtual Type AssetType => typeof(DataStorageAsset);
 
-    private protected DataStorageAsset Asset =>
+    protected DataStorageAsset Asset =>
         asset.Live ?? throw new InvalidOperationException(GetType().Name + " has no data asset, or it has been unloaded.");
 
     /// <summary>All records of the type, derived ones included, in the order of their sheets.</summary>

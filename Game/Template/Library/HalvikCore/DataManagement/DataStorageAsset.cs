@@ -7,7 +7,7 @@ public class DataStorageAsset : HostScriptableObject
 {
     public static readonly string LogCategory = typeof(DataStorageAsset).FullName!;
 
-    [SerialiseInclude] private protected readonly Dictionary<string, List<DataStorageNode>> nodeMap = [];
+    [SerialiseInclude] private protected readonly OrderedDictionary<string, List<DataStorageNode>> nodeMap = [];
 
     /// <summary>Who asks for a kind of record again and again gets it from here.</summary>
     private readonly Dictionary<Type, Array> index = [];
@@ -93,19 +93,28 @@ public class DataStorageAsset : HostScriptableObject
     public void OnEditorNodeChanged(DataStorageNode node) => editorNodeChanged?.Invoke(node);
 
     /// <summary>Files a record that came into being while the game runs.</summary>
-    protected void FileNode(DataStorageNode node)
+    protected void FileNode(DataStorageNode node) => FileNode(node, node.StorageIdentifier);
+
+    protected void FileNode(DataStorageNode node, string key)
     {
-        if (!nodeMap.TryGetValue(node.StorageIdentifier, out var nodes))
-            nodeMap[node.StorageIdentifier] = nodes = [];
+        if (!nodeMap.TryGetValue(key, out var nodes))
+            nodeMap[key] = nodes = [];
         nodes.Add(node);
         node.asset = this;
         index.Clear();
     }
 
-    protected bool RemoveNode(DataStorageNode node)
+    protected bool RemoveNode(DataStorageNode node) => nodeMap.ContainsKey(node.StorageIdentifier) && RemoveNode(node, node.StorageIdentifier);
+
+    /// <summary>Takes a record out again; a list left empty is not kept.</summary>
+    protected bool RemoveNode(DataStorageNode node, string key)
     {
         index.Clear();
-        return nodeMap.TryGetValue(node.StorageIdentifier, out var nodes) && nodes.Remove(node);
+        var nodes = nodeMap[key];
+        var removed = nodes.RemoveAll(one => one == node) > 0;
+        if (nodes.Count == 0)
+            nodeMap.Remove(key);
+        return removed;
     }
 }
 

@@ -1,0 +1,49 @@
+using System.Globalization;
+using Engine;
+
+namespace Halvik;
+
+/// <summary>The player's language and country.</summary>
+public static class Locale
+{
+    public const string DefaultLanguage = "en";
+    public const string DefaultRegion = "US";
+    public const string DefaultLanguageCode = DefaultLanguage + "-" + DefaultRegion;
+
+    private const string LanguageKey = "Locale_Language";
+
+    // Decimal and thousands separators. The game runs without the system's language data, so that it looks the same everywhere.
+    private static readonly Dictionary<string, (string Decimal, string Group)> Separators = new()
+    {
+        ["de"] = (",", "."), ["es"] = (",", "."), ["fr"] = (",", "\u00A0"), ["it"] = (",", "."), ["nl"] = (",", "."), ["pl"] = (",", "\u00A0"),
+        ["pt"] = (",", "."), ["ru"] = (",", "\u00A0"), ["tr"] = (",", "."), ["id"] = (",", "."), ["vi"] = (",", "."), ["uk"] = (",", "\u00A0"),
+    };
+
+    private static CultureInfo? cultureInfo;
+
+    public static string Region => Host.Device.Region.ToUpperInvariant();
+    public static string DeviceLanguage => Host.Device.Language.ToLowerInvariant();
+
+    public static string Language
+    {
+        get => Host.Preferences.GetText(LanguageKey, DeviceLanguage);
+        set => Host.Preferences.SetText(LanguageKey, value);
+    }
+
+    public static string Identifier => Language + "_" + Region;
+    public static string LanguageCode => Language + "-" + Region;
+
+    /// <summary>How numbers are written. Made once, so a change of language alters it only from the next start on.</summary>
+    public static CultureInfo CultureInfo => cultureInfo ??= MakeCulture(Language);
+
+    private static CultureInfo MakeCulture(string language)
+    {
+        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        if (Separators.TryGetValue(language.ToLowerInvariant(), out var separators))
+        {
+            culture.NumberFormat.NumberDecimalSeparator = culture.NumberFormat.PercentDecimalSeparator = separators.Decimal;
+            culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = separators.Group;
+        }
+        return CultureInfo.ReadOnly(culture);
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using Halvik.Localisation;
+
+namespace Halvik.Ui;
+
+/// <summary>Anything that can stand in for {identifier} in a text.</summary>
+public interface IUiDataStorageTextSubstitution
+{
+    bool Assigned { get; }
+    string AssignedText { get; }
+    string SubstitutionIdentifier { get; }
+    string Format(string originalText);
+}
+
+public class UiDataStorageNodeStringValue : UiDataStorageNodeValue<string>, IUiDataStorageTextSubstitution
+{
+    public UiDataStorageNodeStringValue() => value = "";
+
+    public virtual string AssignedText => AssignedValue;
+    public virtual string SubstitutionIdentifier => identifier;
+    public virtual string Format(string originalText) => originalText;
+}
+
+public class UiDataStorageNodeLocalisationValue : UiDataStorageNodeValue<LocalisationString>, IUiDataStorageTextSubstitution
+{
+    public UiDataStorageNodeLocalisationValue() => value = new LocalisationString("");
+
+    public virtual string AssignedText => AssignedValue.Value;
+    public virtual string SubstitutionIdentifier => identifier;
+    public virtual string Format(string originalText) => originalText;
+
+    public override void OnInitialise(UiDataStorageNode? original)
+    {
+        base.OnInitialise(original);
+        value.Initialise(LocalisationConverter);
+    }
+
+    /// <summary>Forgets the translation after a change of language.</summary>
+    public void Refresh() => AssignedValue.Refresh();
+}
+
+public class UiDataStorageNodeConstantStringValue
+    : UiDataStorageNodeEnumerationValue<UiDataStorageNodeConstantStringValue.ConstantValue>, IUiDataStorageTextSubstitution
+{
+    public enum ConstantValue
+    {
+        ApplicationName = 0,
+        Version = 1,
+    }
+
+    public virtual string AssignedText => value switch
+    {
+        ConstantValue.ApplicationName => Host.Device.Product,
+        ConstantValue.Version => Host.Device.Version + ApplicationInfo.BuildNumberSuffix,
+        _ => throw new NotImplementedException(value + " is not yet supported"),
+    };
+
+    public virtual string SubstitutionIdentifier => identifier;
+    public virtual string Format(string originalText) => originalText;
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+using Halvik.Cache;
+
+namespace Halvik.Ui;
+
+public class UiDataStorageNodeBooleanValue : UiDataStorageNodeValue<bool>;
+
+public class UiDataStorageNodeIntegerValue : UiDataStorageNodeValue<int>;
+
+public class UiDataStorageNodeFloatValue : UiDataStorageNodeValue<float>;
+
+public class UiDataStorageNodeColourValue : UiDataStorageNodeValue<Colour>;
+
+public class UiDataStorageNodeVector2Value : UiDataStorageNodeValue<Vector2>;
+
+public class UiDataStorageNodeVector3Value : UiDataStorageNodeValue<Vector3>;
+
+public class UiDataStorageNodeStringBoolPairValue : UiDataStorageNodeValue<UiDataStorageNode.StringBoolPair>;
+
+public class UiDataStorageNodeStringIntPairValue : UiDataStorageNodeValue<UiDataStorageNode.StringIntPair>;
+
+public class UiDataStorageNodeStringFloatPairValue : UiDataStorageNodeValue<UiDataStorageNode.StringFloatPair>;
+
+public class UiDataStorageNodeCacheUrlValue : UiDataStorageNodeValue<CacheUrl>;

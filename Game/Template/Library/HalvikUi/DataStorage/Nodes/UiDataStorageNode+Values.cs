@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using Halvik.Cache;
+using Halvik.Localisation;
+
+namespace Halvik.Ui;
+
+public abstract partial class UiDataStorageNode
+{
+    public class BooleanValue : ReferringValue<bool, UiDataStorageNodeBooleanValue>;
+
+    public class IntegerValue : ReferringValue<int, UiDataStorageNodeIntegerValue>;
+
+    public class FloatValue : ReferringValue<float, UiDataStorageNodeFloatValue>;
+
+    public class ColourValue : ReferringValue<Colour, UiDataStorageNodeColourValue>;
+
+    public class ColourShaderValue : ShaderValue<Colour>
+    {
+        public UiDataStorageNodeColourValue? referenceValue;
+
+        protected override UiDataStorageNodeValue<Colour>? Reference => referenceValue;
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+    }
+
+    public class FloatShaderValue : ShaderValue<float>
+    {
+        public UiDataStorageNodeFloatValue? referenceValue;
+
+        protected override UiDataStorageNodeValue<float>? Reference => referenceValue;
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+    }
+
+    public class Vector3Value : ReferringValue<Vector3, UiDataStorageNodeVector3Value>;
+
+    public class StringValue : ReferringValue<string, UiDataStorageNodeStringValue>
+    {
+        public void SetEmpty() => Value = "";
+    }
+
+    /// <summary>Names a parameter of an animator and the value to give it.</summary>
+    public readonly record struct StringBoolPair(string Key, bool Value);
+
+    public readonly record struct StringIntPair(string Key, int Value);
+
+    public readonly record struct StringFloatPair(string Key, float Value);
+
+    public class StringBoolPairValue : ReferringValue<StringBoolPair, UiDataStorageNodeStringBoolPairValue>
+    {
+        public void SetEmpty() => Value = default;
+    }
+
+    public class StringIntPairValue : ReferringValue<StringIntPair, UiDataStorageNodeStringIntPairValue>
+    {
+        public void SetEmpty() => Value = default;
+    }
+
+    public class StringFloatPairValue : ReferringValue<StringFloatPair, UiDataStorageNodeStringFloatPairValue>
+    {
+        public void SetEmpty() => Value = default;
+    }
+
+    public class CacheUrlValue : ReferringValue<CacheUrl, UiDataStorageNodeCacheUrlValue>
+    {
+        public void SetEmpty() => Value = new CacheUrl();
+    }
+
+    /// <summary>
+    /// A text by its key. It keeps one string object of its own and copies keys into it, so what the game passed may change afterwards.
+    /// </summary>
+    public class LocalisationValue : DataValue<LocalisationString>
+    {
+        public UiDataStorageNodeLocalisationValue? referenceValue;
+
+        public LocalisationValue()
+        {
+            constantValue = new LocalisationString("");
+            currentValue = new LocalisationString("");
+        }
+
+        public ILocalisationConverter? Converter { get; private set; }
+
+        protected override UiDataStorageNodeValue<LocalisationString>? Reference => referenceValue;
+
+        public override LocalisationString Value
+        {
+            get => base.Value;
+            set
+            {
+                if (currentValue is null)
+                    currentValue = new LocalisationString(Converter!, value.Key);
+                else
+                    currentValue.Copy(value);
+                Write(currentValue);
+            }
+        }
+
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+
+        public void Initialise(ILocalisationConverter localisationConverter)
+        {
+            Converter = localisationConverter;
+            constantValue?.Initialise(localisationConverter);
+            currentValue?.Initialise(localisationConverter);
+        }
+
+        /// <summary>Forgets the translation, also of the shared text it points at.</summary>
+        public void Refresh()
+        {
+            constantValue?.Refresh();
+            currentValue?.Refresh();
+            referenceValue.Live?.Refresh();
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using Engine;
+
+namespace Halvik.Ui;
+
+/// <summary>The elements that a list shows, and which of them are hidden. Its populator polls the two flags.</summary>
+public class UiDataStorageNodeList : UiDataStorageNode
+{
+    /// <summary>Copied for each new element.</summary>
+    public UiDataStorageNode? element;
+    public UiDataStorageNodeListOrder? order;
+
+    private readonly LinkedList<UiDataStorageNode> nodeList = [];
+    private readonly HashSet<UiDataStorageNode> disabledNodeMap = [];
+    private bool dirty, disabledDirty;
+
+    public int Count => nodeList.Count;
+
+    public void AddNode(UiDataStorageNode node, bool disabled)
+    {
+        nodeList.AddLast(node);
+        dirty = disabledDirty = true;
+        if (disabled)
+            DisableNode(node);
+        order.Live?.AddNode(node);
+    }
+
+    public void RemoveNode(UiDataStorageNode node)
+    {
+        order.Live?.RemoveNode(node);
+        EnableNode(node);
+        nodeList.Remove(node);
+        dirty = true;
+    }
+
+    /// <summary>Empties the list; the nodes themselves stay filed.</summary>
+    public void RemoveAll()
+    {
+        if (order.Live is { } ordered)
+        {
+            foreach (var node in nodeList)
+                ordered.RemoveNode(node);
+        }
+        nodeList.Clear();
+        disabledNodeMap.Clear();
+        dirty = disabledDirty = true;
+    }
+
+    public bool DisableNode(UiDataStorageNode node) => Changed(disabledNodeMap.Add(node));
+    public bool EnableNode(UiDataStorageNode node) => Changed(disabledNodeMap.Remove(node));
+
+    /// <summary>Hands out the live list and tells, once, whether it has changed.</summary>
+    public bool AcquireModifiedList(out LinkedList<UiDataStorageNode> list)
+    {
+        list = nodeList;
+        var result = dirty;
+        dirty = false;
+        return result;
+    }
+
+    public bool AcquireModifiedDisableMap(out HashSet<UiDataStorageNode> map)
+    {
+        map = disabledNodeMap;
+        var result = disabledDirty;
+        disabledDirty = false;
+        return result;
+    }
+
+    private bool Changed(bool changed)
+    {
+        disabledDirty |= changed;
+        return changed;
+    }
+}
+
+/// <summary>An order of its own for the elements of a list.</summary>
+public class UiDataStorageNodeListOrder : UiDataStorageNode
+{
+    private readonly List<UiDataStorageNode> nodeList = [];
+    private bool modified;
+
+    public void AddNode(UiDataStorageNode node)
+    {
+        nodeList.Add(node);
+        modified = true;
+    }
+
+    public void RemoveNode(UiDataStorageNode node)
+    {
+        nodeList.Remove(node);
+        modified = true;
+    }
+
+    public int GetIndex(UiDataStorageNode node) => nodeList.IndexOf(node);
+
+    public void Sort(Func<UiDataStorageNode, UiDataStorageNode, int> compare)
+    {
+        nodeList.Sort(new Comparer { CompareFunction = compare });
+        modified = true;
+    }
+
+    public bool AcquireModified()
+    {
+        var result = modified;
+        modified = false;
+        return result;
+    }
+
+    public class Comparer : IComparer<UiDataStorageNode>
+    {
+        public required Func<UiDataStorageNode, UiDataStorageNode, int> CompareFunction;
+
+        public int Compare(UiDataStorageNode? left, UiDataStorageNode? right) => CompareFunction(left!, right!);
+    }
+}
