@@ -253,10 +253,10 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
             {
                 var activation = new BaseManager.Activation(manager);
                 activationMap.Add(manager, activation);
-                activation.DeactivateInitialiser();
+                Part(activation.DeactivateInitialiser, manager);
                 transferredManagerSet.Add(manager);
             }
-            previous.OnDeactivate();
+            Part(previous.OnDeactivate, previous);
         }
 
         InInitialise = true;
@@ -288,6 +288,19 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
         activationMap.Clear();
         if (previous != null)
             previous.OnShutdown();
+
+        // Whoever cannot let go of the old scene must not keep the new one from starting.
+        static void Part(Action leave, Component who)
+        {
+            try
+            {
+                leave();
+            }
+            catch (Exception exception)
+            {
+                Host.Faults.Report(exception, who, nameof(OnDeactivate));
+            }
+        }
 
         void Guard(Action step)
         {

@@ -218,7 +218,7 @@ public sealed partial class SceneManager : Manager
             else if (load is not null)
             {
                 currentState = State.LoadingAssets;
-                Trigger(new NotificationBeforeLoadSceneAssets());
+                Announce(new NotificationBeforeLoadSceneAssets());
                 load(Loaded);
             }
             else
@@ -254,6 +254,9 @@ public sealed partial class SceneManager : Manager
     // A listener that fails must not leave the change of scenes half done.
     private void Announce(NotificationManagement.INotification notification)
     {
+        // The last step of loading may have been the end of the game.
+        if (Initialiser == null)
+            return;
         try
         {
             Trigger(notification);

@@ -86,6 +86,30 @@ public class ManagerLifeTests : FrameworkTest
         Assert.That(start.Activated, Is.False);
     }
 
+    [TestCase("Weather OnDeactivate", false)]
+    [TestCase("Weather paused", false)]
+    [TestCase("TestInitialiser OnDeactivate", false)]
+    [TestCase("Weather OnShutdown", true)]
+    public void AManagerThatFailsToLeaveDoesNotKeepTheNextSceneFromStarting(string trap, bool isReported)
+    {
+        MainScene("yard", start => { start.AcquireManager<Weather>(); start.AcquireManager<Bank>(); });
+        MainScene("pier", start => start.AcquireManager<Bank>());
+        Start("yard");
+        Steps(2);
+        var bank = Held<Bank>();
+        Trap = trap;
+
+        Held<SceneManager>().LoadScene("pier");
+        Steps(8);
+
+        Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo(trap));
+        Assert.That(Current.Reports.Any(), Is.EqualTo(isReported));
+        Assert.That(Current.Scene.Name, Is.EqualTo("pier"));
+        Assert.That(Current.GetManager<Bank>(), Is.SameAs(bank));
+        Assert.That(bank.IsRunning);
+        Assert.That(Held<SceneManager>().Busy, Is.False);
+    }
+
     [Test]
     public void APauseIsToldOnceAndTheLastToHearItBringsTheSave()
     {

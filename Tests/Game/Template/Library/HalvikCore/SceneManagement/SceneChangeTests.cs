@@ -192,6 +192,32 @@ public class SceneChangeTests : FrameworkTest
         Assert.That(Told, Does.Contain("Loader paused").And.Contain("panel cancelled"));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void AnExitSceneEndsTheGameOnceItIsLoadedAndReady(bool readyFirst)
+    {
+        Host.Scenes.Register("assets", "", () => new SceneObject("water"));
+        Host.Scenes.Register("exit", "", () => new SceneObject("exit") { new Leaver { assetSceneName = "assets" } });
+        MainScene("yard", _ => { });
+        Start("yard");
+        Steps(4);
+        var ends = 0;
+        Host.QuitIsWanted += () => ends++;
+
+        Held<SceneManager>().LoadScene("exit");
+        Steps(3);
+        var leaver = Host.Scenes.Find<Leaver>()!;
+        if (readyFirst)
+            leaver.BecomeReady();
+        Assert.That(ends, Is.Zero);
+        Steps(8);
+        if (!readyFirst)
+            leaver.BecomeReady();
+
+        Assert.That(ends, Is.EqualTo(1));
+        Assert.That(leaver == null);
+    }
+
     [Test]
     public void AManagerThatFailsAtTheAssetSceneIsReported()
     {
@@ -215,6 +241,11 @@ public class SceneChangeTests : FrameworkTest
         Assert.That(start.Reports.Single().Message, Does.Contain("fog"));
         Assert.That(Told.Last(), Is.EqualTo("TestInitialiser OnLoadingComplete"));
         Assert.That(Told, Has.None.Contains("OnAssetLoadingComplete"));
+    }
+
+    private class Leaver : ExitInitialiser
+    {
+        public void BecomeReady() => Ready();
     }
 
     private class Listener : Talker;

@@ -1,0 +1,68 @@
+using Halvik;
+
+namespace Tests.Library;
+
+public class DebugLoggingTests : HostTest
+{
+    private const string known = "Halvik.SceneManager";
+
+    private readonly List<string> lines = [];
+
+    [SetUp]
+    public void ListenToTheLog()
+    {
+        lines.Clear();
+        Host.Log.Handler = (level, text) => lines.Add($"{level} {text}");
+    }
+
+    [TestCase(LogType.Warning, known, true)]
+    [TestCase(LogType.Log, known, false)]
+    [TestCase(LogType.Log, "Nobody's category", true)]
+    [TestCase(LogType.Log, null, true)]
+    public void OnlyPlainLinesOfKnownCategoriesAreSilent(LogType type, string? category, bool passes)
+    {
+        DebugLogging.RegisterHandler();
+        lines.Clear();
+
+        if (category is null)
+            DebugLogging.LogFormat(type, "{0}", "rain");
+        else
+            DebugLogging.LogFormat(type, "{0}: {1}", category, "rain");
+
+        Assert.That(lines, Has.Count.EqualTo(passes ? 1 : 0));
+    }
+
+    [Test]
+    public void CategoriesCanBeSwitchedOneByOne()
+    {
+        DebugLogging.EnableCategory(known, LogType.Log, true);
+        DebugLogging.EnableCategory(known, LogType.Warning, false);
+        lines.Clear();
+
+        DebugLogging.LogFormat(LogType.Log, "{0}: {1}", known, "heard");
+        DebugLogging.LogFormat(LogType.Warning, "{0}: {1}", known, "not heard");
+        Host.Log.Error("from the engine");
+
+        Assert.That(lines, Is.EqualTo(new[] { $"Info {known}: heard", "Error from the engine" }));
+        Assert.That(DebugLogging.RegisterHandler(), Is.SameAs(DebugLogging.RegisterHandler()));
+    }
+
+    [Test]
+    public void TheLogOfTheRunBeforeIsKept()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(DataFolder, "Halvik")).FullName;
+        File.WriteAllText(Path.Combine(folder, "DebugLogging.log"), "yesterday");
+        Host.Clock.Real = 5.5;
+        var configuration = DataAsset.Make<DebugLoggingConfiguration>(one => (one.logToFile, one.addTimestamp) = (true, true));
+
+        configuration.Activate();
+        configuration.Activate();
+        lines.Clear();
+        Parallel.For(0, 50, i => DebugLogging.LogFormat(LogType.Error, "{0}: {1}", known, i));
+
+        Assert.That(File.ReadAllText(Path.Combine(folder, "DebugLogging.log.old")), Is.EqualTo("yesterday"));
+        var written = File.ReadAllLines(Path.Combine(folder, "DebugLogging.log"));
+        Assert.That(written, Is.EquivalentTo(Enumerable.Range(0, 50).Select(i => $"Error: {known}: {i}")));
+        Assert.That(lines.First(line => line.EndsWith(": 7")), Is.EqualTo($"Error T+005.50: {known}: 7"));
+    }
+}
