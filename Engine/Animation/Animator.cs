@@ -73,6 +73,8 @@ public sealed class Animator : Component, IPoseSource
     private LayerRun[] runs = [];
     private ClipMixer? mixer;
     private AnimatorController? prepared;
+    private NavAgent? walker;
+    private float pace;
     private bool isStarted, hasChanged;
 
     public IReadOnlyList<AnimatorParameter> Parameters => controller?.Parameters ?? [];
@@ -178,6 +180,7 @@ public sealed class Animator : Component, IPoseSource
             runs = new LayerRun[controller.Layers.Count];
         if (mixer == null && controller.MovesThings)
             mixer = new ClipMixer(Object, controller.Clips);
+        walker = controller.HasStrides ? Object.Get<NavAgent>() : null;
         for (var layer = 0; layer < runs.Length; layer++)
         {
             runs[layer] = default;
@@ -212,7 +215,7 @@ public sealed class Animator : Component, IPoseSource
         else
         {
             var rate = state.SpeedParameter < 0 ? state.OwnSpeed : state.OwnSpeed * values[state.SpeedParameter];
-            playing.Rate = Math.Max(0, rate) / (lead?.Length ?? 1);
+            playing.Rate = Math.Max(0, rate) * (state.StrideLength > 0 && walker != null ? pace / state.StrideLength : 1 / (lead?.Length ?? 1));
         }
         if (isNew)
             playing.FindNextEvent();
@@ -237,6 +240,11 @@ public sealed class Animator : Component, IPoseSource
         if (!isStarted || !ReferenceEquals(prepared, controller))
             Start();
         seconds = Math.Max(0, seconds * speed);
+        if (walker != null && walker.Pace != pace)
+        {
+            pace = walker.Pace;
+            hasChanged = true;
+        }
         var follow = hasChanged;
         hasChanged = false;
         for (var layer = 0; layer < runs.Length; layer++)

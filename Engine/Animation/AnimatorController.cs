@@ -41,6 +41,8 @@ public sealed class AnimatorController(string name)
     /// <summary>Every clip of every state.</summary>
     public IEnumerable<AnimationClip> Clips => layers.SelectMany(layer => layer.States).SelectMany(state => state.Clips);
 
+    internal bool HasStrides => layers.Any(layer => layer.States.Any(state => state.StrideLength > 0));
+
     internal bool MovesThings => Clips.Any(clip => clip.MovesThings);
 
     public AnimatorController Float(string parameter, float start = 0) => Add(new AnimatorParameter(parameter, ParameterKind.Float, start));
@@ -130,6 +132,7 @@ public sealed class AnimatorState
     internal readonly List<StateBehaviour> Behaviours = [];
     internal int SpeedParameter = -1, TimeParameter = -1, BlendParameter = -1;
     internal float OwnSpeed = 1;
+    internal float StrideLength;
 
     internal AnimatorState(AnimatorController controller, AnimatorLayer layer, string name, AnimationClip[] clips)
     {
@@ -161,6 +164,13 @@ public sealed class AnimatorState
     public AnimatorState SpeedBy(string parameter)
     {
         SpeedParameter = controller.Need(parameter, $"The state '{Name}'");
+        return this;
+    }
+
+    /// <summary>Plays as fast as the <see cref="NavAgent"/> beside the animator walks: one loop for each stride, so that no foot slides.</summary>
+    public AnimatorState Stride(float length)
+    {
+        StrideLength = length;
         return this;
     }
 

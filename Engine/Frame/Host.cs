@@ -22,6 +22,7 @@ public static class Host
     public static Animations Animations { get; private set; } = new();
     public static Navigation Navigation { get; private set; } = new();
     public static PhysicsWorld Physics { get; private set; } = new();
+    public static VirtualCameraList Cameras { get; private set; } = new();
     public static AudioOutput Audio { get; private set; } = new();
     public static UiCanvases Ui { get; private set; } = new();
     public static DrawingList Drawing { get; private set; } = new();
@@ -68,6 +69,7 @@ public static class Host
         Animations = new Animations();
         Navigation = new Navigation();
         Physics = new PhysicsWorld();
+        Cameras = new VirtualCameraList();
         Audio = new AudioOutput();
         Ui = new UiCanvases();
         Drawing = new DrawingList();

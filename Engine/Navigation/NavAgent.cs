@@ -58,6 +58,9 @@ public sealed class NavAgent : Component
     /// <summary>Exactly zero when standing.</summary>
     public Vector3 Velocity { get; private set; }
 
+    /// <summary>Length of the velocity.</summary>
+    public float Pace => pace;
+
     public bool HasPath => hasPath;
 
     /// <summary>The way is asked for and found later in this frame, or in the next if very many people ask at once.</summary>
