@@ -27,7 +27,7 @@ public class WaypointPathTests : HostTest
         var path = Place(new WaypointPath { looped = true, points = WaypointPath.Through(true, new(-5, 0, -5), new(5, 0, -5), new(5, 0, 5), new(-5, 0, 5)) }, At.Origin);
         var cart = new SceneObject("Cart") { new PathCart { path = path, speed = 6 } };
         Host.Scenes.Active.Place(cart);
-        Assert.That(path.Length, Is.InRange(28, 40));
+        Assert.That(path.Length, Is.EqualTo(MathF.Tau * MathF.Sqrt(50)).Within(3).Percent, "nearly a circle");
 
         var last = cart.Transform.Position;
         for (var frame = 0; frame < 300; frame++)
