@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>All people of the world. Each frame those that a camera sees are posed into one table, kind by kind.</summary>
+public sealed class FigureList
+{
+    /// <summary>Vectors for each figure: three rows a part, then five colours and a foot point.</summary>
+    public const int RowLength = Skeleton.Parts * 3 + 6;
+
+    /// <summary>Figures of one kind that are drawn together.</summary>
+    public sealed class Crowd(FigureKind kind)
+    {
+        internal readonly List<Figure> Seen = [];
+        public FigureKind Kind { get; } = kind;
+        public int First { get; internal set; }
+        public int Count { get; internal set; }
+    }
+
+    private readonly List<Figure> all = [];
+    private Vector4[] table = new Vector4[64 * RowLength];
+
+    public IReadOnlyList<Figure> All => all;
+    public List<Crowd> Crowds { get; } = [];
+    public int SeenCount { get; private set; }
+    public ReadOnlySpan<Vector4> Table => table.AsSpan(0, SeenCount * RowLength);
+
+    internal void Add(Figure figure)
+    {
+        figure.Place = all.Count;
+        all.Add(figure);
+    }
+
+    internal void Remove(Figure figure)
+    {
+        if (figure.Place < 0)
+            return;
+        var last = all[^1];
+        all[figure.Place] = last;
+        last.Place = figure.Place;
+        all.RemoveAt(all.Count - 1);
+        figure.Place = -1;
+        Host.Drawing.Pieces.Free(ref figure.Body);
+        Host.Drawing.Pieces.Free(ref figure.Thing);
+    }
+
+    /// <summary>Poses whoever the camera sees.</summary>
+    internal void Arrange(Camera camera, in Sight sight, MovingPieces pieces, bool close)
+    {
+        foreach (var crowd in Crowds)
+            crowd.Seen.Clear();
+        SeenCount = 0;
+        foreach (var figure in all)
+        {
+            var seen = figure.visible && camera.Sees(figure.Object) && sight.Sees(figure.Transform.Position + new Vector3(.6f, 1.2f + figure.lift, 0), 2.4f * figure.scale);
+            if (seen != figure.IsSeen)
+            {
+                figure.IsSeen = seen;
+                DrawingList.TellVisible(figure.Object, seen);
+            }
+            if (!seen)
+                continue;
+            if (figure.kind.Crowd)
+            {
+                CrowdOf(figure.kind).Seen.Add(figure);
+                SeenCount++;
+            }
+            else
+                ShowAlone(figure, pieces, close);
+        }
+        if (table.Length < SeenCount * RowLength)
+            table = new Vector4[Math.Max(table.Length * 2, SeenCount * RowLength)];
+        var row = 0;
+        foreach (var crowd in Crowds)
+        {
+            crowd.First = row;
+            crowd.Count = crowd.Seen.Count;
+            foreach (var figure in crowd.Seen)
+                Write(figure, table.AsSpan(row++ * RowLength, RowLength), pieces);
+        }
+    }
+
+    private static void Write(Figure figure, Span<Vector4> row, MovingPieces pieces)
+    {
+        Span<Bone> bones = stackalloc Bone[Skeleton.Parts];
+        var root = figure.Root();
+        Skeleton.Arrange(figure.Pose(), root, bones);
+        for (var i = 0; i < Skeleton.Parts; i++)
+            bones[i].Write(row[(i * 3)..]);
+        var dress = figure.dress;
+        row[36] = Vector(dress.headgear);
+        row[37] = Vector(dress.shirt);
+        row[38] = Vector(dress.trousers);
+        row[39] = Vector(dress.pack);
+        row[40] = Vector(figure.skin);
+        row[41] = root.Place - new Vector4(0, figure.lift, 0, 0);
+        ShowHeld(figure, bones, pieces);
+    }
+
+    private static void ShowAlone(Figure figure, MovingPieces pieces, bool close)
+    {
+        Span<Bone> bones = stackalloc Bone[Skeleton.Parts];
+        var root = figure.Root();
+        Skeleton.Arrange(figure.Pose(), root, bones);
+        var mesh = close ? figure.kind.Near : figure.kind.Far;
+        if (!MovingPieces.Fits(figure.Body, mesh))
+        {
+            pieces.Free(ref figure.Body);
+            figure.Body = pieces.Take(mesh, Skeleton.Parts, figure.dress, figure.skin);
+        }
+        pieces.Show(figure.Body!, bones, Colour.White, root.Place.Y - figure.lift);
+        ShowHeld(figure, bones, pieces);
+    }
+
+    private static void ShowHeld(Figure figure, ReadOnlySpan<Bone> bones, MovingPieces pieces)
+    {
+        if (figure.held is not { } held)
+            return;
+        if (!MovingPieces.Fits(figure.Thing, held))
+        {
+            pieces.Free(ref figure.Thing);
+            figure.Thing = pieces.Take(held);
+        }
+        pieces.Show(figure.Thing!, bones[(int)FigurePart.Grip..], Colour.White, 0);
+    }
+
+    private Crowd CrowdOf(FigureKind kind)
+    {
+        foreach (var crowd in Crowds)
+        {
+            if (crowd.Kind == kind)
+                return crowd;
+        }
+        var fresh = new Crowd(kind);
+        Crowds.Add(fresh);
+        return fresh;
+    }
+
+    private static Vector4 Vector(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
+}

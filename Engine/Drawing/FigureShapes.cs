@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The meshes of people. Each vertex names its part in its place, and its dress in its alpha.</summary>
+internal static class FigureShapes
+{
+    private static readonly Colour Skin = Paint.Worn(DressPart.Skin);
+    private static readonly Colour Head = Paint.Worn(DressPart.Headgear);
+    private static readonly Colour Shirt = Paint.Worn(DressPart.Shirt);
+    private static readonly Colour ShirtDark = Paint.Worn(DressPart.Shirt, .84f);
+    private static readonly Colour Trousers = Paint.Worn(DressPart.Trousers);
+    private static readonly Colour Pack = Paint.Worn(DressPart.Pack);
+    private static readonly Colour Boot = Colour.Hex("#4A3A38");
+    private static readonly Colour Belt = Colour.Hex("#5B4032");
+    private static readonly Colour Eye = Colour.Hex("#2C2230");
+
+    public static void Part(Mesh into, FigurePart part, Action<Modeller> make)
+    {
+        var modeller = new Modeller();
+        make(modeller);
+        var first = into.Vertices.Count;
+        into.Append(modeller.Mesh, Matrix4x4.Identity);
+        for (var i = first; i < into.Vertices.Count; i++)
+            into.Vertices[i] = into.Vertices[i] with { Place = new Vector2((int)part, into.Vertices[i].Place.Y) };
+    }
+
+    public static void Detailed(Mesh mesh, Headgear headgear)
+    {
+        Part(mesh, FigurePart.Hips, m => m.Block(new(0, .01f, 0), new(.62f, .22f, .42f), Trousers, .07f));
+        Part(mesh, FigurePart.Chest, m =>
+        {
+            using (m.At(0, .02f, 0))
+                m.Loft(Modeller.Rounded(.70f, .46f, .14f, 2), [new(0, .03f), new(.07f), new(.34f, .01f), new(.50f, .05f), new(.58f, .14f)], Shirt, floor: true, bevelLight: 1.05f);
+            m.Loft(Modeller.Rounded(.715f, .475f, .14f, 2), [new(.0f), new(.065f)], Belt);
+            m.Block(new(-.15f, .33f, .225f), new(.20f, .15f, .06f), ShirtDark, .02f);
+            m.Block(new(.15f, .33f, .225f), new(.20f, .15f, .06f), ShirtDark, .02f);
+            m.Block(new(0, .31f, -.31f), new(.48f, .42f, .22f), Pack, .06f);
+            m.Block(new(0, .54f, -.29f), new(.54f, .13f, .14f), Paint.Worn(DressPart.Pack, 1.14f), .04f);
+        });
+        Part(mesh, FigurePart.Head, m =>
+        {
+            m.Loft(Modeller.Rounded(.80f, .74f, .24f, 3), [new(-.03f, .16f), new(.05f, .04f), new(.20f), new(.46f, .01f), new(.60f, .08f), new(.70f, .24f)], Skin, smooth: true, floor: true);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                m.Block(new(side * .17f, .25f, .372f), new(.095f, .15f, .03f), Eye, .012f);
+                m.Block(new(side * .17f + .02f, .29f, .39f), new(.035f, .04f, .01f), Colour.White, .003f);
+                m.Block(new(side * .28f, .14f, .345f), new(.09f, .055f, .02f), Colour.Hex("#F58D6C"), .01f);
+                m.Ball(new(side * .41f, .24f, -.01f), .085f, Skin, 6, 4);
+            }
+        });
+        Part(mesh, FigurePart.Head, m => Cover(m, headgear, detailed: true));
+        foreach (var left in (ReadOnlySpan<bool>)[true, false])
+        {
+            Part(mesh, left ? FigurePart.LeftUpperArm : FigurePart.RightUpperArm, m =>
+                m.Loft(Modeller.Rounded(.25f, .26f, .08f, 1), [new(-.33f, .03f), new(-.29f), new(.02f), new(.09f, .07f)], Shirt, floor: true));
+            Part(mesh, left ? FigurePart.LeftForearm : FigurePart.RightForearm, m =>
+            {
+                m.Loft(Modeller.Rounded(.235f, .245f, .08f, 1), [new(-.15f), new(.03f)], ShirtDark, floor: true);
+                m.Ball(new(0, -.25f, 0), .15f, Skin, 7, 5);
+            });
+            Part(mesh, left ? FigurePart.LeftThigh : FigurePart.RightThigh, m =>
+                m.Loft(Modeller.Rounded(.30f, .34f, .09f, 1), [new(-.37f, .02f), new(.04f)], Trousers, floor: true));
+            Part(mesh, left ? FigurePart.LeftShin : FigurePart.RightShin, m =>
+            {
+                m.Loft(Modeller.Rounded(.275f, .31f, .08f, 1), [new(-.24f), new(.02f)], Trousers);
+                m.Loft(Modeller.Rounded(.31f, .35f, .08f, 1), [new(-.27f), new(-.20f, .01f)], Paint.Worn(DressPart.Trousers, .86f));
+                using (m.At(0, -.40f, .05f))
+                    m.Loft(Modeller.Rounded(.31f, .46f, .11f, 1), [new(0, .01f), new(.05f), new(.12f, .02f), new(.17f, .08f)], Boot);
+            });
+        }
+    }
+
+    public static void Simple(Mesh mesh, Headgear headgear)
+    {
+        Part(mesh, FigurePart.Chest, m =>
+        {
+            m.Loft(Modeller.Rectangle(.72f, .46f), [new(-.10f), new(.56f, .07f)], Shirt);
+            m.Loft(Modeller.Rectangle(.48f, .22f).Select(p => p - new Vector2(0, .31f)).ToArray(), [new(.10f), new(.56f, .03f)], Pack);
+        });
+        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Cut(.80f, .76f, .2f), [new(0, .06f), new(.42f)], Skin, lid: headgear == Headgear.Bare));
+        Part(mesh, FigurePart.Head, m =>
+        {
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                m.Quad(new(side * .17f + .06f, .16f, .385f), new(side * .17f + .06f, .33f, .385f), new(side * .17f - .06f, .33f, .385f), new(side * .17f - .06f, .16f, .385f), Eye);
+        });
+        Part(mesh, FigurePart.Head, m => Cover(m, headgear, detailed: false));
+        foreach (var left in (ReadOnlySpan<bool>)[true, false])
+        {
+            Part(mesh, left ? FigurePart.LeftUpperArm : FigurePart.RightUpperArm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.33f), new(.06f, .03f)], Shirt));
+            Part(mesh, left ? FigurePart.LeftForearm : FigurePart.RightForearm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.38f, .02f), new(0)], Skin));
+            Part(mesh, left ? FigurePart.LeftThigh : FigurePart.RightThigh, m => m.Loft(Modeller.Rectangle(.30f, .34f), [new(-.36f), new(.04f)], Trousers, lid: false));
+            Part(mesh, left ? FigurePart.LeftShin : FigurePart.RightShin, m =>
+            {
+                m.Loft(Modeller.Rectangle(.28f, .31f), [new(-.24f), new(.02f)], Trousers, lid: false);
+                using (m.At(0, -.40f, .05f))
+                    m.Loft(Modeller.Rectangle(.31f, .45f), [new(0), new(.16f, .03f)], Boot);
+            });
+        }
+    }
+
+    private static void Cover(Modeller m, Headgear headgear, bool detailed)
+    {
+        switch (headgear)
+        {
+            case Headgear.Helmet when detailed:
+                // The rim stays above the eyes, or faces vanish from the usual camera.
+                using (m.At(0, .38f, -.02f))
+                    m.Loft(Modeller.Polygon(11, .52f), [new(-.03f, .02f), new(.02f, -.01f), new(.07f, .02f), new(.20f, .03f), new(.33f, .09f), new(.44f, .21f), new(.50f, .38f)], Head, smooth: true, floor: true);
+                m.Block(new(0, .36f, -.43f), new(.62f, .16f, .12f), Head, .04f);
+                break;
+            case Headgear.Helmet:
+                using (m.At(0, .38f, -.02f))
+                    m.Loft(Modeller.Polygon(7, .54f, .25f), [new(-.03f), new(.24f, .05f), new(.46f, .28f)], Head, smooth: true);
+                break;
+            case Headgear.Hair or Headgear.Ponytail:
+                using (m.At(0, .36f, -.03f))
+                    m.Loft(detailed ? Modeller.Rounded(.90f, .86f, .3f, 2) : Modeller.Cut(.90f, .86f, .24f),
+                        detailed ? [new(.0f, .03f), new(.10f), new(.30f, .02f), new(.42f, .14f), new(.46f, .28f)] : [new(0), new(.30f), new(.44f, .18f)], Head, smooth: detailed, floor: detailed);
+                m.Block(new(0, .24f, -.36f), new(.78f, .40f, .16f), Head, .06f);
+                if (headgear == Headgear.Ponytail)
+                    m.Block(new(0, .20f, -.52f), new(.20f, .46f, .18f), Head, .06f);
+                break;
+            case Headgear.Cap:
+                using (m.At(0, .40f, -.01f))
+                    m.Loft(Modeller.Rounded(.88f, .84f, .28f, detailed ? 3 : 1), [new(0), new(.10f), new(.26f, -.03f), new(.36f, .06f), new(.40f, .2f)], Head, smooth: detailed, floor: detailed);
+                m.Block(new(0, .43f, .46f), new(.62f, .06f, .26f), Paint.Worn(DressPart.Headgear, .82f), .03f);
+                break;
+            case Headgear.Bare:
+                break;
+        }
+    }
+}

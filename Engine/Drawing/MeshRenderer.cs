@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a mesh at its object's place. Things that stand still are drawn once into the still layer, with sun shadows
+/// and soft corners. Set <see cref="moves"/> for whatever moves: all of them share one draw call, however many they are.
+/// </summary>
+public sealed class MeshRenderer : Component
+{
+    public Mesh? mesh;
+    /// <summary>Moves, turns or comes and goes often: vehicles, rotors, barriers, flags.</summary>
+    public bool moves;
+    public Colour tint = Colour.White;
+    /// <summary>Without it a moving thing leaves no shadow on the ground.</summary>
+    public bool casts = true;
+    /// <summary>Where a moving thing's shadow falls: 0 on land, -0.42 on the sea.</summary>
+    public float shadowHeight;
+    /// <summary>A look of its own, which costs a draw call of its own. None for the world's ordinary light and colours.</summary>
+    public Material? material;
+    /// <summary>Among renderers with materials of their own, lower ones are drawn first.</summary>
+    public int order;
+
+    internal int Place = -1;
+    internal MovingPieces.Slot? Slot;
+
+    /// <summary>Seen by a camera in the last frame drawn. Kept for moving renderers only.</summary>
+    public bool IsSeen { get; internal set; }
+
+    /// <summary>Smallest and largest corner in the world.</summary>
+    public (Vector3 Minimum, Vector3 Maximum) Bounds
+    {
+        get
+        {
+            if (mesh is null)
+                return (Transform.Position, Transform.Position);
+            ref readonly var matrix = ref Transform.Matrix;
+            var centre = Vector3.Transform((mesh.Minimum + mesh.Maximum) / 2, matrix);
+            var half = (mesh.Maximum - mesh.Minimum) / 2;
+            var reach = Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * half.X
+                + Vector3.Abs(new Vector3(matrix.M21, matrix.M22, matrix.M23)) * half.Y
+                + Vector3.Abs(new Vector3(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
+            return (centre - reach, centre + reach);
+        }
+    }
+
+    protected internal override void EnableHook() => Host.Drawing.Add(this);
+    protected internal override void DisableHook() => Host.Drawing.Remove(this);
+}
+
+/// <summary>A pool of lamplight on the ground, seen at dusk.</summary>
+public sealed class LightArea : Component
+{
+    public float radius = 5.6f;
+
+    protected internal override void EnableHook() => Host.Drawing.Add(this);
+    protected internal override void DisableHook() => Host.Drawing.Remove(this);
+}
