@@ -12,11 +12,11 @@ public sealed class MovingPieces
     public const int VertexLimit = ushort.MaxValue, RowsPerMatrix = 4;
 
     /// <summary>A mesh's share of a batch.</summary>
-    public sealed class Slot
+    internal sealed class Slot
     {
-        internal required Batch Batch;
-        internal required (Mesh, int, FigureDress?, Colour) Look;
-        internal int FirstIndex, IndexCount, FirstMatrix, Matrices;
+        public required Batch Batch;
+        public required (Mesh, int, FigureDress?, Colour) Look;
+        public int FirstIndex, IndexCount, FirstMatrix, Matrices;
     }
 
     /// <summary>As many vertices as 16-bit indices reach.</summary>
