@@ -1,0 +1,379 @@
+namespace Window;
+
+/// <summary>The programs of the graphics card that make the look of the world.</summary>
+internal static class Shaders
+{
+    private const string Version = "#version 330\n";
+
+    /// <summary>Sun, sky and bounce. Colours are squared before light is added, so shade turns mauve and never grey.</summary>
+    private const string Light = """
+        uniform vec3 sunDirection;
+        uniform vec3 sun;
+        uniform vec3 sky;
+        uniform vec3 bounce;
+        uniform float lamps;
+        uniform mat4 sunMatrix;
+        uniform sampler2D sunPicture;
+        uniform vec4 aboveArea;
+        uniform sampler2D abovePicture;
+
+        float sunlight(vec3 point)
+        {
+            vec3 place = (sunMatrix * vec4(point, 1.0)).xyz * .5 + .5;
+            if (place.x < 0.0 || place.y < 0.0 || place.x > 1.0 || place.y > 1.0)
+                return 1.0;
+            vec2 depth = textureLod(sunPicture, place.xy, 0.0).rg;
+            float behind = place.z - depth.r;
+            if (behind <= 0.0)
+                return 1.0;
+            float spread = max(depth.g - depth.r * depth.r, 2e-6);
+            return clamp((spread / (spread + behind * behind) - .30) / .62, 0.0, 1.0);
+        }
+
+        vec4 above(vec3 point)
+        {
+            vec2 place = (point.xz - aboveArea.xy) * aboveArea.zw;
+            if (place.x < 0.0 || place.y < 0.0 || place.x > 1.0 || place.y > 1.0)
+                return vec4(0.0);
+            return textureLod(abovePicture, place, 0.0);
+        }
+
+        float corners(vec4 seenFromAbove, float height)
+        {
+            return 1.0 - .62 * clamp((seenFromAbove.r * 3.0 - height) / 1.7, 0.0, 1.0);
+        }
+
+        vec3 lit(vec3 colour, vec3 normal, float ao, float v, float lamplight)
+        {
+            vec3 a = colour * colour;
+            vec3 ambient = a * mix(bounce, sky, normal.y * .5 + .5);
+            vec3 direct = a * sun * max(dot(normal, sunDirection), 0.0);
+            vec3 lampColour = vec3(1.05, .80, .42) * lamps * lamplight;
+            vec3 shown = sqrt(ambient * ao + direct * v * mix(1.0, ao, .35) + a * lampColour);
+            float grey = dot(shown, vec3(.299, .587, .114));
+            return clamp(mix(vec3(grey), shown, 1.14), 0.0, 1.0);
+        }
+
+        vec3 glowing(vec3 colour, float alpha, vec3 shown)
+        {
+            float glow = step(.965, alpha) * step(alpha, .99) * lamps;
+            return mix(shown, vec3(1.0, .93, .66), glow);
+        }
+
+        """;
+
+    private const string Attributes = """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec2 place;
+        layout(location = 2) in vec3 normal;
+        layout(location = 3) in vec4 colour;
+
+        """;
+
+    public const string StillVertex = Version + Attributes + """
+        uniform mat4 view;
+        out vec3 point;
+        out vec3 facing;
+        out vec4 paint;
+        void main()
+        {
+            point = position;
+            facing = normal;
+            paint = colour;
+            gl_Position = view * vec4(position, 1.0);
+        }
+        """;
+
+    /// <summary>Alpha keeps how much sun a moving thing's shadow can still take away here.</summary>
+    public const string StillFragment = Version + Light + """
+        in vec3 point;
+        in vec3 facing;
+        in vec4 paint;
+        out vec4 shown;
+        void main()
+        {
+            vec3 n = normalize(facing);
+            float v = sunlight(point + n * .1);
+            vec4 seen = above(point);
+            vec3 result = lit(paint.rgb, n, corners(seen, point.y), v, seen.g * clamp(1.3 - point.y * .3, 0.0, 1.0));
+            shown = vec4(glowing(paint.rgb, paint.a, result), .42 * v);
+        }
+        """;
+
+    public const string SunFragment = Version + """
+        out vec4 shown;
+        void main()
+        {
+            float depth = gl_FragCoord.z;
+            shown = vec4(depth, depth * depth, 0.0, 1.0);
+        }
+        """;
+
+    public const string HeightFragment = Version + """
+        in vec3 point;
+        in vec3 facing;
+        in vec4 paint;
+        out vec4 shown;
+        void main()
+        {
+            shown = vec4(clamp(point.y / 3.0, 0.0, 1.0), 0.0, 0.0, 1.0);
+        }
+        """;
+
+    /// <summary>One triangle larger than the picture.</summary>
+    public const string WholeVertex = Version + """
+        out vec2 place;
+        void main()
+        {
+            place = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
+            gl_Position = vec4(place * 2.0 - 1.0, 0.0, 1.0);
+        }
+        """;
+
+    public const string BlurFragment = Version + """
+        in vec2 place;
+        uniform sampler2D picture;
+        uniform vec2 stride;
+        out vec4 shown;
+        void main()
+        {
+            const float weight[5] = float[](.2042, .1802, .1238, .0663, .0276);
+            vec4 sum = textureLod(picture, place, 0.0) * weight[0];
+            for (int i = 1; i < 5; i++)
+                sum += (textureLod(picture, place + stride * float(i), 0.0) + textureLod(picture, place - stride * float(i), 0.0)) * weight[i];
+            shown = sum;
+        }
+        """;
+
+    public const string LampFragment = Version + """
+        in vec2 place;
+        uniform vec4 area;
+        uniform vec3 lamp;
+        out vec4 shown;
+        void main()
+        {
+            vec2 away = (place / area.zw + area.xy - lamp.xy) / lamp.z;
+            float light = clamp(1.0 - dot(away, away), 0.0, 1.0);
+            shown = vec4(0.0, light * light, 0.0, 0.0);
+        }
+        """;
+
+    public const string CopyFragment = Version + """
+        in vec2 place;
+        uniform sampler2D picture;
+        uniform sampler2D depths;
+        uniform vec4 part;
+        uniform float further;
+        out vec4 shown;
+        void main()
+        {
+            vec2 at = place * part.zw + part.xy;
+            shown = textureLod(picture, at, 0.0);
+            gl_FragDepth = min(textureLod(depths, at, 0.0).r + further, 1.0);
+        }
+        """;
+
+    public const string WaterVertex = Version + Attributes + """
+        uniform mat4 view;
+        out vec3 point;
+        out vec2 shore;
+        void main()
+        {
+            point = position;
+            shore = place;
+            gl_Position = view * vec4(position, 1.0);
+        }
+        """;
+
+    public const string WaterFragment = Version + Light + """
+        in vec3 point;
+        in vec2 shore;
+        uniform float time;
+        out vec4 shown;
+
+        float chance(vec2 cell)
+        {
+            return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
+        }
+
+        void main()
+        {
+            float d = shore.x;
+            float s = shore.y;
+            vec3 colour = mix(vec3(.361, .871, .831), vec3(.129, .659, .800), smoothstep(0.0, 7.0, d));
+            colour = mix(colour, vec3(.090, .490, .722), smoothstep(7.0, 26.0, d));
+            float w = .5 * sin(.35 * s + .5 * time) + .3 * sin(.83 * s - .7 * time);
+
+            // Small arcs of light, each in a cell of its own, come and go.
+            vec2 grid = vec2(point.x - point.z, point.x + point.z) * .7071 / vec2(8.5, 5.0);
+            grid.x += step(1.0, mod(floor(grid.y), 2.0)) * .5;
+            vec2 cell = floor(grid);
+            vec2 inside = fract(grid) - .5;
+            float luck = chance(cell);
+            inside += (vec2(chance(cell + 7.1), chance(cell + 3.7)) - .5) * .35;
+            float arc = abs(inside.y + inside.x * inside.x * .9 - .05) * 5.0;
+            float age = fract(time * .11 + luck);
+            float width = .27 * sin(age * 3.1416);
+            float line = (1.0 - smoothstep(.09, .17, arc)) * (1.0 - smoothstep(width * .8, width, abs(inside.x)));
+            colour = mix(colour, vec3(.45, .86, .95), line * step(.42, luck) * .62 * smoothstep(6.0, 10.0, d));
+
+            float foam = 1.0 - smoothstep(0.0, .12, d - (.55 + .35 * sin(.9 * time) + .35 * w));
+            float age2 = fract(time / 11.0);
+            float second = mix(5.0, .6, age2) + w * .8;
+            float broken = smoothstep(-.25, .0, sin(s * .31 + 2.0 * sin(s * .07)) + .35);
+            float thin = .17 * smoothstep(0.0, .12, age2) * smoothstep(1.0, .85, age2);
+            foam = max(foam, (1.0 - smoothstep(thin * .7, thin + .04, abs(d - second))) * broken * .9 * step(.01, thin));
+            colour = mix(colour, vec3(1.0), foam);
+
+            float v = sunlight(point + vec3(0.0, .1, 0.0));
+            vec3 a = colour * colour;
+            float up = sunDirection.y;
+            vec3 full = vec3(.50, .48, .59) + vec3(.69, .69, .55) * up;
+            vec3 now = (sky + sun * up * mix(.45, 1.0, v)) / full;
+            shown = vec4(sqrt(a * now), .42 * v);
+        }
+        """;
+
+    private const string FigureTable = """
+        uniform sampler2D table;
+        uniform int first;
+        vec4 cell(int column) { return texelFetch(table, ivec2(column, first + gl_InstanceID), 0); }
+
+        """;
+
+    public const string FigureVertex = Version + Attributes + Light + FigureTable + """
+        uniform mat4 view;
+        out vec3 shade;
+        void main()
+        {
+            int part = int(place.x) * 3;
+            vec4 x = cell(part), y = cell(part + 1), z = cell(part + 2);
+            vec3 point = x.xyz * position.x + y.xyz * position.y + z.xyz * position.z + vec3(x.w, y.w, z.w);
+            vec3 n = normalize(x.xyz * normal.x + y.xyz * normal.y + z.xyz * normal.z);
+            int worn = int(colour.a * 255.0 + .5) - 10;
+            vec3 own = colour.rgb;
+            float there = 1.0;
+            if (worn >= 0 && worn < 5)
+            {
+                vec4 dress = cell(36 + worn);
+                own = dress.rgb * colour.r * 2.0;
+                there = dress.a;
+            }
+            vec3 foot = cell(41).xyz;
+            float v = sunlight(foot + vec3(0.0, .9, 0.0));
+            vec4 seen = above(foot);
+            float ao = mix(.80, 1.0, clamp((point.y - foot.y) / 1.1, 0.0, 1.0));
+            shade = lit(own, n, ao, v, seen.g);
+            gl_Position = there > 0.0 ? view * vec4(point, 1.0) : vec4(0.0, 0.0, 2.0, 1.0);
+        }
+        """;
+
+    public const string ShadeFragment = Version + """
+        in vec3 shade;
+        out vec4 shown;
+        void main()
+        {
+            shown = vec4(shade, 0.0);
+        }
+        """;
+
+    /// <summary>A body flattened along the sun's rays.</summary>
+    public const string FigureShadowVertex = Version + Attributes + FigureTable + """
+        uniform mat4 view;
+        uniform vec3 sunDirection;
+        void main()
+        {
+            int part = int(place.x) * 3;
+            vec4 x = cell(part), y = cell(part + 1), z = cell(part + 2);
+            vec3 point = x.xyz * position.x + y.xyz * position.y + z.xyz * position.z + vec3(x.w, y.w, z.w);
+            float ground = cell(41).y + .04;
+            point -= sunDirection * (max(point.y - ground, 0.0) / sunDirection.y);
+            gl_Position = view * vec4(point.x, ground, point.z, 1.0);
+        }
+        """;
+
+    public const string ShadowFragment = Version + """
+        out vec4 shown;
+        void main()
+        {
+            shown = vec4(.231, .145, .243, 0.0);
+        }
+        """;
+
+    private const string PieceTable = """
+        uniform sampler2D table;
+        vec4 cell(int piece, int row) { return texelFetch(table, ivec2((piece & 63) * 4 + row, piece >> 6), 0); }
+
+        """;
+
+    public const string PieceVertex = Version + Attributes + Light + PieceTable + """
+        uniform mat4 view;
+        uniform float time;
+        out vec3 shade;
+        void main()
+        {
+            int piece = int(place.x + .5);
+            vec4 x = cell(piece, 0), y = cell(piece, 1), z = cell(piece, 2), tint = cell(piece, 3);
+            vec3 from = position;
+            vec3 turned = normal;
+            if (abs(colour.a * 255.0 - 240.0) < 1.5)
+            {
+                // Flags wave more the further they hang from the pole.
+                vec3 pole = vec3(x.w, y.w, z.w);
+                float phase = 5.5 * time - 1.15 * (pole.x - pole.z) - 2.3 * place.y;
+                from.y += sin(phase) * .11 * place.y;
+                from.z += cos(phase) * .16 * place.y;
+                turned = normalize(turned + vec3(-cos(phase) * .45, .25 * sin(phase), 0.0) * min(place.y, 1.0));
+            }
+            vec3 point = x.xyz * from.x + y.xyz * from.y + z.xyz * from.z + vec3(x.w, y.w, z.w);
+            vec3 n = normalize(x.xyz * turned.x + y.xyz * turned.y + z.xyz * turned.z);
+            float v = sunlight(vec3(x.w, y.w + 1.0, z.w));
+            vec4 seen = above(point);
+            float ao = mix(.74, 1.0, clamp((point.y - tint.w) / 1.2, 0.0, 1.0));
+            vec3 own = colour.rgb * tint.rgb;
+            shade = glowing(own, colour.a, lit(own, n, ao, v, seen.g * clamp(1.3 - point.y * .3, 0.0, 1.0)));
+            gl_Position = view * vec4(point, 1.0);
+        }
+        """;
+
+    public const string PieceShadowVertex = Version + Attributes + PieceTable + """
+        uniform mat4 view;
+        uniform vec3 sunDirection;
+        void main()
+        {
+            int piece = int(place.x + .5);
+            vec4 x = cell(piece, 0), y = cell(piece, 1), z = cell(piece, 2);
+            float ground = cell(piece, 3).w + .04;
+            vec3 point = x.xyz * position.x + y.xyz * position.y + z.xyz * position.z + vec3(x.w, y.w, z.w);
+            point -= sunDirection * (max(point.y - ground, 0.0) / sunDirection.y);
+            gl_Position = view * vec4(point.x, ground, point.z, 1.0);
+        }
+        """;
+
+    public const string EffectVertex = Version + """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec2 place;
+        layout(location = 3) in vec4 colour;
+        uniform mat4 view;
+        out vec2 corner;
+        out vec4 paint;
+        void main()
+        {
+            corner = place;
+            paint = colour;
+            gl_Position = view * vec4(position, 1.0);
+        }
+        """;
+
+    /// <summary>Round puffs and straight bands; colours come multiplied, so light and smoke share a call.</summary>
+    public const string EffectFragment = Version + """
+        in vec2 corner;
+        in vec4 paint;
+        out vec4 shown;
+        void main()
+        {
+            float round = 1.0 - smoothstep(.80, 1.0, dot(corner, corner));
+            shown = paint * round;
+        }
+        """;
+}
