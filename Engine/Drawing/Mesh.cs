@@ -21,6 +21,9 @@ public sealed class Mesh
     /// <summary>Rises with each finished change, so that whoever draws the mesh knows when to send it again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The window's own copy; nobody else touches it.</summary>
+    public IDisposable? OnCard { get; set; }
+
     public Vector3 Minimum { get; private set; }
     public Vector3 Maximum { get; private set; }
 

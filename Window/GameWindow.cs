@@ -1,0 +1,164 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using Raylib_cs;
+using Camera = Engine.Camera;
+
+namespace Window;
+
+public sealed class WindowOptions
+{
+    public required string Title { get; init; }
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    /// <summary>Four samples for each pixel: smoother edges of people, for more work.</summary>
+    public bool Smooth { get; init; } = true;
+
+    /// <summary>Waits for the screen between frames. Measuring wants it off.</summary>
+    public bool Synchronised { get; init; } = true;
+
+    /// <summary>Writes a picture of the window here and closes.</summary>
+    public string? Picture { get; init; }
+
+    /// <summary>Seconds from the first frame drawn to the picture.</summary>
+    public double PictureAfter { get; init; } = 1;
+}
+
+/// <summary>The game's window: drives the frames, passes on what hands do, and shows what there is to see.</summary>
+public sealed class GameWindow : IDrawingDevice, IDisposable
+{
+    private readonly WindowOptions options;
+    private readonly WorldPainter world;
+    private readonly InputFeed input = new();
+    private readonly Stopwatch watch = new();
+    private readonly Action wantToClose;
+    private volatile bool closing;
+    private double lastTime, firstDrawn = -1;
+    private bool focused = true;
+
+    public GameWindow(WindowOptions options)
+    {
+        this.options = options;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var flags = ConfigFlags.ResizableWindow;
+        if (options.Smooth)
+            flags |= ConfigFlags.Msaa4xHint;
+        if (options.Synchronised)
+            flags |= ConfigFlags.VSyncHint;
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(options.Width, options.Height, options.Title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened. Is there a screen, and does its driver know OpenGL 3.3?");
+        // Escape is the game's back key.
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(320, 320);
+        world = new WorldPainter();
+        Host.Drawing.Device = this;
+        Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        wantToClose = () => closing = true;
+        Host.QuitIsWanted += wantToClose;
+    }
+
+    /// <summary>Draws the interface over the world. Filled in by who knows how.</summary>
+    public Action? Interface { get; set; }
+
+    public int DrawCalls { get; private set; }
+    public int StillRedraws => world.Layer.Redraws;
+
+    /// <summary>For measuring what the still layer saves.</summary>
+    public bool AlwaysRedrawStill
+    {
+        get => world.Layer.AlwaysRedraw;
+        set => world.Layer.AlwaysRedraw = value;
+    }
+
+    /// <summary>Runs until the window is closed or the game wants to quit.</summary>
+    public void Run()
+    {
+        // Ctrl+C and a termination signal take the same road as the closing cross.
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        watch.Start();
+        while (!closing && !Raylib.WindowShouldClose())
+        {
+            if (Raylib.IsWindowMinimized())
+            {
+                Host.Pause(true);
+                Thread.Sleep(50);
+                Raylib.PollInputEvents();
+                lastTime = watch.Elapsed.TotalSeconds;
+                continue;
+            }
+            Host.Pause(false);
+            Step();
+            if (PictureIsDue())
+            {
+                SavePicture(options.Picture!);
+                break;
+            }
+        }
+    }
+
+    /// <summary>One frame, as long as the time since the last one.</summary>
+    public void Step()
+    {
+        if (!watch.IsRunning)
+            watch.Start();
+        var now = watch.Elapsed.TotalSeconds;
+        var seconds = now - lastTime;
+        lastTime = now;
+        if (Raylib.IsWindowFocused() != focused)
+            Host.Focus(focused = !focused);
+        Host.Step(Math.Clamp(seconds, 0, .5));
+    }
+
+    /// <inheritdoc/>
+    public void Present()
+    {
+        Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Pipeline.DrawCalls = 0;
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Color.Black);
+        Host.Drawing.SortCameras();
+        foreach (var camera in Host.Drawing.Cameras)
+        {
+            if (camera.target is null)
+                world.Draw(camera);
+        }
+        Interface?.Invoke();
+        DrawCalls = Pipeline.DrawCalls;
+        // Ends by asking the system for new events, so they are read at once and none is lost to a frame in between.
+        Raylib.EndDrawing();
+        if ((object)Host.Input is IInputSink sink)
+            input.Read(sink);
+        if (firstDrawn < 0)
+            firstDrawn = watch.Elapsed.TotalSeconds;
+    }
+
+    public void Draw(Camera camera, TargetTexture into, uint layers) => throw new NotSupportedException();
+
+    public Texture Read(TargetTexture target) => throw new NotSupportedException();
+
+    public Texture ReadWindow() => WindowPicture.Read();
+
+    public void SavePicture(string path) => WindowPicture.Save(path);
+
+    public void Dispose()
+    {
+        Host.QuitIsWanted -= wantToClose;
+        if (Host.Drawing.Device == this)
+            Host.Drawing.Device = null;
+        world.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private bool PictureIsDue() => options.Picture is not null && firstDrawn >= 0 && watch.Elapsed.TotalSeconds - firstDrawn >= options.PictureAfter;
+
+    private void Close(PosixSignalContext context)
+    {
+        context.Cancel = true;
+        closing = true;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Window;
+
+/// <summary>Passes on what hands did since the last look. The window counts y from the top, the game from below.</summary>
+internal sealed class InputFeed
+{
+    private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
+
+    private readonly List<InputKey> held = [];
+    private readonly bool[] pressed = new bool[3];
+    private Vector2 last = new(float.NaN);
+
+    public void Read(IInputSink sink)
+    {
+        var position = Raylib.GetMousePosition();
+        position.Y = Raylib.GetScreenHeight() - position.Y;
+        if (position != last)
+            sink.PointerMoved(last = position);
+        for (var button = 0; button < Buttons.Length; button++)
+        {
+            var down = (bool)Raylib.IsMouseButtonDown(Buttons[button]);
+            if (down != pressed[button])
+                sink.PointerButton(button, pressed[button] = down);
+        }
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero)
+            sink.Wheel(wheel);
+
+        for (var i = held.Count - 1; i >= 0; i--)
+        {
+            var key = (KeyboardKey)(int)held[i];
+            if (Raylib.IsKeyPressedRepeat(key))
+                sink.Key(held[i], true);
+            if (Raylib.IsKeyDown(key))
+                continue;
+            sink.Key(held[i], false);
+            held.RemoveAt(i);
+        }
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            var named = (InputKey)(key == (int)KeyboardKey.KpEnter ? (int)InputKey.Enter : key);
+            sink.Key(named, true);
+            if (Raylib.IsKeyDown((KeyboardKey)(int)named))
+                held.Add(named);
+            else
+                sink.Key(named, false);
+        }
+        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            sink.Typed(character);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Window;
+
+/// <summary>
+/// Two pictures that light the world: depths seen from the sun, for soft shadows, and heights and lamps seen from above,
+/// for dark corners and pools of light. Both are drawn only when a building changes.
+/// </summary>
+internal sealed class LightPictures : IDisposable
+{
+    private const int SunSize = 1536, AboveSize = 1024;
+
+    private readonly ShaderProgram depth = new("sun depth", Shaders.StillVertex, Shaders.SunFragment);
+    private readonly ShaderProgram height = new("height", Shaders.StillVertex, Shaders.HeightFragment);
+    private readonly ShaderProgram blur = new("blur", Shaders.WholeVertex, Shaders.BlurFragment);
+    private readonly ShaderProgram lampPool = new("lamp", Shaders.WholeVertex, Shaders.LampFragment);
+    private readonly WholePicture whole = new();
+    private Surface? sun, above;
+    private Matrix4x4 sunMatrix = Matrix4x4.Identity;
+    private Vector4 area = new(0, 0, 1, 1);
+
+    public void Renew(StillMeshes meshes, IReadOnlyList<LightArea> lamps)
+    {
+        Pipeline.Begin();
+        DrawSun(meshes);
+        DrawAbove(meshes, lamps);
+        Rlgl.DisableFramebuffer();
+        Pipeline.End();
+    }
+
+    /// <summary>Gives a shader all it needs to light a point. Texture slots 0 and 1 are taken by it.</summary>
+    public void Light(ShaderProgram shader, LightSettings light)
+    {
+        shader.Set("sunDirection", LightSettings.SunDirection);
+        shader.Set("sun", light.Sun);
+        shader.Set("sky", light.Sky);
+        shader.Set("bounce", light.Bounce);
+        shader.Set("lamps", light.Lamps);
+        shader.Set("sunMatrix", sunMatrix);
+        shader.Set("aboveArea", area);
+        shader.Set("sunPicture", 0, sun?.Colour ?? 0);
+        shader.Set("abovePicture", 1, above?.Colour ?? 0);
+    }
+
+    private void DrawSun(StillMeshes meshes)
+    {
+        var towards = -LightSettings.SunDirection;
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, towards));
+        var up = Vector3.Cross(towards, right);
+        Vector3 low = new(1e9f), high = new(-1e9f);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var point = new Vector3(
+                (corner & 1) == 0 ? meshes.Minimum.X : meshes.Maximum.X,
+                (corner & 2) == 0 ? MathF.Min(meshes.Minimum.Y, -1) : meshes.Maximum.Y,
+                (corner & 4) == 0 ? meshes.Minimum.Z : meshes.Maximum.Z);
+            var seen = new Vector3(Vector3.Dot(point, right), Vector3.Dot(point, up), Vector3.Dot(point, towards));
+            low = Vector3.Min(low, seen);
+            high = Vector3.Max(high, seen);
+        }
+        low -= new Vector3(2);
+        high += new Vector3(2);
+        var scale = new Vector3(2) / (high - low);
+        var middle = (high + low) / 2;
+        sunMatrix = new Matrix4x4(
+            right.X * scale.X, up.X * scale.Y, towards.X * scale.Z, 0,
+            right.Y * scale.X, up.Y * scale.Y, towards.Y * scale.Z, 0,
+            right.Z * scale.X, up.Z * scale.Y, towards.Z * scale.Z, 0,
+            -middle.X * scale.X, -middle.Y * scale.Y, -middle.Z * scale.Z, 1);
+
+        sun?.Dispose();
+        sun = new Surface(SunSize, SunSize, PixelFormat.UncompressedR32G32B32A32, depth: true);
+        sun.Begin();
+        Rlgl.ClearColor(255, 255, 255, 255);
+        Rlgl.ClearScreenBuffers();
+        depth.Use();
+        depth.Set("view", sunMatrix);
+        meshes.Draw();
+        Blur(sun, PixelFormat.UncompressedR32G32B32A32, times: 1);
+    }
+
+    private void DrawAbove(StillMeshes meshes, IReadOnlyList<LightArea> lamps)
+    {
+        var margin = new Vector3(6, 0, 6);
+        Vector3 low = meshes.Minimum - margin, high = meshes.Maximum + margin;
+        area = new Vector4(low.X, low.Z, 1 / (high.X - low.X), 1 / (high.Z - low.Z));
+        const float reach = 100;
+        var view = new Matrix4x4(
+            2 * area.Z, 0, 0, 0, 0, 0, -1 / reach, 0, 0, 2 * area.W, 0, 0,
+            -2 * low.X * area.Z - 1, -2 * low.Z * area.W - 1, 0, 1);
+
+        above?.Dispose();
+        above = new Surface(AboveSize, AboveSize, PixelFormat.UncompressedR8G8B8A8, depth: true);
+        above.Begin();
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableBackfaceCulling();
+        height.Use();
+        height.Set("view", view);
+        meshes.Draw();
+        Rlgl.EnableBackfaceCulling();
+        Blur(above, PixelFormat.UncompressedR8G8B8A8, times: 2);
+
+        above.Begin();
+        Rlgl.DisableDepthTest();
+        Pipeline.Additive();
+        Rlgl.SetBlendFactorsSeparate(1, 1, 0, 1, 0x8006, 0x8006);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        lampPool.Use();
+        lampPool.Set("area", area);
+        foreach (var lamp in lamps)
+        {
+            var place = lamp.Transform.Position;
+            lampPool.Set("lamp", new Vector3(place.X, place.Z, lamp.radius));
+            // Only the lamp's own surroundings are worth touching.
+            int left = (int)((place.X - lamp.radius - low.X) * area.Z * AboveSize), bottom = (int)((place.Z - lamp.radius - low.Z) * area.W * AboveSize);
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(left, bottom, (int)(lamp.radius * 2 * area.Z * AboveSize) + 2, (int)(lamp.radius * 2 * area.W * AboveSize) + 2);
+            whole.Draw();
+        }
+        Rlgl.DisableScissorTest();
+        Rlgl.EnableDepthTest();
+        Pipeline.Opaque();
+    }
+
+    private void Blur(Surface picture, PixelFormat format, int times)
+    {
+        using var half = new Surface(picture.Width, picture.Height, format, depth: false);
+        Rlgl.DisableDepthTest();
+        blur.Use();
+        for (var i = 0; i < times; i++)
+        {
+            half.Begin();
+            blur.Set("picture", 0, picture.Colour);
+            blur.Set("stride", new Vector2(1f / picture.Width, 0));
+            whole.Draw();
+            picture.Begin();
+            blur.Set("picture", 0, half.Colour);
+            blur.Set("stride", new Vector2(0, 1f / picture.Height));
+            whole.Draw();
+        }
+        Rlgl.EnableDepthTest();
+    }
+
+    public void Dispose()
+    {
+        sun?.Dispose();
+        above?.Dispose();
+        depth.Dispose();
+        height.Dispose();
+        blur.Dispose();
+        lampPool.Dispose();
+        whole.Dispose();
+    }
+}
+
+/// <summary>One triangle that covers the whole picture.</summary>
+internal sealed class WholePicture : IDisposable
+{
+    private readonly uint array = Rlgl.LoadVertexArray();
+
+    public void Draw()
+    {
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.DisableVertexArray();
+        Rlgl.EnableBackfaceCulling();
+        Pipeline.DrawCalls++;
+    }
+
+    public void Dispose() => Rlgl.UnloadVertexArray(array);
+}

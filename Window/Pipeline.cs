@@ -1,0 +1,63 @@
+using Raylib_cs;
+
+namespace Window;
+
+/// <summary>How pixels reach the picture. The library's own drawing expects its state back: call <see cref="End"/>.</summary>
+internal static class Pipeline
+{
+    private const int Zero = 0, One = 1, SourceAlpha = 0x0302, OneMinusSourceAlpha = 0x0303, TargetAlpha = 0x0304, OneMinusTargetAlpha = 0x0305, Add = 0x8006;
+
+    public static int DrawCalls { get; set; }
+
+    /// <summary>Own drawing begins: what the library has gathered goes out first.</summary>
+    public static void Begin()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        // The world is left-handed, so the faces turned to us are the library's back faces.
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(0);
+        Rlgl.DisableColorBlend();
+    }
+
+    public static void End()
+    {
+        for (var slot = 3; slot >= 0; slot--)
+        {
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.DisableTexture();
+        }
+        Rlgl.DisableShader();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.SetCullFace(1);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    public static void Opaque()
+    {
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>Takes what the target's alpha allows and leaves none, so nothing darkens twice.</summary>
+    public static void UseUpTargetAlpha() => Blend(TargetAlpha, OneMinusTargetAlpha, Zero, Zero);
+
+    /// <summary>For colours already multiplied by their alpha. The target's own alpha stays.</summary>
+    public static void Multiplied() => Blend(One, OneMinusSourceAlpha, Zero, One);
+
+    public static void Alpha() => Blend(SourceAlpha, OneMinusSourceAlpha, Zero, One);
+
+    public static void Additive() => Blend(SourceAlpha, One, Zero, One);
+
+    private static void Blend(int source, int target, int sourceAlpha, int targetAlpha)
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactorsSeparate(source, target, sourceAlpha, targetAlpha, Add, Add);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Rlgl.DisableDepthMask();
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Window;
+
+/// <summary>
+/// The standing world, drawn once at up to twice the resolution and somewhat wider than the view. Each frame copies
+/// colour and depth from it, so panning and a little zooming only shift the copy, and edges come out smooth.
+/// </summary>
+internal sealed class StillLayer : IDisposable
+{
+    private const float Margin = 1.25f;
+    private const float PixelLimit = 6_000_000;
+
+    private readonly ShaderProgram colours = new("still", Shaders.StillVertex, Shaders.StillFragment);
+    private readonly ShaderProgram copy = new("copy", Shaders.WholeVertex, Shaders.CopyFragment);
+    private readonly WholePicture whole = new();
+    private Surface? surface;
+
+    // What the layer shows, to tell whether it still serves.
+    private Vector3 eye;
+    private Quaternion rotation;
+    private Vector2 half;
+    private float size, near, far;
+    private LightSettings? light;
+    private int version;
+    private Quaternion lastRotation;
+    private float lastSize;
+
+    /// <summary>Counts redraws, for measuring.</summary>
+    public int Redraws { get; private set; }
+    public bool AlwaysRedraw { get; set; }
+
+    public void Draw(Camera camera, StillMeshes meshes, int meshVersion, LightPictures lights, LightSettings now, Action beginTarget)
+    {
+        var turning = camera.Transform.Rotation != lastRotation;
+        var zooming = camera.size != lastSize;
+        (lastRotation, lastSize) = (camera.Transform.Rotation, camera.size);
+        if (!camera.orthographic || (turning && Redraws > 0 && version == meshVersion))
+        {
+            // While the view turns, no layer would serve a second time.
+            DrawDirectly(camera, meshes, lights, now);
+            return;
+        }
+        if (AlwaysRedraw || !Serves(camera, meshVersion, now, zooming))
+        {
+            Redraw(camera, meshes, lights, now);
+            version = meshVersion;
+            beginTarget();
+        }
+        Copy(camera);
+    }
+
+    public void DrawDirectly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    {
+        colours.Use();
+        colours.Set("view", camera.View * camera.Projection);
+        lights.Light(colours, now);
+        meshes.Draw();
+    }
+
+    private bool Serves(Camera camera, int meshVersion, LightSettings now, bool zooming)
+    {
+        if (surface is null || version != meshVersion || light != now || rotation != camera.Transform.Rotation || near != camera.near || far != camera.far)
+            return false;
+        if (camera.size != size && (!zooming || camera.size < size * .6f))
+            return false;
+        var away = camera.Transform.Position - eye;
+        var seen = new Vector2(camera.size * camera.Aspect, camera.size);
+        return MathF.Abs(Vector3.Dot(away, camera.Transform.Right)) + seen.X <= half.X
+            && MathF.Abs(Vector3.Dot(away, camera.Transform.Up)) + seen.Y <= half.Y;
+    }
+
+    private void Redraw(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    {
+        var pixels = camera.PixelArea;
+        var sharper = Math.Clamp(MathF.Sqrt(PixelLimit / (pixels.Z * pixels.W * Margin * Margin)), 1, 2);
+        int width = (int)(pixels.Z * Margin * sharper), height = (int)(pixels.W * Margin * sharper);
+        if (surface is null || surface.Width != width || surface.Height != height)
+        {
+            surface?.Dispose();
+            surface = new Surface(width, height, PixelFormat.UncompressedR8G8B8A8, depth: true);
+        }
+        (eye, rotation, size, near, far, light) = (camera.Transform.Position, camera.Transform.Rotation, camera.size, camera.near, camera.far, now);
+        half = new Vector2(size * camera.Aspect, size) * Margin;
+        Redraws++;
+
+        surface.Begin();
+        Clear(camera);
+        Pipeline.Opaque();
+        colours.Use();
+        colours.Set("view", camera.View * Flat(half, near, far));
+        lights.Light(colours, now);
+        meshes.Draw();
+        Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>The background takes shadows like any ground in the sun.</summary>
+    public static void Clear(Camera camera)
+    {
+        var colour = camera.background.WithAlpha(.42f).ToBytes();
+        Rlgl.ClearColor((byte)colour, (byte)(colour >> 8), (byte)(colour >> 16), (byte)(colour >> 24));
+        Rlgl.ClearScreenBuffers();
+    }
+
+    private void Copy(Camera camera)
+    {
+        var away = camera.Transform.Position - eye;
+        var seen = new Vector2(camera.size * camera.Aspect, camera.size);
+        var scale = seen / half;
+        var shift = new Vector2(Vector3.Dot(away, camera.Transform.Right), Vector3.Dot(away, camera.Transform.Up)) / (2 * half);
+        var start = new Vector2(.5f) + shift - scale / 2;
+        // Pushed back a little, so that feet and shadows on painted ground are not cut off.
+        var further = (.12f + .004f * camera.size - Vector3.Dot(away, camera.Transform.Forward)) / (far - near);
+        Pipeline.Opaque();
+        copy.Use();
+        copy.Set("picture", 0, surface!.Colour);
+        copy.Set("depths", 1, surface.Depth);
+        copy.Set("part", new Vector4(start, scale.X, scale.Y));
+        copy.Set("further", further);
+        whole.Draw();
+    }
+
+    private static Matrix4x4 Flat(Vector2 half, float near, float far) => new(
+        1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, 2 / (far - near), 0, 0, 0, -(far + near) / (far - near), 1);
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        colours.Dispose();
+        copy.Dispose();
+        whole.Dispose();
+    }
+}
