@@ -128,6 +128,6 @@ public class Camera : Component
     /// <summary>Draws once into a texture, also when disabled. Null as layers keeps the camera's own.</summary>
     public void DrawOnce(TargetTexture into, uint? onlyLayers = null) => Host.Drawing.Device?.Draw(this, into, onlyLayers ?? layers);
 
-    protected internal override void EnableHook() => Host.Drawing.Add(this);
-    protected internal override void DisableHook() => Host.Drawing.Remove(this);
+    protected override void EnableHook() => Host.Drawing.Add(this);
+    protected override void DisableHook() => Host.Drawing.Remove(this);
 }

@@ -82,11 +82,11 @@ public sealed class Figure : Component
             new Vector4(matrix.M31, matrix.M32, matrix.M33, 0) * size, new Vector4(matrix.M41, matrix.M42 + lift, matrix.M43, 0));
     }
 
-    protected internal override void EnableHook()
+    protected override void EnableHook()
     {
         poseSource = Object.Get<IPoseSource>();
         Host.Drawing.Figures.Add(this);
     }
 
-    protected internal override void DisableHook() => Host.Drawing.Figures.Remove(this);
+    protected override void DisableHook() => Host.Drawing.Figures.Remove(this);
 }

@@ -44,8 +44,8 @@ public sealed class MeshRenderer : Component
         }
     }
 
-    protected internal override void EnableHook() => Host.Drawing.Add(this);
-    protected internal override void DisableHook() => Host.Drawing.Remove(this);
+    protected override void EnableHook() => Host.Drawing.Add(this);
+    protected override void DisableHook() => Host.Drawing.Remove(this);
 }
 
 /// <summary>A pool of lamplight on the ground, seen at dusk.</summary>
@@ -53,6 +53,6 @@ public sealed class LightArea : Component
 {
     public float radius = 5.6f;
 
-    protected internal override void EnableHook() => Host.Drawing.Add(this);
-    protected internal override void DisableHook() => Host.Drawing.Remove(this);
+    protected override void EnableHook() => Host.Drawing.Add(this);
+    protected override void DisableHook() => Host.Drawing.Remove(this);
 }

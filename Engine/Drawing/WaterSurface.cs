@@ -10,9 +10,9 @@ public sealed class WaterSurface : Component
     /// <summary>Each vertex says in its place how far the shore is, and where along it.</summary>
     public Mesh? mesh;
 
-    protected internal override void EnableHook() => Host.Drawing.Water = this;
+    protected override void EnableHook() => Host.Drawing.Water = this;
 
-    protected internal override void DisableHook()
+    protected override void DisableHook()
     {
         if (ReferenceEquals(Host.Drawing.Water, this))
             Host.Drawing.Water = null;
