@@ -127,7 +127,7 @@ public sealed class DrawingList
     internal static void TellVisible(SceneObject thing, bool visible)
     {
         foreach (var part in CollectionsMarshal.AsSpan(thing.ComponentList))
-            Hooks.Call(part, Hook.Visible, visible);
+            part.Call(Hook.Visible, visible);
     }
 
     internal void Add(Camera camera) => cameras.Add(camera);
@@ -146,7 +146,7 @@ public sealed class DrawingList
     {
         foreach (var list in (ReadOnlySpan<List<MeshRenderer>>)[still, moving, special])
         {
-            if (renderer.Place < 0 || renderer.Place >= list.Count || !ReferenceEquals(list[renderer.Place], renderer))
+            if (renderer.Place < 0 || renderer.Place >= list.Count || !list[renderer.Place] == renderer)
                 continue;
             var last = list[^1];
             list[renderer.Place] = last;
