@@ -33,7 +33,7 @@ internal sealed class WorldPainter : IDisposable
         moving.Send(list);
         if (camera.clear == CameraClear.Colour)
             layer.Draw(camera, meshes, meshVersion, lights, list.Light, beginWindow);
-        if (list.Water is { } surface && camera.Sees(surface.Object))
+        if (list.Water.Live is { } surface && camera.Sees(surface.Object))
             DrawWater(surface, list, view);
         moving.DrawShadows(list, view);
         moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize);

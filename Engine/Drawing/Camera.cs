@@ -4,20 +4,6 @@ namespace Engine;
 
 public enum CameraClear { Colour, DepthOnly, Nothing }
 
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-
-    /// <summary>Where the ray meets the level ground of that height; none when it runs beside it.</summary>
-    public Vector3? Ground(float height = 0)
-    {
-        if (MathF.Abs(Direction.Y) < 1e-6f)
-            return null;
-        var distance = (height - Origin.Y) / Direction.Y;
-        return distance < 0 ? null : At(distance);
-    }
-}
-
 /// <summary>Looks along its forward axis. Screen pixels count from the lower left corner.</summary>
 public class Camera : Component
 {

@@ -69,7 +69,16 @@ public sealed class DrawingList
     /// <summary>Call after changing the mesh, colour or place of something that stands still.</summary>
     public void StillHasChanged() => StillVersion++;
 
-    internal void Draw() => Device?.Present();
+    /// <summary>Draws one picture of the present state. The device unless somebody else takes its place.</summary>
+    public Action? Painter { get; set; }
+
+    internal void Draw()
+    {
+        if (Painter is { } painter)
+            painter();
+        else
+            Device?.Present();
+    }
 
     /// <summary>Cameras in the order in which they draw.</summary>
     public void SortCameras()
@@ -146,7 +155,7 @@ public sealed class DrawingList
     {
         foreach (var list in (ReadOnlySpan<List<MeshRenderer>>)[still, moving, special])
         {
-            if (renderer.Place < 0 || renderer.Place >= list.Count || !list[renderer.Place] == renderer)
+            if (renderer.Place < 0 || renderer.Place >= list.Count || list[renderer.Place] != renderer)
                 continue;
             var last = list[^1];
             list[renderer.Place] = last;

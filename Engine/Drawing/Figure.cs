@@ -69,7 +69,7 @@ public sealed class Figure : Component
     {
         var pose = FigurePose.Standing;
         if (HasObject)
-            (poseSource ??= Object.Get<IPoseSource>())?.WritePose(ref pose);
+            (poseSource = poseSource.Live ?? Object.Get<IPoseSource>()).Live?.WritePose(ref pose);
         return pose;
     }
 
