@@ -42,6 +42,9 @@ public class SceneObject : EngineObject, IEnumerable
 
     public bool ActiveInHierarchy { get; private set; }
 
+    /// <summary>How often it was switched off, by itself or with its parents. Who holds on to an object sees by it that it was gone.</summary>
+    internal int TimesSwitchedOff { get; private set; }
+
     public IReadOnlyList<SceneObject> Children => ChildList;
     public IReadOnlyList<Component> Components => ComponentList;
 
@@ -327,6 +330,7 @@ public class SceneObject : EngineObject, IEnumerable
         child.Transform.Above = parent?.Transform;
         (parent?.OwnChildList ?? scene!.RootList).Add(child);
         child.Transform.MarkMoved();
+        child.Transform.ParentWasSet();
         if (scene is null)
             return;
         child.EnterScene(scene);
@@ -344,6 +348,7 @@ public class SceneObject : EngineObject, IEnumerable
         Parent = parent;
         Transform.Above = parent?.Transform;
         Transform.MarkMoved();
+        Transform.ParentWasSet();
         if (keepWorld)
         {
             Transform.Position = position;
@@ -387,6 +392,17 @@ public class SceneObject : EngineObject, IEnumerable
         foreach (var child in ChildList.ToArray())
             child.DestroyBelow();
         Destroyed = true;
+    }
+
+    /// <summary>Calls a hook on the parts of this object only.</summary>
+    internal void CallHere(Hook hook)
+    {
+        // By index, since a hook may add parts or remove itself.
+        for (var i = 0; i < ComponentList.Count; i++)
+        {
+            if (ComponentList[i] is { Created: true, Destroyed: false } part)
+                Hooks.Call(part, hook);
+        }
     }
 
     internal void CallBelow(Hook hook, bool value = false)
@@ -436,6 +452,8 @@ public class SceneObject : EngineObject, IEnumerable
     private void SetActivity(bool alive, List<Component> parts)
     {
         ActiveInHierarchy = alive;
+        if (!alive)
+            TimesSwitchedOff++;
         parts.AddRange(ComponentList);
         foreach (var child in ChildList)
         {

@@ -145,6 +145,11 @@ public class Transform : Component
     {
     }
 
+    /// <summary>The object has got another parent.</summary>
+    protected internal virtual void ParentWasSet()
+    {
+    }
+
     /// <summary>Sets the local position from within <see cref="Arrange"/>, without marking anything.</summary>
     protected void ArrangeAt(Vector3 position) => localPosition = position;
 

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum CanvasMode
+{
+    Overlay,
+    Camera,
+    World,
+}
+
+/// <summary>
+/// The sheet that boxes are drawn on. A root canvas over the screen is scaled so that below it, points of the
+/// world are screen pixels. A canvas below another may have a drawing order of its own.
+/// </summary>
+public class Canvas : Component
+{
+    [Stored] private int storedOrder;
+    [Stored] private bool storedOwnOrder;
+
+    public CanvasMode mode;
+
+    /// <summary>The camera that a canvas in the world is seen by.</summary>
+    public Camera? camera;
+
+    public float pixelsPerUnit = 100;
+
+    /// <summary>Canvases of a higher order are drawn over the others.</summary>
+    public int order
+    {
+        get => storedOrder;
+        set
+        {
+            if (storedOrder == value)
+                return;
+            storedOrder = value;
+            Host.Ui.SortCanvases();
+        }
+    }
+
+    /// <summary>A canvas below another is drawn in its place among its siblings, unless it has an order of its own.</summary>
+    public bool ownOrder
+    {
+        get => storedOwnOrder;
+        set
+        {
+            if (storedOwnOrder == value)
+                return;
+            storedOwnOrder = value;
+            Host.Ui.SortCanvases();
+        }
+    }
+
+    /// <summary>Screen pixels for one unit of this canvas.</summary>
+    public float ScaleFactor { get; internal set; } = 1;
+
+    public bool IsRoot => HasObject && (Object.Parent is not { } parent || parent.GetAbove<Canvas>() is null);
+
+    public Canvas Root
+    {
+        get
+        {
+            var root = this;
+            for (var at = Object.Parent; at is not null; at = at.Parent)
+                root = at.Get<Canvas>() ?? root;
+            return root;
+        }
+    }
+
+    /// <summary>Drawn on its own, not as a part of the canvas above.</summary>
+    public bool StandsAlone => storedOwnOrder || IsRoot;
+
+    /// <summary>The camera for conversions between screen and canvas; none where points of the world are pixels.</summary>
+    public Camera? ViewCamera => Root is { mode: CanvasMode.World } root ? root.camera : null;
+
+    /// <summary>What it covers of the screen, in pixels.</summary>
+    public RectArea PixelArea => Root.mode == CanvasMode.World
+        ? new RectArea(Vector2.Zero, BoxTransform?.Size ?? Vector2.Zero)
+        : new RectArea(Vector2.Zero, Host.Drawing.ScreenSize);
+
+    internal BoxTransform? BoxTransform => Transform as BoxTransform;
+
+    /// <summary>Orders canvases of the same order by the time they came.</summary>
+    internal int Arrival;
+
+    /// <summary>The canvas that an object is drawn on.</summary>
+    public static Canvas? Of(SceneObject thing) => thing.GetAbove<Canvas>();
+
+    /// <summary>Brings all canvases up to date now, without waiting for the end of the frame.</summary>
+    public static void UpdateAll() => Host.Ui.Arrange();
+
+    /// <summary>The rectangle of an element with its edges on whole pixels, in the element's own space.</summary>
+    public RectArea ToWholePixels(BoxTransform box)
+    {
+        var area = box.Area;
+        if (Root.mode == CanvasMode.World)
+            return area;
+        ref readonly var matrix = ref box.Matrix;
+        if (matrix.M12 != 0 || matrix.M21 != 0 || matrix.M11 == 0 || matrix.M22 == 0)
+            return area;
+        var left = Snap(area.X, matrix.M11, matrix.M41);
+        var bottom = Snap(area.Y, matrix.M22, matrix.M42);
+        return new RectArea(left, bottom, Snap(area.X + area.Width, matrix.M11, matrix.M41) - left, Snap(area.Y + area.Height, matrix.M22, matrix.M42) - bottom);
+
+        static float Snap(float place, float scale, float offset) => (MathF.Round(place * scale + offset) - offset) / scale;
+    }
+
+    protected override void EnableHook()
+    {
+        Host.Ui.Add(this);
+        Fit();
+        TellBelow();
+    }
+
+    protected override void DisableHook()
+    {
+        Host.Ui.Remove(this);
+        TellBelow();
+    }
+
+    protected override void ParentHook() => Host.Ui.SortCanvases();
+
+    /// <summary>Takes size and scale from the screen. Costs nothing while neither has changed.</summary>
+    internal void Fit()
+    {
+        if (BoxTransform is not { } box)
+            return;
+        if (!IsRoot || mode == CanvasMode.World)
+        {
+            box.StopDriving();
+            ScaleFactor = IsRoot ? 1 : Root.ScaleFactor;
+            return;
+        }
+        var screen = Host.Drawing.ScreenSize;
+        var factor = Object.Get<CanvasScaler>() is { ActiveAndEnabled: true } scaler ? scaler.Factor(screen) : 1;
+        if (!float.IsFinite(factor) || factor <= 0)
+            factor = 1;
+        ScaleFactor = factor;
+        box.Drive(new Vector3(screen / 2, 0), screen / factor, factor);
+    }
+
+    private void TellBelow()
+    {
+        if (Object.ActiveInHierarchy)
+            Object.CallBelow(Hook.Canvas);
+    }
+}
