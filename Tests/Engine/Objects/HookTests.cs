@@ -48,7 +48,7 @@ public class HookTests : HostTest
     public void WhatIsMadeInAFrameHookIsStartedBeforeItIsDrawn()
     {
         var drawn = new List<string>();
-        Host.Drawing.Painter = () => drawn.AddRange(Told);
+        Host.Drawing.Device = new Painter(() => drawn.AddRange(Told));
         var maker = new Teller { id = "maker" };
         maker.onFrame = () =>
         {

@@ -1,0 +1,370 @@
+using System.Numerics;
+using Tests.Engine.Ui;
+
+namespace Tests.Engine.Events;
+
+/// <summary>Stories of fingers on a list with a button in it. The button covers 100 to 200 both ways, the list 0 to 400.</summary>
+public class PointerTests : HostTest
+{
+    private static readonly Vector2 On = new(150, 150), Off = new(150, 190 + 60), Far = new(900, 600);
+
+    private readonly List<string> drags = [];
+    private Listener button = null!;
+    private DragListener list = null!;
+    private Box page = null!;
+
+    [SetUp]
+    public void PlaceListWithButton()
+    {
+        drags.Clear();
+        button = new Listener();
+        list = new DragListener();
+        page = Screens.Place(
+            Screens.Events(),
+            new Box("List", Rect.BottomLeft(0, 0, 400, 400))
+            {
+                new PointerArea(), list,
+                new Box("Button", Rect.BottomLeft(100, 100, 100, 100)) { new PointerArea(), button },
+            });
+        Steps(1);
+    }
+
+    private static InputState Input => Host.Input;
+
+    [Test]
+    public void AFingerEntersBeforeItPressesAndLeavesAfterItsClick()
+    {
+        Input.Press(0, On);
+        Steps(1);
+        Assert.That(button.Story, Is.EqualTo("enter, down"));
+
+        Input.Release(0, On);
+        Steps(1);
+        Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
+    }
+
+    [Test]
+    public void AMouseStaysOverTheButtonAfterTheClick()
+    {
+        Input.PointerMoved(On);
+        Steps(1);
+        Input.PointerButton(0, true);
+        Steps(1);
+        Input.PointerButton(0, false);
+        Steps(2);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, up, click"));
+    }
+
+    [Test]
+    public void ATapWithinOneFrameIsStillATap()
+    {
+        Input.Press(0, On);
+        Input.Release(0, On);
+        Steps(1);
+        Assert.That(button.Story, Is.EqualTo("enter, down"));
+        Steps(1);
+        Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
+    }
+
+    [Test]
+    public void AFingerThatSlidesOffAndBackStillClicks()
+    {
+        list.refuses = true;
+        Input.Press(0, On);
+        Steps(1);
+        Input.Move(0, Off);
+        Steps(1);
+        Assert.That(button.Story, Is.EqualTo("enter, down, exit"), "exit comes while the finger is still down");
+        Input.Move(0, On);
+        Steps(1);
+        Input.Release(0, On);
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, exit, enter, up, click, exit"));
+    }
+
+    [Test]
+    public void AReleaseOutsideIsHeardWithoutTheFinger()
+    {
+        list.refuses = true;
+        Input.Press(0, On);
+        Steps(1);
+        Input.Release(0, Off);
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
+    }
+
+    [Test]
+    public void ScrollingNeverPresses()
+    {
+        Input.Press(0, On);
+        Steps(1);
+        Input.Move(0, On + new Vector2(0, 5));
+        Steps(1);
+        Assert.That(list.Story, Is.Empty, "a trembling finger is no drag");
+        Input.Move(0, On + new Vector2(0, 20));
+        Steps(1);
+        Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
+        Input.Move(0, On);
+        Steps(1);
+        Input.Release(0, On);
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"), "no enter and no click until the finger was lifted");
+        Assert.That(list.Story, Is.EqualTo("begin, drag, drag, end"));
+    }
+
+    [TestCase(true, TestName = "AListThatRefusesToScrollLeavesTheHeldButtonAlone")]
+    [TestCase(false, TestName = "AListDisabledByThePressLeavesTheHeldButtonAlone")]
+    public void HeldButton(bool refusing)
+    {
+        button.onNews = news =>
+        {
+            if (news == "down")
+                (list.refuses, list.enabled) = (refusing, refusing);
+        };
+        Input.Press(0, On);
+        Steps(1);
+        Input.Move(0, On + new Vector2(30, 0));
+        Steps(1);
+        Input.Release(0, On + new Vector2(30, 0));
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
+        Assert.That(list.Story, Is.Empty);
+    }
+
+    [Test]
+    public void AnElementThatDragsItselfKeepsItsClick()
+    {
+        var own = new DragListener();
+        button.Object.Add(own);
+        Input.Press(0, On);
+        Steps(1);
+        Input.Move(0, On + new Vector2(30, 0));
+        Steps(1);
+        Input.Release(0, On + new Vector2(30, 0));
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
+        Assert.That(own.Story, Is.EqualTo("begin, drag, end"));
+    }
+
+    [Test]
+    public void AButtonThatWasAwayWhilePressedGetsNoClick()
+    {
+        Input.Press(0, On);
+        Steps(1);
+        button.Object.Active = false;
+        button.Object.Active = true;
+        Steps(1);
+        Input.Release(0, On);
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, enter, exit"), "it meets the finger anew, and no press belongs to it");
+    }
+
+    [Test]
+    public void AButtonMayDestroyItselfWhilePressed()
+    {
+        button.onNews = news =>
+        {
+            if (news == "down")
+                button.Object.DestroyNow();
+        };
+        Input.Press(0, On);
+        Steps(1);
+        Input.Release(0, On);
+        Steps(2);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down"));
+    }
+
+    [Test]
+    public void APressWithoutFocusEndsWithoutAClick()
+    {
+        Input.Press(0, On);
+        Steps(1);
+        Host.Focus(false);
+        Steps(1);
+        Input.Release(0, On);
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
+    }
+
+    [Test]
+    public void AMinimisedWindowLetsGoBeforeTheGameGoesOn()
+    {
+        Input.PointerMoved(On);
+        Input.PointerButton(0, true);
+        Steps(1);
+        Host.Pause(true);
+        Host.Pause(false);
+        Steps(1);
+
+        Assert.That(button.Story, Does.StartWith("enter, down, exit, up").And.Not.Contain("click"));
+    }
+
+    [Test]
+    public void TwoFingersAreTwoPointers()
+    {
+        var other = new Listener();
+        page.Add(new Box("Other", Rect.BottomLeft(600, 100, 100, 100)) { new PointerArea(), other });
+        Input.Press(0, On);
+        Input.Press(1, new Vector2(650, 150));
+        Steps(1);
+        Input.Release(0, On);
+        Steps(1);
+        Assert.That(button.Story, Does.Contain("click"));
+        Assert.That(other.Story, Is.EqualTo("enter, down"));
+        Input.Release(1, new Vector2(650, 150));
+        Steps(1);
+        Assert.That(other.Story, Is.EqualTo("enter, down, up, click, exit"));
+    }
+
+    [Test]
+    public void FingersThatChangePlacesClickNothing()
+    {
+        var other = new Listener();
+        page.Add(new Box("Other", Rect.BottomLeft(600, 100, 100, 100)) { new PointerArea(), other });
+        list.refuses = true;
+        var there = new Vector2(650, 150);
+        Input.Press(0, On);
+        Input.Press(1, there);
+        Steps(1);
+        Input.Move(0, there);
+        Input.Move(1, On);
+        Steps(1);
+        Input.Release(0, there);
+        Input.Release(1, On);
+        Steps(1);
+
+        Assert.That(button.Heard.Concat(other.Heard), Has.None.EqualTo("click"));
+        Assert.That(button.Heard.Count(news => news == "up"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void EveryHandlerOnTheObjectHearsEachEventAlsoWhenOneThrows()
+    {
+        var second = new Listener();
+        button.Object.Add(second);
+        button.onNews = news =>
+        {
+            if (news == "down")
+                throw new InvalidOperationException("oops");
+        };
+        Input.Press(0, On);
+        Steps(1);
+        Input.Release(0, On);
+        Steps(1);
+
+        Assert.That(second.Story, Is.EqualTo("enter, down, up, click, exit"));
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void AHandlerMayRemoveItselfAndOthersWhileTheyListen()
+    {
+        var second = new Listener();
+        button.Object.Add(second);
+        button.onNews = news =>
+        {
+            if (news == "down")
+                button.DestroyNow();
+        };
+        Input.Press(0, On);
+        Steps(1);
+        Input.Release(0, On);
+        Steps(1);
+
+        Assert.That(second.Story, Is.EqualTo("enter, down, up, click, exit"));
+    }
+
+    [Test]
+    public void ADisabledRayCasterBlocksTheInput()
+    {
+        page.Get<CanvasRayCaster>()!.enabled = false;
+        Input.Press(0, On);
+        Steps(1);
+        Assert.That(button.Story, Is.Empty);
+        Assert.That(Host.Events.IsOverInterface(0), Is.False);
+    }
+
+    private static readonly object[] Covers =
+    [
+        new object[] { "a plate", new Func<SceneObject>(() => new Box("Cover") { new PointerArea() }), false },
+        new object[] { "a faded plate", new Func<SceneObject>(() => new Box("Cover") { new CanvasGroup { alpha = 0 }, new PointerArea() }), false },
+        new object[] { "a plate that lets pointers through", new Func<SceneObject>(() => new Box("Cover") { new CanvasGroup { blocksPointers = false }, new PointerArea() }), true },
+        new object[] { "a plate cut by a mask", new Func<SceneObject>(() => new Box("Window", Rect.TopRight(0, 0, 50, 50)) { new BoxMask(), new Box("Cover", Rect.Centre(4000, 4000)) { new PointerArea() } }), true },
+        new object[] { "a canvas below", new Func<SceneObject>(() => new Box("Cover") { new Canvas { ownOrder = true, order = -1 }, new PointerArea() }), true },
+    ];
+
+    [TestCaseSource(nameof(Covers))]
+    public void WhoeverCoversTheButtonGetsThePress(string name, Func<SceneObject> cover, bool buttonHears)
+    {
+        page.Add(cover());
+        Assert.That(Host.Events.WouldPress(On) == button.Object, Is.EqualTo(buttonHears), name);
+        Assert.That(button.Story, Is.Empty, "asking sends nothing");
+
+        Input.Press(0, On);
+        Steps(1);
+        Assert.That(button.Story, Is.EqualTo(buttonHears ? "enter, down" : ""), name);
+    }
+
+    [Test]
+    public void GameCodeLearnsInItsFrameWhetherATouchBelongsToTheWorld()
+    {
+        Input.Press(0, On);
+        Input.Press(1, Far);
+        Steps(1);
+        Assert.That((Host.Events.IsOverInterface(0), Host.Events.IsOverInterface(1)), Is.EqualTo((true, false)));
+        Input.Release(0, On);
+        Steps(1);
+        Assert.That(Host.Events.IsOverInterface(0), Is.True, "still in the frame of the release");
+        Steps(1);
+        Assert.That(Host.Events.IsOverInterface(0), Is.False);
+    }
+
+    [Test]
+    public void AnotherEventSystemWaitsAndVanishesWithoutATrace()
+    {
+        var second = Screens.Events();
+        Host.Scenes.Active.Place(second);
+        Input.Press(0, On);
+        Steps(1);
+        second.DestroyNow();
+        Input.Release(0, On);
+        Steps(1);
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
+    }
+
+    [Test]
+    public void AModuleOfTheGameHearsOfTouchesBeforeTheButtons()
+    {
+        var module = new EarlyModule { button = button };
+        page.ChildNamed("Events")!.Add(module);
+        page.ChildNamed("Events")!.Get<PointerModule>()!.DestroyNow();
+        Input.Press(0, On);
+        Steps(1);
+
+        Assert.That(module.Seen, Is.EqualTo("Began on Button, which has heard 0"));
+        Assert.That(button.Story, Is.EqualTo("enter, down"));
+    }
+
+    private sealed class EarlyModule : PointerModule
+    {
+        [NotStored] public Listener button = null!;
+        public string Seen { get; private set; } = "";
+
+        public override void Process()
+        {
+            foreach (var touch in Host.Input.Touches)
+                Seen += $"{touch.Phase} on {PointerOf(touch).Over!.Name}, which has heard {button.Heard.Count}";
+            base.Process();
+        }
+    }
+}

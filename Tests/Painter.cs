@@ -1,0 +1,12 @@
+namespace Tests;
+
+/// <summary>Stands in for the window and tells when a picture would be drawn.</summary>
+internal sealed class Painter(Action present) : IDrawingDevice
+{
+    public int DrawCalls => 0;
+
+    public void Present() => present();
+    public void Draw(Camera camera, TargetTexture into, uint layers) { }
+    public Texture Read(TargetTexture target) => throw new NotSupportedException("Nothing is drawn without a window.");
+    public Texture ReadWindow() => throw new NotSupportedException("Nothing is drawn without a window.");
+}
