@@ -225,14 +225,6 @@ public sealed class BoxTransform : Transform
             anchoredPosition = position - anchor;
     }
 
-    protected override void CopyStored(Component to, Copies copies)
-    {
-        base.CopyStored(to, copies);
-        var twin = (BoxTransform)to;
-        (twin.anchorMinimum, twin.anchorMaximum, twin.pivot) = (anchorMinimum, anchorMaximum, pivot);
-        (twin.anchoredPosition, twin.sizeDelta, twin.size) = (anchoredPosition, sizeDelta, size);
-    }
-
     private void Write(ref Vector2 field, Vector2 value)
     {
         if (field == value || !IsFinite(value))
