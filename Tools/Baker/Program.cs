@@ -43,10 +43,15 @@ public static class Program
         return 0;
     }
 
+    private const string LanguageNames = "日本語한국어简体中文繁體";
+
     /// <summary>The Japanese, Korean and Chinese characters that the texts use, with those known before.</summary>
     private static string AsianLetters(string content, string known)
     {
-        var found = new SortedSet<int>(known.EnumerateRunes().Select(r => r.Value));
+        var found = new SortedSet<int>((known + LanguageNames).EnumerateRunes().Select(r => r.Value));
+        // Kana are few, and players type them in their names.
+        found.UnionWith(Enumerable.Range(0x3041, 0x3096 - 0x3041 + 1));
+        found.UnionWith(Enumerable.Range(0x30A1, 0x30FC - 0x30A1 + 1));
         foreach (var file in Directory.EnumerateFiles(content, "*.csv", SearchOption.AllDirectories).Where(f => !f.Contains("/bin/") && !f.Contains("/obj/")))
         {
             foreach (var rune in File.ReadAllText(file).EnumerateRunes())

@@ -31,7 +31,11 @@ public sealed class Shapes
         Plate("icon-tile", radius: 16, border: 3, lip: 0, edge: 0, shadow: 0, gradient: true);
         Plate("tag", radius: 5, border: 3, lip: 0, edge: 0, shadow: 0);
         Plate("popup", radius: 32, border: 5, lip: 8, edge: 0, shadow: 8);
-        Plate("pill", radius: 26, border: 4, lip: 0, edge: 0, shadow: 0);
+        Pill("pill", height: 52, border: 4);
+        Pill("counter", height: 40, border: 3);
+        Pill("bar", height: 32, border: 4);
+        Pill("badge", height: 32, border: 3);
+        Pill("timer", height: 30, border: 2.5f);
         Plate("frame", radius: 20, border: 4, lip: 0, edge: 0, shadow: 0, hollow: true);
         Round("round-8", 8);
         Round("round-16", 16);
@@ -79,6 +83,17 @@ public sealed class Shapes
             Fill(canvas, Rounded(border, border + edge, innerWidth, innerHeight + 40, inner), Face);
             canvas.Restore();
         }, gradient ? border : 0, gradient ? border + lip : 0);
+    }
+
+    /// <summary>Round ends. Each stands at its own height, where its border is as wide as drawn; other heights scale it.</summary>
+    private void Pill(string name, float height, float border)
+    {
+        var radius = height / 2;
+        Add(name, height + 2, height, [radius, radius, radius, radius], [0, 0, 0, 0], canvas =>
+        {
+            Fill(canvas, Rounded(0, 0, height + 2, height, radius), Ink);
+            Fill(canvas, Rounded(border, border, height + 2 - 2 * border, height - 2 * border, radius - border), Own);
+        });
     }
 
     /// <summary>Plain rounded colour without a border.</summary>
