@@ -1,0 +1,158 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>How the graphics card reads a vertex's texture place. Pictures, plates and letters share one draw call.</summary>
+public enum VertexKind : byte
+{
+    /// <summary>The texture of the batch.</summary>
+    Texture,
+    Picture,
+    /// <summary>Mixes white, the vertex's colour and ink. Its first number is the light on the face.</summary>
+    Plate,
+    LargePicture,
+    /// <summary>A distance field. Its first number is how far it swells, the second how far it also drops.</summary>
+    Letter,
+    AsianLetter,
+}
+
+[StructLayout(LayoutKind.Sequential)]
+public struct UiVertex
+{
+    public Vector2 Position;
+    public Vector2 Place;
+    public uint Colour;
+    public VertexKind Kind;
+    public byte First;
+    public byte Second;
+    public VertexLook Look;
+}
+
+public enum VertexLook : byte
+{
+    Ordinary,
+    Grey,
+    /// <summary>Adds light to what lies below.</summary>
+    Additive,
+}
+
+/// <summary>
+/// Collects the triangles of an element. Positions are in its box's space; places are parts of the texture, from its upper left corner.
+/// </summary>
+public sealed class MeshBuilder
+{
+    public const int Limit = 65000;
+
+    /// <summary>The first number of a plate whose face has only its own colour.</summary>
+    internal const byte NoLight = 64;
+
+    private UiVertex[] vertices = new UiVertex[64];
+    private ushort[] triangles = new ushort[96];
+
+    public int Count { get; private set; }
+    public int TriangleCount => IndexCount / 3;
+    internal int IndexCount { get; private set; }
+
+    /// <summary>One bit for each kind of vertex in the mesh.</summary>
+    internal int Kinds { get; private set; }
+
+    /// <summary>What following vertices are drawn as.</summary>
+    public VertexKind Kind { get; set; }
+    public VertexLook Look { get; set; }
+
+    public Span<UiVertex> Vertices => vertices.AsSpan(0, Count);
+    public ReadOnlySpan<ushort> Triangles => triangles.AsSpan(0, IndexCount);
+
+    public void Clear()
+    {
+        Count = IndexCount = Kinds = 0;
+        Kind = VertexKind.Texture;
+        Look = VertexLook.Ordinary;
+    }
+
+    /// <summary>Following vertices take their places from this sprite's page.</summary>
+    public void Use(Sprite? sprite) => Kind = sprite?.Page.Kind switch
+    {
+        PageKind.Shapes => sprite.Tinted ? VertexKind.Plate : VertexKind.Picture,
+        PageKind.LargeIcons => VertexKind.LargePicture,
+        _ => VertexKind.Texture,
+    };
+
+    public int Add(Vector2 position, Colour colour, Vector2 place) => Add(position, colour.ToBytes(), place);
+
+    public int Add(Vector2 position, uint colour, Vector2 place, byte first = NoLight, byte second = 0) => Add(new UiVertex
+    {
+        Position = position, Place = place, Colour = colour, Kind = Kind, First = first, Second = second, Look = Look,
+    });
+
+    public int Add(in UiVertex vertex)
+    {
+        if (Count >= Limit)
+            throw new InvalidOperationException($"One element draws at most {Limit} vertices. Split it into several.");
+        if (Count == vertices.Length)
+            Array.Resize(ref vertices, Count * 2);
+        vertices[Count] = vertex;
+        Kinds |= 1 << (int)vertex.Kind;
+        return Count++;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        if (IndexCount + 3 > triangles.Length)
+            Array.Resize(ref triangles, triangles.Length * 2);
+        triangles[IndexCount++] = (ushort)a;
+        triangles[IndexCount++] = (ushort)b;
+        triangles[IndexCount++] = (ushort)c;
+    }
+
+    /// <summary>Four corners in turn.</summary>
+    public void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+
+    /// <summary>An upright rectangle; the place is left, top, right, bottom.</summary>
+    public void Rectangle(Vector2 minimum, Vector2 maximum, uint colour, Vector4 place, byte first = NoLight, byte second = 0)
+    {
+        var corner = Add(minimum, colour, new(place.X, place.W), first, second);
+        Add(new(minimum.X, maximum.Y), colour, new(place.X, place.Y), first, second);
+        Add(maximum, colour, new(place.Z, place.Y), first, second);
+        Add(new(maximum.X, minimum.Y), colour, new(place.Z, place.W), first, second);
+        Quad(corner, corner + 1, corner + 2, corner + 3);
+    }
+
+    /// <summary>A plain coloured rectangle.</summary>
+    public void Rectangle(RectArea area, Colour colour)
+    {
+        var white = Sprite.White;
+        Use(white);
+        var middle = white is null ? default : (white.OuterPlace + new Vector4(white.OuterPlace.Z, white.OuterPlace.W, white.OuterPlace.X, white.OuterPlace.Y)) / 2;
+        Rectangle(area.Minimum, area.Maximum, colour.ToBytes(), middle);
+    }
+
+    /// <summary>Puts a copy of the mesh as it is now behind everything, moved and in one colour. For outlines and shadows.</summary>
+    public void AddBehind(ReadOnlySpan<UiVertex> source, ReadOnlySpan<ushort> sourceTriangles, Vector2 offset, Colour colour)
+    {
+        var start = Count;
+        var paint = colour.ToBytes();
+        foreach (var vertex in source)
+        {
+            var copy = vertex;
+            copy.Position += offset;
+            copy.Colour = Faded(paint, vertex.Colour >> 24);
+            Add(copy);
+        }
+        var before = IndexCount;
+        for (var i = 0; i < sourceTriangles.Length; i += 3)
+            Triangle(start + sourceTriangles[i], start + sourceTriangles[i + 1], start + sourceTriangles[i + 2]);
+        // What is drawn later lies in front, so the new triangles go first.
+        var all = triangles.AsSpan(0, IndexCount);
+        var added = all[before..].ToArray();
+        all[..before].CopyTo(all[added.Length..]);
+        added.CopyTo(all);
+    }
+
+    internal static uint Faded(uint colour, uint alpha) => colour & 0xFFFFFF | ((colour >> 24) * alpha + 127) / 255 << 24;
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Sprites that fly out of the middle of its box, fall and vanish: coins and stars around a button. They are drawn where the
+/// element stands among its siblings. Nothing is allocated while they fly.
+/// </summary>
+public class SpriteBurst : Graphic
+{
+    private struct Piece
+    {
+        public Vector2 Place, Speed;
+        public float Age, Seconds, Size, Turn, Spin;
+        public int Sprite;
+    }
+
+    public List<Sprite?> sprites = [];
+    public float size = 26;
+    public float speed = 300;
+
+    /// <summary>Units a second that the pieces fall faster every second.</summary>
+    public float gravity = 700;
+    public float seconds = .6f;
+
+    /// <summary>The pieces start on an ellipse of this part of the box, so that they are seen around it and not over it.</summary>
+    public float startsAt = .8f;
+
+    private readonly List<Piece> pieces = [];
+
+    public SpriteBurst() => takesPointers = false;
+
+    public bool IsPlaying => pieces.Count > 0;
+
+    public void Play(int count = 8)
+    {
+        if (sprites.Count == 0 || !ActiveAndEnabled)
+            return;
+        var random = Random.Shared;
+        for (var i = 0; i < count && pieces.Count < 500; i++)
+        {
+            // Evenly round, each a little off.
+            var (x, y) = MathF.SinCos((i + random.NextSingle()) * MathF.Tau / count);
+            var direction = new Vector2(x, y);
+            pieces.Add(new Piece
+            {
+                Place = Area.Centre + direction * Area.Size / 2 * startsAt,
+                Speed = direction * speed * (.6f + .6f * random.NextSingle()) + new Vector2(0, speed * .4f),
+                Seconds = seconds * (.7f + .5f * random.NextSingle()),
+                Size = size * (.7f + .6f * random.NextSingle()),
+                Spin = (random.NextSingle() - .5f) * 8,
+                Sprite = random.Next(sprites.Count),
+            });
+        }
+        MarkVertices();
+    }
+
+    public void Clear()
+    {
+        if (pieces.Count == 0)
+            return;
+        pieces.Clear();
+        MarkVertices();
+    }
+
+    protected override void DisableHook()
+    {
+        pieces.Clear();
+        base.DisableHook();
+    }
+
+    protected override void FrameHook()
+    {
+        if (pieces.Count == 0)
+            return;
+        var passed = (float)Host.Clock.UnscaledDelta;
+        for (var i = pieces.Count - 1; i >= 0; i--)
+        {
+            var piece = pieces[i];
+            piece.Age += passed;
+            if (piece.Age >= piece.Seconds)
+            {
+                pieces.RemoveAt(i);
+                continue;
+            }
+            piece.Speed.Y -= gravity * passed;
+            piece.Place += piece.Speed * passed;
+            piece.Turn += piece.Spin * passed;
+            pieces[i] = piece;
+        }
+        MarkVertices();
+    }
+
+    protected override void BuildMesh(MeshBuilder mesh)
+    {
+        foreach (var piece in pieces)
+        {
+            if (sprites[piece.Sprite] is not { } sprite)
+                continue;
+            // Grows at once, shrinks away at the end.
+            var part = piece.Age / piece.Seconds;
+            var half = piece.Size / 2 * Math.Min(1, Math.Min(part * 8, (1 - part) * 3));
+            sprite = sprite.ForDensity(piece.Size * PixelsPerUnit / sprite.Size.X);
+            mesh.Use(sprite);
+            var (sin, cos) = MathF.SinCos(piece.Turn);
+            Vector2 across = new(cos * half, sin * half), up = new(-sin * half, cos * half);
+            var place = sprite.OuterPlace;
+            var paint = colour;
+            var corner = mesh.Add(piece.Place - across - up, paint, new(place.X, place.W));
+            mesh.Add(piece.Place - across + up, paint, new(place.X, place.Y));
+            mesh.Add(piece.Place + across + up, paint, new(place.Z, place.Y));
+            mesh.Add(piece.Place + across - up, paint, new(place.Z, place.W));
+            mesh.Quad(corner, corner + 1, corner + 2, corner + 3);
+        }
+    }
+}

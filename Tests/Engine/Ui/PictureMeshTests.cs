@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Tests.Engine.Ui;
+
+public class PictureMeshTests
+{
+    private static readonly Texture Page = new("page", 64, 64, new byte[64 * 64 * 4]);
+    private static readonly Sprite Framed = new("framed", new SpritePage("page", Page), new RectArea(8, 8, 32, 32)) { Border = new Sides(8, 6, 4, 2) };
+    private static readonly Sprite Bare = new("bare", new SpritePage("page", Page), new RectArea(0, 0, 16, 16));
+
+    private readonly MeshBuilder mesh = new();
+
+    [SetUp]
+    public void Empty() => mesh.Clear();
+
+    [Test]
+    public void CornersKeepTheirSizeWhileTheMiddleStretches()
+    {
+        PictureMesh.Sliced(mesh, new RectArea(0, 0, 200, 100), Framed, Colour.White);
+
+        Assert.That(mesh.Vertices.ToArray().Select(v => v.Position.X).Distinct(), Is.EqualTo(new[] { 0f, 8, 196, 200 }));
+        Assert.That(mesh.Vertices.ToArray().Select(v => v.Position.Y).Distinct(), Is.EqualTo(new[] { 0f, 6, 98, 100 }));
+        Assert.That(mesh.Vertices.ToArray().Select(v => v.Place.X * 64).Distinct(), Is.EqualTo(new[] { 8f, 16, 36, 40 }).Within(1e-3f));
+        Assert.That(Covered(), Is.EqualTo(200 * 100).Within(.5f));
+    }
+
+    [Test]
+    public void CornersShrinkEvenlyWhereThereIsNoRoom()
+    {
+        PictureMesh.Sliced(mesh, new RectArea(0, 0, 100, 4), Framed, Colour.White);
+
+        // Half as high as its borders, so all of them halve: a round end stays round.
+        Assert.That(mesh.Vertices[1].Position.X, Is.EqualTo(4));
+        Assert.That(Covered(), Is.EqualTo(400).Within(.1f));
+    }
+
+    [Test]
+    public void ThePictureMayReachBeyondItsElement()
+    {
+        var shadowed = new Sprite("shadowed", new SpritePage("page", Page), new RectArea(0, 0, 20, 24)) { Border = new Sides(5, 5, 5, 5), Padding = new Sides(0, -4, 0, 0) };
+
+        PictureMesh.Sliced(mesh, new RectArea(0, 0, 50, 50), shadowed, Colour.White);
+
+        Assert.That(mesh.Vertices.ToArray().Min(v => v.Position.Y), Is.EqualTo(-4));
+        Assert.That(mesh.Vertices.ToArray().Max(v => v.Position.Y), Is.EqualTo(50));
+    }
+
+    [Test]
+    public void AFillCoversItsShare(
+        [Values(FillDirection.FromLeft, FillDirection.FromRight, FillDirection.FromBottom, FillDirection.FromTop)] FillDirection direction,
+        [Values(0, .03f, .5f, .98f, 1)] float amount, [Values] bool framed)
+    {
+        PictureMesh.Filled(mesh, new RectArea(-20, 10, 80, 40), framed ? Framed : Bare, Colour.White, direction, amount);
+
+        Assert.That(Covered(), Is.EqualTo(80 * 40 * amount).Within(1));
+    }
+
+    [Test]
+    public void TheCutShowsThePictureUnstretched()
+    {
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 32, 32), Framed, Colour.White, FillDirection.FromLeft, .5f);
+
+        foreach (var vertex in mesh.Vertices)
+            Assert.That(vertex.Place.X * 64, Is.EqualTo(8 + vertex.Position.X).Within(.01f));
+    }
+
+    [Test]
+    public void ARoundFillCoversItsShare([Values(0, .1f, .25f, .5f, .625f, .75f, .9f, 1)] float amount, [Values] bool clockwise)
+    {
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, FillDirection.Round, amount, clockwise);
+
+        // Only at eighths of a turn is the share of a square that of the angle.
+        var exact = amount * 8 % 1 == 0;
+        Assert.That(Covered(), Is.EqualTo(1600 * amount).Within(exact ? 1 : 60));
+    }
+
+    [Test]
+    public void AQuarterOfARoundFillLiesAtTheUpperRight()
+    {
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, FillDirection.Round, .25f);
+
+        Assert.That(mesh.Vertices.ToArray().Min(v => v.Position.X), Is.EqualTo(20).Within(.01f));
+        Assert.That(mesh.Vertices.ToArray().Min(v => v.Position.Y), Is.EqualTo(20).Within(.01f));
+    }
+
+    [TestCase(FillDirection.RoundBottom)]
+    [TestCase(FillDirection.RoundCorner)]
+    public void HalfAndQuarterTurnsFillTheWholeAtTheEnd(FillDirection direction)
+    {
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, direction, .9999f);
+
+        Assert.That(Covered(), Is.EqualTo(1600).Within(2));
+    }
+
+    [Test]
+    public void TilesCoverTheAreaAndTheLastAreCut()
+    {
+        PictureMesh.Tiled(mesh, new RectArea(0, 0, 40, 24), Bare, Colour.White);
+
+        Assert.That(mesh.TriangleCount, Is.EqualTo(3 * 2 * 2));
+        Assert.That(Covered(), Is.EqualTo(40 * 24).Within(.1f));
+        Assert.That(mesh.Vertices.ToArray().Max(v => v.Position.X), Is.EqualTo(40));
+    }
+
+    [Test]
+    public void AHugeAreaOfTinyTilesStaysWithinTheLimit()
+    {
+        PictureMesh.Tiled(mesh, new RectArea(0, 0, 100000, 100000), Bare, Colour.White);
+
+        Assert.That(mesh.Count, Is.LessThanOrEqualTo(MeshBuilder.Limit));
+    }
+
+    private float Covered()
+    {
+        var sum = 0f;
+        for (var i = 0; i < mesh.Triangles.Length; i += 3)
+        {
+            Vector2 a = mesh.Vertices[mesh.Triangles[i]].Position, b = mesh.Vertices[mesh.Triangles[i + 1]].Position, c = mesh.Vertices[mesh.Triangles[i + 2]].Position;
+            sum += Math.Abs((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X)) / 2;
+        }
+        return sum;
+    }
+}
