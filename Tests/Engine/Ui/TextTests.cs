@@ -1,0 +1,155 @@
+using System.Numerics;
+
+namespace Tests.Engine.Ui;
+
+public class TextTests : HostTest
+{
+    private static readonly TextSettings Plain = new(20);
+
+    [Test]
+    public void TheSameTextNeedsTheSameRoomWithoutAWindow()
+    {
+        var size = TextElement.Measure("Bootcamp Bay", Plain);
+
+        // Inter Bold at 20 units; a change of the baked letters that moves this moves every screen.
+        Assert.That(size.X, Is.EqualTo(140.4f).Within(.5f));
+        Assert.That(size.Y, Is.EqualTo(24.2f).Within(.1f));
+        Assert.That(TextElement.Measure("Bootcamp Bay", Plain with { Size = 40 }).X, Is.EqualTo(size.X * 2).Within(.01f));
+    }
+
+    [Test]
+    public void NeighboursStandCloserWhereTheirShapesAllow() =>
+        Assert.That(TextElement.Measure("AV", Plain).X, Is.LessThan(TextElement.Measure("A", Plain).X + TextElement.Measure("V", Plain).X - .5f));
+
+    [TestCase("one two three", 2)]
+    [TestCase("one\ntwo\n\nthree", 4)]
+    [TestCase("onetwothreefourfive", 3)]
+    [TestCase("ジャングルで生きのびろ", 3)]
+    [TestCase("", 1)]
+    public void LongTextsWrap(string text, int lines)
+    {
+        var size = TextElement.Measure(text, Plain with { Wraps = true }, 100);
+
+        Assert.That(size.X, Is.LessThan(100.1f));
+        Assert.That(size.Y / 24.2f, Is.EqualTo(lines).Within(.01f));
+    }
+
+    [Test]
+    public void ARoomOfNothingStillEnds() =>
+        Assert.That(TextElement.Measure("Hop!", Plain with { Wraps = true }, 0).Y, Is.EqualTo(4 * 24.2f).Within(.1f));
+
+    [TestCase("<b>Move</b>, <i>move</i>!", "Move, move!")]
+    [TestCase("<color=#FF0000>red</color> <color=red>red</color>", "red red")]
+    [TestCase("<alpha=#80>half</alpha>", "half")]
+    [TestCase("one<br>two", "one\ntwo")]
+    [TestCase("<link=\"shop\">Store</link>", "Store")]
+    [TestCase("<b>never closed", "never closed")]
+    public void TagsTakeNoRoom(string rich, string plain) => Assert.That(TextElement.Measure(rich, Plain), Is.EqualTo(TextElement.Measure(plain, Plain)));
+
+    [TestCase("a < b and c > d")]
+    [TestCase("<unknown>")]
+    [TestCase("<color=nonsense>x")]
+    [TestCase("<size=-3>x")]
+    [TestCase("<size=1e30>x")]
+    [TestCase("<b")]
+    [TestCase("<>")]
+    [TestCase("</")]
+    [TestCase("<sprite name=\"no such picture\">")]
+    [TestCase("<sprite index=99>")]
+    [TestCase("<link>x")]
+    [TestCase("<<<>>>")]
+    public void WhatIsNoTagShowsAsItIsWritten(string text) =>
+        Assert.That(TextElement.Measure(text, Plain), Is.EqualTo(TextElement.Measure(text, Plain with { Rich = false })));
+
+    [Test]
+    public void NamesThatPlayersTypeAreNoTags()
+    {
+        var typed = TextElement.Measure("<b>Tim</b>", Plain with { Rich = false });
+
+        Assert.That(typed.X, Is.GreaterThan(TextElement.Measure("Tim", Plain).X * 2));
+    }
+
+    [Test]
+    public void SizesCountInUnitsAndPercent()
+    {
+        var twice = TextElement.Measure("big", Plain with { Size = 40 });
+
+        Assert.That(TextElement.Measure("<size=200%>big</size>", Plain), Is.EqualTo(twice));
+        Assert.That(TextElement.Measure("<size=40>big</size>", Plain), Is.EqualTo(twice));
+    }
+
+    [Test]
+    public void PicturesStandInTheText()
+    {
+        TextSprites.Register("RaidTextIcons", [Sprite.Find("gem")!, Sprite.Find("coin")!]);
+
+        foreach (var tag in new[] { "<sprite=\"RaidTextIcons\" index=1>", "<sprite=\"RaidTextIcons\" name=\"coin\">", "<sprite name=\"coin\">" })
+            Assert.That(TextElement.Measure(tag, Plain).X, Is.EqualTo(24).Within(.1f), tag);
+    }
+
+    [Test]
+    public void EveryCharacterOfTheGameHasALetter()
+    {
+        var missing = new List<string>();
+        Host.Log.Handler = (_, text) => missing.Add(text);
+
+        TextElement.Measure("ÀÇĞŁŚŻñß Ωλ Жщ €£¥₺₽ “…” — 日本語 한국어 简体", Plain);
+        Assert.That(missing, Is.Empty);
+        TextElement.Measure("\u16A0\u16A0", Plain);
+        Assert.That(missing, Has.Count.EqualTo(1), "An unknown one is reported once and shows as a box.");
+    }
+
+    [Test]
+    public void TooLongATextShrinksThenEndsInDots()
+    {
+        var label = Place(new Label { text = "Obstacle Course", size = 30 }, 1000, 40);
+        var width = label.SizeFor().X;
+
+        label.Object.As(out var box);
+        ((Box)box).BoxTransform.SetSize(new Vector2(width * .9f, 40));
+        Assert.That(label.ShownSize, Is.EqualTo(27).Within(.2f));
+        Assert.That(label.LettersWithin(new Vector2(width * .5f, 40)), Is.InRange(6, 8));
+
+        ((Box)box).BoxTransform.SetSize(new Vector2(width * .5f, 40));
+        Assert.That(label.ShownSize, Is.EqualTo(22.5f).Within(.01f));
+        Host.Step(0);
+        var right = label.Mesh.Take(label.VertexCount).Max(v => v.Position.X);
+        Assert.That(right, Is.LessThanOrEqualTo(width * .25f + 2));
+        Assert.That(label.VertexCount / 4, Is.LessThan("Obstacle Course".Length));
+    }
+
+    [Test]
+    public void ATypewriterShowsLettersAndWordsOneByOne()
+    {
+        var label = Place(new Label { text = "Move, <b>move</b>, move!" }, 500, 40);
+        int Shown()
+        {
+            Host.Step(0);
+            return label.VertexCount / 4;
+        }
+
+        Assert.That(Shown(), Is.EqualTo(15));
+        label.visibleLetters = 3;
+        Assert.That(Shown(), Is.EqualTo(3));
+        label.visibleLetters = int.MaxValue;
+        label.visibleWords = 2;
+        Assert.That(Shown(), Is.EqualTo(10));
+    }
+
+    [Test]
+    public void ALinkIsFoundWhereItStands()
+    {
+        var label = Place(new Label { text = "See <link=\"terms\">the terms</link> first", wraps = false }, 400, 40);
+        var corner = label.Transform.ToWorld(new Vector3(label.Area.X, label.Area.Centre.Y, 0));
+        var before = TextElement.Measure("See ", new TextSettings(24)).X;
+
+        Assert.That(label.LinkAt(new Vector2(corner.X + before + 20, corner.Y)), Is.EqualTo("terms"));
+        Assert.That(label.LinkAt(new Vector2(corner.X + 5, corner.Y)), Is.Null);
+    }
+
+    private static T Place<T>(T text, float width, float height) where T : TextElement
+    {
+        Host.Scenes.Active.Place(new Box("Screen") { new Canvas(), new Box("Text", Rect.Centre(width, height)) { text } });
+        return text;
+    }
+}
