@@ -1,0 +1,213 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Raylib_cs;
+
+namespace Window;
+
+/// <summary>Draws the interface over the world: sends each sheet when it has changed, then draws its few batches.</summary>
+public sealed unsafe class UiPainter : IDisposable
+{
+    // Slots of the graphics card; the first holds the texture that changes from batch to batch.
+    private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
+
+    private readonly ShaderProgram program = new("interface", UiShader.Vertex, UiShader.Fragment);
+    private readonly Task<UiPage> shapes = UiPage.Read("shapes"), letters = UiPage.Read("letters");
+    private Task<UiPage>? largeIcons, asianLetters;
+
+    /// <summary>Sheets sent to the graphics card since the start.</summary>
+    public int Uploads { get; private set; }
+
+    public void Draw()
+    {
+        var sheets = Host.Ui.Sheets;
+        var anything = false;
+        for (var i = 0; i < sheets.Count; i++)
+            anything |= sheets[i].Batches.Length > 0;
+        if (!anything)
+            return;
+        Begin();
+        for (var i = 0; i < sheets.Count; i++)
+        {
+            if (sheets[i].Batches.Length > 0)
+                Draw(sheets[i]);
+        }
+        End();
+    }
+
+    private void Begin()
+    {
+        // What the library has gathered so far lies below.
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Pipeline.Multiplied();
+        Use(program);
+    }
+
+    private static void End()
+    {
+        Rlgl.DisableScissorTest();
+        for (var slot = AsianLettersSlot; slot > 3; slot--)
+        {
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.DisableTexture();
+        }
+        Pipeline.End();
+    }
+
+    private void Use(ShaderProgram used)
+    {
+        used.Use();
+        used.Set("screen", Host.Drawing.ScreenSize);
+        Bind(used, "shapes", ShapesSlot, shapes);
+        Bind(used, "letters", LettersSlot, letters);
+        Bind(used, "largeIcons", LargeIconsSlot, largeIcons);
+        Bind(used, "asianLetters", AsianLettersSlot, asianLetters);
+    }
+
+    private static void Bind(ShaderProgram used, string name, int slot, Task<UiPage>? page)
+    {
+        if (used.Has(name))
+            used.Set(name, slot, page?.Result.OnCard ?? 0);
+    }
+
+    private void Draw(UiSheet sheet)
+    {
+        if (largeIcons is null && sheet.Has(VertexKind.LargePicture))
+            Bind(program, "largeIcons", LargeIconsSlot, largeIcons = UiPage.Read("large-icons"));
+        if (asianLetters is null && sheet.Has(VertexKind.AsianLetter))
+            Bind(program, "asianLetters", AsianLettersSlot, asianLetters = UiPage.Read("letters-asian"));
+
+        if (sheet.OnCard is not UiBuffer buffer)
+            sheet.OnCard = buffer = new UiBuffer();
+        if (buffer.Version != sheet.Version)
+        {
+            buffer.Send(sheet);
+            Uploads++;
+        }
+        foreach (ref readonly var batch in sheet.Batches)
+        {
+            if (batch.Clip is { } clip)
+            {
+                if (clip.Width < 1 || clip.Height < 1)
+                    continue;
+                Rlgl.EnableScissorTest();
+                Rlgl.Scissor((int)clip.X, (int)clip.Y, (int)clip.Width, (int)clip.Height);
+            }
+            else
+            {
+                Rlgl.DisableScissorTest();
+            }
+            var used = batch.Material?.Shader is { } shader ? Prepare(batch.Material, shader) : program;
+            if (batch.Texture is { } texture)
+            {
+                used.Set("picture", PictureSlot, UiPage.Of(texture));
+                if (used.Has("drawn"))
+                    used.Set("drawn", texture is TargetTexture ? 1f : 0f);
+            }
+            buffer.Draw(batch);
+            if (used != program)
+                Use(program);
+        }
+    }
+
+    /// <summary>A shader of an element's own may leave out the vertex part; its values are set by their names.</summary>
+    private ShaderProgram Prepare(Engine.Material material, Engine.Shader shader)
+    {
+        if (shader.OnCard is not ShaderProgram own)
+            shader.OnCard = own = new ShaderProgram(shader.Name, shader.Vertex.Length == 0 ? UiShader.Vertex : shader.Vertex, shader.Fragment);
+        Use(own);
+        foreach (var (name, value) in material.Values)
+            own.Set(name, value);
+        var slot = FirstFreeSlot;
+        foreach (var (name, texture) in material.Textures)
+            own.Set(name, slot++, UiPage.Of(texture));
+        return own;
+    }
+
+    public void Dispose()
+    {
+        foreach (var sheet in Host.Ui.Sheets)
+        {
+            sheet.OnCard?.Dispose();
+            sheet.OnCard = null;
+        }
+        foreach (var page in (ReadOnlySpan<Task<UiPage>?>)[shapes, letters, largeIcons, asianLetters])
+            page?.Result.Dispose();
+        program.Dispose();
+    }
+}
+
+/// <summary>A sheet's vertices and indices on the graphics card.</summary>
+internal sealed unsafe class UiBuffer : IDisposable
+{
+    private const int Float = 0x1406, Byte = 0x1401;
+    private static readonly int Stride = Unsafe.SizeOf<UiVertex>();
+    private uint array, vertices, indices;
+    private int vertexRoom, indexRoom, firstVertex;
+
+    public int Version { get; private set; } = -1;
+
+    public void Send(UiSheet sheet)
+    {
+        Version = sheet.Version;
+        if (sheet.Vertices.Length > vertexRoom || sheet.Indices.Length > indexRoom)
+            MakeRoom(sheet.Vertices.Length * 3 / 2, sheet.Indices.Length * 3 / 2);
+        fixed (UiVertex* first = sheet.Vertices)
+            Rlgl.UpdateVertexBuffer(vertices, first, sheet.Vertices.Length * Stride, 0);
+        Rlgl.EnableVertexArray(array);
+        fixed (ushort* first = sheet.Indices)
+            Rlgl.UpdateVertexBufferElements(indices, first, sheet.Indices.Length * sizeof(ushort), 0);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Draw(in UiBatch batch)
+    {
+        Rlgl.EnableVertexArray(array);
+        if (firstVertex != batch.FirstVertex)
+        {
+            // Indices have 16 bits, so a large sheet is drawn in parts that each count from their own start.
+            Rlgl.EnableVertexBuffer(vertices);
+            SetAttributes(batch.FirstVertex);
+            Rlgl.DisableVertexBuffer();
+        }
+        Rlgl.DrawVertexArrayElements(batch.FirstIndex, batch.IndexCount, null);
+        Rlgl.DisableVertexArray();
+        Pipeline.DrawCalls++;
+    }
+
+    private void MakeRoom(int vertexCount, int indexCount)
+    {
+        Dispose();
+        (vertexRoom, indexRoom) = (vertexCount, indexCount);
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        vertices = Rlgl.LoadVertexBuffer(null, vertexCount * Stride, true);
+        SetAttributes(0);
+        indices = Rlgl.LoadVertexBufferElement(null, indexCount * sizeof(ushort), true);
+        Rlgl.DisableVertexArray();
+    }
+
+    private void SetAttributes(int start)
+    {
+        firstVertex = start;
+        var offset = start * Stride;
+        Rlgl.SetVertexAttribute(0, 2, Float, false, Stride, offset);
+        Rlgl.SetVertexAttribute(1, 2, Float, false, Stride, offset + 8);
+        Rlgl.SetVertexAttribute(2, 4, Byte, true, Stride, offset + 16);
+        Rlgl.SetVertexAttribute(3, 4, Byte, true, Stride, offset + 20);
+        for (uint place = 0; place < 4; place++)
+            Rlgl.EnableVertexAttribute(place);
+    }
+
+    public void Dispose()
+    {
+        if (array == 0)
+            return;
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(vertices);
+        Rlgl.UnloadVertexBuffer(indices);
+        array = 0;
+    }
+}

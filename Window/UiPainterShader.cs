@@ -1,0 +1,97 @@
+namespace Window;
+
+/// <summary>One program for pictures, plates and letters, so that they share a draw call. What each vertex is, it says itself.</summary>
+internal static class UiShader
+{
+    public const string Vertex = """
+        #version 330
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 vertexPlace;
+        layout(location = 2) in vec4 colour;
+        layout(location = 3) in vec4 numbers;
+        uniform vec2 screen;
+        out vec2 place;
+        out vec4 paint;
+        out vec4 kind;
+        void main()
+        {
+            place = vertexPlace;
+            paint = colour;
+            kind = numbers;
+            gl_Position = vec4(position / screen * 2.0 - 1.0, 0.0, 1.0);
+        }
+        """;
+
+    /// <summary>Everything ends with its alpha multiplied in.</summary>
+    public const string Fragment = """
+        #version 330
+        in vec2 place;
+        in vec4 paint;
+        in vec4 kind;
+        uniform sampler2D picture;
+        uniform float drawn;
+        uniform sampler2D shapes;
+        uniform sampler2D largeIcons;
+        uniform sampler2D letters;
+        uniform sampler2D asianLetters;
+        out vec4 shown;
+
+        // Leans to the sharper level: icons are drawn a little smaller than they are stored.
+        const float sharper = -.35;
+        const vec3 ink = vec3(28.0, 39.0, 51.0) / 255.0;
+
+        vec4 plate()
+        {
+            // How much of white, the own colour and ink each pixel takes; the rest is the face with its light.
+            vec4 part = texture(shapes, place, sharper);
+            float face = max(part.a - part.r - part.g - part.b, 0.0);
+            float light = kind.y * .5 - .125;
+            return vec4(vec3(part.r) + paint.rgb * part.g + ink * part.b + mix(paint.rgb, vec3(1.0), light) * face, part.a) * paint.a;
+        }
+
+        vec4 letter(sampler2D page, float pixelsPerEm)
+        {
+            vec2 size = vec2(textureSize(page, 0)) / pixelsPerEm;
+            vec2 across = dFdx(place) * size;
+            vec2 up = dFdy(place) * size;
+            float pixels = inversesqrt(max(.5 * (dot(across, across) + dot(up, up)), 1e-9));
+            float swell = kind.y * .25 - .05;
+            float drop = kind.z * .25;
+            float inside = texture(page, place).r;
+            if (drop > 0.0)
+                inside = max(inside, texture(page, place - vec2(0.0, drop / size.y)).r);
+            float distance = (inside * 255.0 - 128.0) / 127.0 * .175;
+            return vec4(paint.rgb, 1.0) * (paint.a * clamp((distance + swell) * pixels + .5, 0.0, 1.0));
+        }
+
+        void main()
+        {
+            int what = int(kind.x * 255.0 + .5);
+            vec4 tint = vec4(paint.rgb * paint.a, paint.a);
+            vec4 result;
+            if (what == 4)
+                result = letter(letters, 40.0);
+            else if (what == 2)
+                result = plate();
+            else if (what == 1)
+                result = texture(shapes, place, sharper) * tint;
+            else if (what == 3)
+                result = texture(largeIcons, place, sharper) * tint;
+            else if (what == 5)
+                result = letter(asianLetters, 32.0);
+            else
+            {
+                // What a camera drew stands on its head, and its alpha means something else.
+                vec4 own = texture(picture, vec2(place.x, mix(place.y, 1.0 - place.y, drawn)));
+                own.a = max(own.a, drawn);
+                result = vec4(own.rgb * own.a, own.a) * tint;
+            }
+            int look = int(kind.w * 255.0 + .5);
+            if (look == 1)
+                result.rgb = vec3(dot(result.rgb, vec3(.299, .587, .114)));
+            else if (look == 2)
+                result.a = 0.0;
+            shown = result;
+        }
+        """;
+}
