@@ -78,8 +78,11 @@ public class Graphic : Component, IPointerTarget
     /// <summary>The rectangle of its box, seen from the pivot.</summary>
     public RectArea Area => Transform is BoxTransform box ? box.Area : default;
 
-    /// <summary>Screen pixels for one unit.</summary>
+    /// <summary>Screen pixels for one unit; 1 in the world, where it changes with every zoom.</summary>
     protected float PixelsPerUnit => Sheet?.ScaleFactor ?? 1;
+
+    /// <summary>Whether whole pixels mean anything to it.</summary>
+    protected bool StandsOnPixels => Sheet is { InWorld: false };
 
     // ---- Marks ----
 

@@ -8,7 +8,7 @@ public sealed partial class UiCanvases
     private readonly Dictionary<Canvas, UiSheet> sheetOf = [];
     private readonly List<UiSheet> sheets = [];
     private List<Canvas> worldCanvases = [], nextWorld = [];
-    private readonly UiSheet world = new();
+    private readonly UiSheet world = new() { InWorld = true };
 
     /// <summary>What the window draws over the world, from the lowest to the topmost.</summary>
     public IReadOnlyList<UiSheet> Sheets => sheets;

@@ -69,6 +69,7 @@ public sealed class UiSheet
     public IDisposable? OnCard { get; set; }
 
     internal float ScaleFactor { get; private set; } = 1;
+    internal bool InWorld { get; init; }
     internal bool InUse { get; set; }
     internal void Mark() => packAgain = true;
     internal void MarkOrder() => orderChanged = true;

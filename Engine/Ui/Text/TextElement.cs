@@ -280,6 +280,8 @@ public abstract class TextElement : Graphic, ILayoutSizes
     /// <summary>Letters stand on whole pixels; counted from the box's lower edge, which does so, too.</summary>
     private float OnPixel(float y)
     {
+        if (!StandsOnPixels)
+            return y;
         var bottom = Area.Y;
         return bottom + MathF.Round((y - bottom) * PixelsPerUnit) / PixelsPerUnit;
     }
