@@ -401,7 +401,7 @@ public class SceneObject : EngineObject, IEnumerable
         for (var i = 0; i < ComponentList.Count; i++)
         {
             if (ComponentList[i] is { Created: true, Destroyed: false } part)
-                Hooks.Call(part, hook);
+                part.Call(hook);
         }
     }
 
