@@ -31,6 +31,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
 {
     private readonly WindowOptions options;
     private readonly WorldPainter world;
+    private readonly UiPainter painter;
     private readonly InputFeed input = new();
     private readonly Stopwatch watch = new();
     private readonly Action wantToClose;
@@ -55,14 +56,12 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 320);
         world = new WorldPainter();
+        painter = new UiPainter();
         Host.Drawing.Device = this;
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         wantToClose = () => closing = true;
         Host.QuitIsWanted += wantToClose;
     }
-
-    /// <summary>Draws the interface over the world. Filled in by who knows how.</summary>
-    public Action? Interface { get; set; }
 
     public int DrawCalls { get; private set; }
     public int StillRedraws => world.Layer.Redraws;
@@ -127,7 +126,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             if (camera.target is null)
                 world.Draw(camera);
         }
-        Interface?.Invoke();
+        painter.Draw();
         DrawCalls = Pipeline.DrawCalls;
         // Ends by asking the system for new events, so they are read at once and none is lost to a frame in between.
         Raylib.EndDrawing();
@@ -150,6 +149,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Host.QuitIsWanted -= wantToClose;
         if (Host.Drawing.Device == this)
             Host.Drawing.Device = null;
+        painter.Dispose();
         world.Dispose();
         Raylib.CloseWindow();
     }
