@@ -20,12 +20,16 @@ internal sealed class LightPictures : IDisposable
     private Surface? sun, above;
     private Matrix4x4 sunMatrix = Matrix4x4.Identity;
     private Vector4 area = new(0, 0, 1, 1);
+    private Vector3 low, high;
 
-    public void Renew(StillMeshes meshes, IReadOnlyList<LightArea> lamps)
+    public void Renew(StillMeshes meshes, DrawingList list)
     {
+        var (from, to) = list.ShadedArea;
+        low = Vector3.Max(meshes.Minimum, new Vector3(from.X, -1, from.Y));
+        high = Vector3.Min(meshes.Maximum, new Vector3(to.X, 60, to.Y));
         Pipeline.Begin();
         DrawSun(meshes);
-        DrawAbove(meshes, lamps);
+        DrawAbove(meshes, list.Lamps);
         Rlgl.DisableFramebuffer();
         Pipeline.End();
     }
@@ -49,21 +53,19 @@ internal sealed class LightPictures : IDisposable
         var towards = -LightSettings.SunDirection;
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, towards));
         var up = Vector3.Cross(towards, right);
-        Vector3 low = new(1e9f), high = new(-1e9f);
+        Vector3 least = new(1e9f), most = new(-1e9f);
         for (var corner = 0; corner < 8; corner++)
         {
             var point = new Vector3(
-                (corner & 1) == 0 ? meshes.Minimum.X : meshes.Maximum.X,
-                (corner & 2) == 0 ? MathF.Min(meshes.Minimum.Y, -1) : meshes.Maximum.Y,
-                (corner & 4) == 0 ? meshes.Minimum.Z : meshes.Maximum.Z);
+                (corner & 1) == 0 ? low.X : high.X,
+                (corner & 2) == 0 ? low.Y : high.Y,
+                (corner & 4) == 0 ? low.Z : high.Z);
             var seen = new Vector3(Vector3.Dot(point, right), Vector3.Dot(point, up), Vector3.Dot(point, towards));
-            low = Vector3.Min(low, seen);
-            high = Vector3.Max(high, seen);
+            least = Vector3.Min(least, seen);
+            most = Vector3.Max(most, seen);
         }
-        low -= new Vector3(2);
-        high += new Vector3(2);
-        var scale = new Vector3(2) / (high - low);
-        var middle = (high + low) / 2;
+        var scale = new Vector3(2) / (most - least);
+        var middle = (most + least) / 2;
         sunMatrix = new Matrix4x4(
             right.X * scale.X, up.X * scale.Y, towards.X * scale.Z, 0,
             right.Y * scale.X, up.Y * scale.Y, towards.Y * scale.Z, 0,
@@ -83,8 +85,6 @@ internal sealed class LightPictures : IDisposable
 
     private void DrawAbove(StillMeshes meshes, IReadOnlyList<LightArea> lamps)
     {
-        var margin = new Vector3(6, 0, 6);
-        Vector3 low = meshes.Minimum - margin, high = meshes.Maximum + margin;
         area = new Vector4(low.X, low.Z, 1 / (high.X - low.X), 1 / (high.Z - low.Z));
         const float reach = 100;
         var view = new Matrix4x4(

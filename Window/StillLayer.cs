@@ -111,8 +111,8 @@ internal sealed class StillLayer : IDisposable
         var scale = seen / half;
         var shift = new Vector2(Vector3.Dot(away, camera.Transform.Right), Vector3.Dot(away, camera.Transform.Up)) / (2 * half);
         var start = new Vector2(.5f) + shift - scale / 2;
-        // Pushed back a little, so that feet and shadows on painted ground are not cut off.
-        var further = (.12f + .004f * camera.size - Vector3.Dot(away, camera.Transform.Forward)) / (far - near);
+        // Pushed back a little: people stand at height 0, and the surfaces of lots are drawn up to .17 above it.
+        var further = (.30f + .003f * camera.size - Vector3.Dot(away, camera.Transform.Forward)) / (far - near);
         Pipeline.Opaque();
         copy.Use();
         copy.Set("picture", 0, surface!.Colour);

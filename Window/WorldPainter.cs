@@ -45,7 +45,7 @@ internal sealed class WorldPainter : IDisposable
         if (meshVersion == list.StillVersion && meshLayers == camera.layers)
             return;
         meshes.Renew(list.Still, camera.layers);
-        lights.Renew(meshes, list.Lamps);
+        lights.Renew(meshes, list);
         (meshVersion, meshLayers) = (list.StillVersion, camera.layers);
         BeginWindow();
     }

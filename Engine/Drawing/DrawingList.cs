@@ -39,6 +39,9 @@ public sealed class DrawingList
     public WaterSurface? Water { get; internal set; }
     public LightSettings Light { get; set; } = LightSettings.Day;
 
+    /// <summary>Where sun shadows and soft corners are worked out: smallest and largest x and z. Beyond it everything lies in the sun.</summary>
+    public (Vector2 Minimum, Vector2 Maximum) ShadedArea { get; set; } = (new(-85, -70), new(90, 85));
+
     /// <summary>Below this camera size people show their faces.</summary>
     public float CloseSize { get; set; } = 24;
 
