@@ -104,12 +104,11 @@ public abstract partial class UiDataStorageNode
             currentValue?.Initialise(localisationConverter);
         }
 
-        /// <summary>Forgets the translation, also of the shared text it points at.</summary>
+        /// <summary>Forgets the translation after a change of language.</summary>
         public void Refresh()
         {
             constantValue?.Refresh();
             currentValue?.Refresh();
-            referenceValue.Live?.Refresh();
         }
     }
 }

@@ -29,14 +29,25 @@ public class UiDataStorageNodeLocalisationValue : UiDataStorageNodeValue<Localis
     public virtual string SubstitutionIdentifier => identifier;
     public virtual string Format(string originalText) => originalText;
 
+    private UiManager? listensTo;
+
     public override void OnInitialise(UiDataStorageNode? original)
     {
         base.OnInitialise(original);
         value.Initialise(LocalisationConverter);
+        listensTo = Manager;
+        listensTo!.LanguageHasChanged += Refresh;
     }
 
-    /// <summary>Forgets the translation after a change of language.</summary>
-    public void Refresh() => AssignedValue.Refresh();
+    public override void OnShutdown()
+    {
+        if (listensTo.Live is { } manager)
+            manager.LanguageHasChanged -= Refresh;
+        listensTo = null;
+        base.OnShutdown();
+    }
+
+    private void Refresh() => AssignedValue.Refresh();
 }
 
 public class UiDataStorageNodeConstantStringValue

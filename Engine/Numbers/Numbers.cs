@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>Where today's number rules differ from the ones the game was tuned with.</summary>
+public static class Numbers
+{
+    /// <summary>The smallest positive float: what "differs at all" means for stored numbers.</summary>
+    public const float Epsilon = float.Epsilon;
+
+    /// <summary>A whole number towards zero; what is not finite or out of range gives the smallest one.</summary>
+    public static int ToInt(double value) => value is > int.MinValue - 1.0 and < int.MaxValue + 1.0 ? (int)value : int.MinValue;
+
+    public static long ToLong(double value) => value is >= long.MinValue and < 9223372036854775808.0 ? (long)value : long.MinValue;
+
+    /// <summary>A whole number towards zero, held within the range of whole numbers.</summary>
+    public static int Clamped(double value) => double.IsNaN(value) ? 0 : (int)Math.Clamp(value, int.MinValue, int.MaxValue);
+
+    /// <summary>The usual text of a number: 15 digits, no tails such as 0.30000000000000004 and no "-0".</summary>
+    public static string Text(double value) => value == 0 ? "0" : value.ToString("G15", CultureInfo.InvariantCulture);
+
+    public static string Text(float value) => value == 0 ? "0" : value.ToString("G7", CultureInfo.InvariantCulture);
+
+    /// <summary>Formats a number, without a minus in front of nothing but zeros.</summary>
+    public static string Format(double value, string format, IFormatProvider? culture = null)
+    {
+        var text = value.ToString(format, culture ?? CultureInfo.InvariantCulture);
+        return text.StartsWith('-') && text.AsSpan().IndexOfAnyInRange('1', '9') < 0 && double.IsFinite(value) ? text[1..] : text;
+    }
+
+    public static bool Nearly(float a, float b) => a == b || MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
+
+    /// <summary>The same number in every run, unlike the language's own hash. For ids that are stored.</summary>
+    public static int StableHash(string text)
+    {
+        var hash = 2166136261;
+        foreach (var character in text)
+            hash = (hash ^ character) * 16777619;
+        return (int)hash;
+    }
+}

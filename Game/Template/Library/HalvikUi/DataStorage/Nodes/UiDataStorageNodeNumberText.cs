@@ -1,0 +1,178 @@
+using Engine;
+using Halvik.Helper;
+
+namespace Halvik.Ui;
+
+/// <summary>Shows a number: rounded, shortened, and counting to a new one if wanted.</summary>
+public class UiDataStorageNodeNumberText : UiDataStorageNodeRawText
+{
+    /// <summary>Seconds of a count to a new number; 0 jumps.</summary>
+    public float countDuration;
+    public ValueRoundingOption valueRoundingOption = ValueRoundingOption.Floor;
+    public string? stringFormat;
+    public double number;
+    public bool displayShortText;
+    public bool emptyWhenZero;
+
+    private string? assignedText, assignedFormat;
+    private double? assignedNumber;
+    private bool assignedDisplayShortText;
+    private float countTimer;
+    private double targetNumber, startingNumber;
+
+    public enum ValueRoundingOption
+    {
+        None = 0,
+        Floor = 1,
+        Ceiling = 2,
+        Round = 3,
+        RoundToNearest10 = 4,
+    }
+
+    public override bool Assigned => true;
+
+    public override string AssignedText
+    {
+        get
+        {
+            if (bypassFormatting)
+                return text.Value;
+            if (assignedText is not null && assignedNumber.Equals(number) && assignedDisplayShortText == displayShortText && assignedFormat == stringFormat)
+                return assignedText;
+            (assignedNumber, assignedDisplayShortText, assignedFormat) = (number, displayShortText, stringFormat);
+            return assignedText = displayShortText ? UiManager.ShortValue(number)
+                : string.IsNullOrEmpty(stringFormat) ? Numbers.Text(number)
+                : Numbers.Format(number, stringFormat, Locale.CultureInfo);
+        }
+    }
+
+    public override string FormatText(string originalText) =>
+        emptyWhenZero && Math.Abs(number) < Numbers.Epsilon ? "" : base.FormatText(AssignedText);
+
+    public void SetNumber(double value) => number = Round(value);
+
+    /// <summary>Counts from the number shown now to a new one.</summary>
+    public void SetTargetNumber(double value)
+    {
+        var rounded = Round(value);
+        if (countDuration < Numbers.Epsilon)
+        {
+            number = rounded;
+            return;
+        }
+        var isCounting = IsRegisteredForUpdate(UpdateType.Update);
+        if (SameNumber(rounded, isCounting ? targetNumber : number))
+            return;
+        targetNumber = rounded;
+        startingNumber = number;
+        countTimer = countDuration;
+        if (!isCounting)
+            RegisterForUpdate(UpdateType.Update);
+    }
+
+    protected override UpdateState OnUpdate()
+    {
+        countTimer -= Manager!.DeltaTime;
+        number = Round(MathfHelper.Lerp(targetNumber, startingNumber, countTimer / countDuration));
+        return countTimer <= 0 ? UpdateState.Finished : UpdateState.Updating;
+    }
+
+    public override void OnShutdown()
+    {
+        if (IsRegisteredForUpdate(UpdateType.Update))
+            UnregisterForUpdate(UpdateType.Update);
+        base.OnShutdown();
+    }
+
+    protected double Round(double value) => valueRoundingOption switch
+    {
+        ValueRoundingOption.None => value,
+        ValueRoundingOption.Floor => Math.Floor(value),
+        ValueRoundingOption.Ceiling => Math.Ceiling(value),
+        ValueRoundingOption.Round => Math.Round(value, MidpointRounding.ToEven),
+        ValueRoundingOption.RoundToNearest10 => Math.Round(value / 10, MidpointRounding.ToEven) * 10,
+        _ => throw new InvalidOperationException("Unsupported rounding option: " + valueRoundingOption),
+    };
+
+    private static bool SameNumber(double left, double right) => left.Equals(right) || Math.Abs(left - right) <= Numbers.Epsilon;
+}
+
+/// <summary>A number that follows a clock from a start to a target. Set both, then play the clock.</summary>
+public class UiDataStorageNodeNumberCountText : UiDataStorageNodeNumberText
+{
+    public UiDataStorageNodeAnimate? animateCountDataStorage;
+
+    /// <summary>Seconds of a count, or seconds for each unit of difference when perInterval is on.</summary>
+    public float linearDuration = 1;
+    public bool perInterval;
+
+    public double StartValue { get; private set; }
+    public double TargetValue { get; private set; }
+
+    public double RawCurrentValue => Lerp(StartValue, TargetValue, animateCountDataStorage.Live?.NormalizedPlaybackTime ?? 1);
+
+    public double CurrentValue => valueRoundingOption switch
+    {
+        ValueRoundingOption.Floor => Math.Floor(RawCurrentValue),
+        ValueRoundingOption.Ceiling => Math.Ceiling(RawCurrentValue),
+        _ => RawCurrentValue,
+    };
+
+    public void SetCountValues(double startValue, double targetValue)
+    {
+        StartValue = startValue;
+        TargetValue = targetValue;
+        animateCountDataStorage.Live?.SetAnimationTimeValues(perInterval ? (float)Math.Abs(targetValue - startValue) * linearDuration : linearDuration);
+    }
+
+    public override string FormatText(string originalText)
+    {
+        number = Round(CurrentValue);
+        return base.FormatText(originalText);
+    }
+
+    public override void RemapReferences(ReferenceMap referenceMap)
+    {
+        base.RemapReferences(referenceMap);
+        referenceMap.TryRemap(ref animateCountDataStorage);
+    }
+
+    public static double Lerp(double start, double target, double alpha) => start + (target - start) * alpha;
+}
+
+/// <summary>1st, 2nd, 3rd …</summary>
+public class UiDataStorageNodeOrdinalNumber : UiDataStorageNodeNumberText
+{
+    private (long Number, string Text)? last;
+
+    public override string AssignedText
+    {
+        get
+        {
+            var whole = Numbers.ToLong(number);
+            if (last is not { } made || made.Number != whole)
+                last = made = (whole, ToOrdinalString(whole));
+            return made.Text;
+        }
+    }
+
+    public static string ToOrdinalString(long number)
+    {
+        var text = Numbers.Text((double)number);
+        if (number <= 0)
+            return text;
+        return text + (number % 100 is 11 or 12 or 13 ? "th" : (number % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" });
+    }
+}
+
+public class UiDataStorageNodeCount : UiDataStorageNode
+{
+    public int defaultValue;
+    public IntegerValue countValue = new();
+
+    public virtual int Count
+    {
+        get => countValue.Assigned ? countValue.Value : defaultValue;
+        set => countValue.Value = value;
+    }
+}
