@@ -120,10 +120,17 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Pipeline.DrawCalls = 0;
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
+        Host.Drawing.LookAround();
         Host.Drawing.SortCameras();
-        foreach (var camera in Host.Drawing.Cameras)
+        // What is drawn into textures comes first: the window may show it.
+        for (var i = 0; i < Host.Drawing.Cameras.Count; i++)
         {
-            if (camera.target is null)
+            if (Host.Drawing.Cameras[i].Live is { target: { } target } camera)
+                world.Draw(camera, target);
+        }
+        for (var i = 0; i < Host.Drawing.Cameras.Count; i++)
+        {
+            if (Host.Drawing.Cameras[i].Live is { target: null } camera)
                 world.Draw(camera);
         }
         painter.Draw();
@@ -136,9 +143,21 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             firstDrawn = watch.Elapsed.TotalSeconds;
     }
 
-    public void Draw(Camera camera, TargetTexture into, uint layers) => throw new NotSupportedException();
+    public void Draw(Camera camera, TargetTexture into, uint layers)
+    {
+        var (usualTarget, usualLayers) = (camera.target, camera.layers);
+        try
+        {
+            (camera.target, camera.layers) = (into, layers);
+            world.Draw(camera, into);
+        }
+        finally
+        {
+            (camera.target, camera.layers) = (usualTarget, usualLayers);
+        }
+    }
 
-    public Texture Read(TargetTexture target) => throw new NotSupportedException();
+    public Texture Read(TargetTexture target) => WindowPicture.Read(target);
 
     public Texture ReadWindow() => WindowPicture.Read();
 

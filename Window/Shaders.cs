@@ -350,6 +350,39 @@ internal static class Shaders
         }
         """;
 
+    public const string MaterialVertex = Version + """
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec2 corner;
+        layout(location = 3) in vec4 colour;
+        uniform mat4 view;
+        uniform mat4 place;
+        out vec2 at;
+        out vec4 paint;
+        void main()
+        {
+            at = corner;
+            paint = colour;
+            gl_Position = view * (place * vec4(position, 1.0));
+        }
+        """;
+
+    /// <summary>For materials without a shader of their own: picture times colours, no light.</summary>
+    public const string MaterialFragment = Version + """
+        in vec2 at;
+        in vec4 paint;
+        uniform sampler2D _MainTex;
+        uniform float hasPicture;
+        uniform float cut;
+        uniform vec4 tint;
+        out vec4 shown;
+        void main()
+        {
+            shown = paint * tint * mix(vec4(1.0), texture(_MainTex, at), hasPicture);
+            if (shown.a < cut)
+                discard;
+        }
+        """;
+
     public const string EffectVertex = Version + """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 place;
@@ -373,7 +406,9 @@ internal static class Shaders
         void main()
         {
             float round = 1.0 - smoothstep(.80, 1.0, dot(corner, corner));
-            shown = paint * round;
+            // Puffs are a little darker below, like the rest of the toy world.
+            float shade = mix(1.0, .90 + .12 * corner.y, step(.001, abs(corner.x)) * paint.a);
+            shown = vec4(paint.rgb * shade, paint.a) * round;
         }
         """;
 }

@@ -16,6 +16,21 @@ internal static unsafe class WindowPicture
         return new Texture("window", width, height, pixels);
     }
 
+    /// <summary>Targets keep their lowest row first; pictures begin on top.</summary>
+    public static Texture Read(TargetTexture target)
+    {
+        var surface = CardTexture.TargetOf(target);
+        var pixels = new byte[target.Width * target.Height * 4];
+        if (target.Precision != TargetPrecision.Bytes)
+            throw new InvalidOperationException($"'{target.Name}' holds floats; only targets of bytes can be read back.");
+        var data = Rlgl.ReadTexturePixels(surface.Colour, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8);
+        var row = target.Width * 4;
+        for (var y = 0; y < target.Height; y++)
+            new ReadOnlySpan<byte>((byte*)data + y * row, row).CopyTo(pixels.AsSpan((target.Height - 1 - y) * row));
+        Raylib.MemFree(data);
+        return new Texture(target.Name, target.Width, target.Height, pixels);
+    }
+
     public static void Save(string path)
     {
         var texture = Read();

@@ -12,6 +12,8 @@ internal sealed class WorldPainter : IDisposable
     private readonly StillLayer layer = new();
     private readonly MovingPainter moving = new();
     private readonly ShaderProgram water = new("water", Shaders.WaterVertex, Shaders.WaterFragment);
+    private readonly EffectPainter effects = new();
+    private readonly MaterialPainter materials = new();
     private readonly Action beginWindow;
     private int meshVersion;
     private uint meshLayers;
@@ -20,24 +22,74 @@ internal sealed class WorldPainter : IDisposable
 
     public StillLayer Layer => layer;
 
+    /// <summary>Draws into the window. Only a camera that clears it has a still layer; others lie over what is there.</summary>
     public void Draw(Camera camera)
     {
-        var list = Host.Drawing;
         if (camera.layers == 0)
             return;
+        if (camera.clear != CameraClear.Colour)
+        {
+            DrawOver(camera, NearestSlice(camera.View * camera.Projection));
+            return;
+        }
+        var list = Host.Drawing;
         RenewMeshes(list, camera);
         list.Arrange(camera);
         var view = camera.View * camera.Projection;
-
+        var pixels = camera.PixelArea;
         Pipeline.Begin();
+        Rlgl.Viewport((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
         moving.Send(list);
-        if (camera.clear == CameraClear.Colour)
-            layer.Draw(camera, meshes, meshVersion, lights, list.Light, beginWindow);
+        layer.Draw(camera, meshes, meshVersion, lights, list.Light, beginWindow);
         if (list.Water.Live is { } surface && camera.Sees(surface.Object))
             DrawWater(surface, list, view);
-        moving.DrawShadows(list, view);
-        moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize);
+        DrawMoving(camera, list, view);
         Pipeline.End();
+        BeginWindow();
+    }
+
+    /// <summary>Draws into a texture, whatever stands still included.</summary>
+    public void Draw(Camera camera, TargetTexture into)
+    {
+        var surface = CardTexture.TargetOf(into);
+        surface.Begin();
+        if (camera.clear != CameraClear.Nothing)
+        {
+            var colour = camera.background.ToBytes();
+            Rlgl.ClearColor((byte)colour, (byte)(colour >> 8), (byte)(colour >> 16), (byte)(colour >> 24));
+            Rlgl.ClearScreenBuffers();
+        }
+        DrawOver(camera, camera.View * camera.Projection);
+        BeginWindow();
+    }
+
+    private void DrawOver(Camera camera, in Matrix4x4 view)
+    {
+        var list = Host.Drawing;
+        list.Arrange(camera, withStill: true);
+        Pipeline.Begin();
+        moving.Send(list);
+        DrawMoving(camera, list, view, shadows: false);
+        Pipeline.End();
+    }
+
+    private void DrawMoving(Camera camera, DrawingList list, in Matrix4x4 view, bool shadows = true)
+    {
+        if (shadows)
+            moving.DrawShadows(list, view);
+        moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize);
+        materials.Draw(list.Special, camera, view);
+        effects.Draw(list.Effects, view);
+    }
+
+    /// <summary>Keeps a depth of its own by squeezing everything into the nearest hundredth, in front of all that was drawn.</summary>
+    private static Matrix4x4 NearestSlice(Matrix4x4 view)
+    {
+        view.M13 = view.M13 * .01f - view.M14 * .99f;
+        view.M23 = view.M23 * .01f - view.M24 * .99f;
+        view.M33 = view.M33 * .01f - view.M34 * .99f;
+        view.M43 = view.M43 * .01f - view.M44 * .99f;
+        return view;
     }
 
     private void RenewMeshes(DrawingList list, Camera camera)
@@ -74,5 +126,7 @@ internal sealed class WorldPainter : IDisposable
         layer.Dispose();
         moving.Dispose();
         water.Dispose();
+        effects.Dispose();
+        materials.Dispose();
     }
 }

@@ -79,8 +79,10 @@ public sealed class DrawingList
     {
         if (Painter is { } painter)
             painter();
-        else
-            Device?.Present();
+        else if (Device is { } device)
+            device.Present();
+        else if (cameras.Count > 0)
+            LookAround();
     }
 
     /// <summary>Cameras in the order in which they draw.</summary>
@@ -97,33 +99,53 @@ public sealed class DrawingList
         }
     }
 
-    /// <summary>Poses the people and places the pieces that this camera sees.</summary>
-    public void Arrange(Camera camera)
+    /// <summary>
+    /// Finds out what any camera sees, and tells the objects that have come into view or gone from it.
+    /// Works without a window too: some people leave as soon as nobody looks.
+    /// </summary>
+    public void LookAround()
+    {
+        Span<Sight> sights = stackalloc Sight[cameras.Count];
+        for (var i = 0; i < sights.Length; i++)
+            sights[i] = new Sight(cameras[i].View * cameras[i].Projection);
+        for (var i = Figures.All.Count - 1; i >= 0; i--)
+        {
+            if (i >= Figures.All.Count)
+                continue;
+            var figure = Figures.All[i];
+            var seen = false;
+            for (var c = 0; c < sights.Length && c < cameras.Count && !seen; c++)
+                seen = figure.Shows(cameras[c], sights[c]);
+            if (seen == figure.IsSeen)
+                continue;
+            figure.IsSeen = seen;
+            TellVisible(figure.Object, seen);
+        }
+        LookAt(moving, sights);
+        LookAt(special, sights);
+    }
+
+    /// <summary>Poses the people and places the pieces that this camera sees. A camera without a still layer takes what stands still as well.</summary>
+    public void Arrange(Camera camera, bool withStill = false)
     {
         var sight = new Sight(camera.View * camera.Projection);
         var close = camera.orthographic && camera.size < CloseSize;
         Pieces.BeginFrame();
-        ArrangeMoving(camera, sight, casting: true);
+        Arrange(moving, camera, sight, casting: true);
         Figures.Arrange(camera, sight, Pieces, close);
         Pieces.EndShadows();
-        ArrangeMoving(camera, sight, casting: false);
+        Arrange(moving, camera, sight, casting: false);
+        if (withStill)
+            Arrange(still, camera, sight, casting: true);
+        Effects.Arrange(camera, sight);
     }
 
-    private void ArrangeMoving(Camera camera, in Sight sight, bool casting)
+    private void Arrange(List<MeshRenderer> renderers, Camera camera, in Sight sight, bool casting)
     {
         Span<Bone> bone = stackalloc Bone[1];
-        foreach (var renderer in CollectionsMarshal.AsSpan(moving))
+        foreach (var renderer in CollectionsMarshal.AsSpan(renderers))
         {
-            if (renderer.casts != casting || renderer.mesh is not { } mesh)
-                continue;
-            var (minimum, maximum) = renderer.Bounds;
-            var seen = camera.Sees(renderer.Object) && sight.Sees((minimum + maximum) / 2, (maximum - minimum).Length() / 2 + (casting ? maximum.Y - renderer.shadowHeight : 0));
-            if (seen != renderer.IsSeen)
-            {
-                renderer.IsSeen = seen;
-                TellVisible(renderer.Object, seen);
-            }
-            if (!seen)
+            if (renderer.casts != casting || renderer.mesh is not { } mesh || !renderer.Shows(camera, sight))
                 continue;
             if (!MovingPieces.Fits(renderer.Slot, mesh))
             {
@@ -136,10 +158,28 @@ public sealed class DrawingList
         }
     }
 
-    internal static void TellVisible(SceneObject thing, bool visible)
+    private void LookAt(List<MeshRenderer> renderers, ReadOnlySpan<Sight> sights)
     {
-        foreach (var part in CollectionsMarshal.AsSpan(thing.ComponentList))
-            part.Call(Hook.Visible, visible);
+        for (var i = renderers.Count - 1; i >= 0; i--)
+        {
+            // A hook may have taken others away.
+            if (i >= renderers.Count)
+                continue;
+            var renderer = renderers[i];
+            var seen = false;
+            for (var c = 0; c < sights.Length && c < cameras.Count && !seen; c++)
+                seen = renderer.Shows(cameras[c], sights[c]);
+            if (seen == renderer.IsSeen)
+                continue;
+            renderer.IsSeen = seen;
+            TellVisible(renderer.Object, seen);
+        }
+    }
+
+    private static void TellVisible(SceneObject thing, bool visible)
+    {
+        for (var i = 0; i < thing.ComponentList.Count; i++)
+            thing.ComponentList[i].Call(Hook.Visible, visible);
     }
 
     internal void Add(Camera camera) => cameras.Add(camera);

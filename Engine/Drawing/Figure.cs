@@ -73,6 +73,10 @@ public sealed class Figure : Component
         return pose;
     }
 
+    internal bool Shows(Camera camera, in Sight sight) =>
+        // The shadow falls to the right and may be seen when its owner is not.
+        visible && camera.Sees(Object) && sight.Sees(Transform.Position + new Vector3(.6f, 1.2f + lift, 0), 2.4f * scale);
+
     internal Bone Root()
     {
         ref readonly var matrix = ref Transform.Matrix;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -50,15 +51,9 @@ public sealed class FigureList
         foreach (var crowd in Crowds)
             crowd.Seen.Clear();
         SeenCount = 0;
-        foreach (var figure in all)
+        foreach (var figure in CollectionsMarshal.AsSpan(all))
         {
-            var seen = figure.visible && camera.Sees(figure.Object) && sight.Sees(figure.Transform.Position + new Vector3(.6f, 1.2f + figure.lift, 0), 2.4f * figure.scale);
-            if (seen != figure.IsSeen)
-            {
-                figure.IsSeen = seen;
-                DrawingList.TellVisible(figure.Object, seen);
-            }
-            if (!seen)
+            if (!figure.IsSeen || !figure.Shows(camera, sight))
                 continue;
             if (figure.kind.Crowd)
             {

@@ -46,6 +46,10 @@ public sealed class Material(string name, Shader? shader = null)
         set => Set("_MainTex", value);
     }
 
+    /// <summary>The same as they are kept, so that drawing can walk them without making anything.</summary>
+    internal Dictionary<string, Vector4> ValueTable => values;
+    internal Dictionary<string, Texture> TextureTable => textures;
+
     public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
     public void Set(string name, Colour value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
 

@@ -24,7 +24,7 @@ public sealed class MeshRenderer : Component
     internal int Place = -1;
     internal MovingPieces.Slot? Slot;
 
-    /// <summary>Seen by a camera in the last frame drawn. Kept for moving renderers only.</summary>
+    /// <summary>Seen by a camera in the last frame drawn. Kept for those that move or have a material of their own.</summary>
     public bool IsSeen { get; internal set; }
 
     /// <summary>Smallest and largest corner in the world.</summary>
@@ -42,6 +42,14 @@ public sealed class MeshRenderer : Component
                 + Vector3.Abs(new Vector3(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
             return (centre - reach, centre + reach);
         }
+    }
+
+    internal bool Shows(Camera camera, in Sight sight)
+    {
+        if (mesh is null || !camera.Sees(Object))
+            return false;
+        var (minimum, maximum) = Bounds;
+        return sight.Sees((minimum + maximum) / 2, (maximum - minimum).Length() / 2 + (moves && casts ? MathF.Max(0, maximum.Y - shadowHeight) : 0));
     }
 
     protected override void EnableHook() => Host.Drawing.Add(this);

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+using Material = Engine.Material;
+using Shader = Engine.Shader;
+using Texture = Engine.Texture;
+
+namespace Window;
+
+/// <summary>Draws renderers that have a material of their own, one call each.</summary>
+internal sealed class MaterialPainter : IDisposable
+{
+    private readonly ShaderProgram plain = new("material", Shaders.MaterialVertex, Shaders.MaterialFragment);
+    private readonly List<MeshRenderer> sorted = [];
+
+    public void Draw(IReadOnlyList<MeshRenderer> renderers, Camera camera, in Matrix4x4 view)
+    {
+        if (renderers.Count == 0)
+            return;
+        var sight = new Sight(view);
+        sorted.Clear();
+        for (var i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            if (!renderer.Shows(camera, sight))
+                continue;
+            var at = sorted.Count;
+            while (at > 0 && sorted[at - 1].order > renderer.order)
+                at--;
+            sorted.Insert(at, renderer);
+        }
+        foreach (var renderer in sorted)
+            Draw(renderer, view);
+        Pipeline.Opaque();
+    }
+
+    private void Draw(MeshRenderer renderer, in Matrix4x4 view)
+    {
+        var material = renderer.material!;
+        var program = material.Shader is { } shader ? (ShaderProgram)(shader.OnCard ??= new ShaderProgram(shader.Name, shader.Vertex, shader.Fragment)) : plain;
+        switch (material.Blend)
+        {
+            case Blend.Alpha: Pipeline.Alpha(); break;
+            case Blend.Additive: Pipeline.Additive(); break;
+            case Blend.TargetAlpha: Pipeline.UseUpTargetAlpha(); break;
+            default: Pipeline.Opaque(); break;
+        }
+        program.Use();
+        program.Set("view", view);
+        program.Set("place", renderer.Transform.Matrix);
+        program.Set("tint", new Vector4(renderer.tint.R, renderer.tint.G, renderer.tint.B, renderer.tint.A));
+        program.Set("time", (float)(Host.Clock.Time % 3600));
+        program.Set("cut", material.Blend == Blend.CutOut ? .5f : 0);
+        program.Set("hasPicture", material.Main is null ? 0 : 1f);
+        foreach (var (name, value) in material.ValueTable)
+            program.Set(name, value);
+        var slot = 0;
+        foreach (var (name, texture) in material.TextureTable)
+        {
+            program.Set(name, slot, CardTexture.Of(texture));
+            slot++;
+        }
+        MeshBuffer.Of(renderer.mesh!).Draw();
+    }
+
+    public void Dispose() => plain.Dispose();
+}
+
+/// <summary>The card's copy of a texture, sent at first use and again after changes.</summary>
+internal sealed unsafe class CardTexture : IDisposable
+{
+    private uint id;
+    private int version;
+
+    public static uint Of(Texture texture)
+    {
+        if (texture is TargetTexture target)
+            return TargetOf(target).Colour;
+        if (texture.OnCard is CardTexture known && known.version == texture.Version)
+            return known.id;
+        if (texture.Pixels is not { } pixels)
+            return Rlgl.GetTextureIdDefault();
+        texture.OnCard?.Dispose();
+        var fresh = new CardTexture { version = texture.Version };
+        fixed (byte* first = pixels)
+            fresh.id = Rlgl.LoadTexture(first, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Surface.Filter(fresh.id, texture.Smooth, texture.Repeats);
+        if (texture.Mipmaps)
+        {
+            int levels;
+            Rlgl.GenTextureMipmaps(fresh.id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        }
+        texture.OnCard = fresh;
+        return fresh.id;
+    }
+
+    public static Surface TargetOf(TargetTexture target)
+    {
+        if (target.OnCard is Surface known)
+            return known;
+        var format = target.Precision switch
+        {
+            TargetPrecision.HalfFloats => PixelFormat.UncompressedR16G16B16A16,
+            TargetPrecision.Floats => PixelFormat.UncompressedR32G32B32A32,
+            _ => PixelFormat.UncompressedR8G8B8A8,
+        };
+        var fresh = new Surface(target.Width, target.Height, format, depth: true, target.Smooth);
+        target.OnCard = fresh;
+        return fresh;
+    }
+
+    public void Dispose() => Rlgl.UnloadTexture(id);
+}
