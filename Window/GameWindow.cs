@@ -31,7 +31,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
 {
     private readonly WindowOptions options;
     private readonly WorldPainter world;
-    private readonly UiPainter painter;
+    private readonly UiPainter ui;
     private readonly InputFeed input = new();
     private readonly Stopwatch watch = new();
     private readonly Action wantToClose;
@@ -56,7 +56,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 320);
         world = new WorldPainter();
-        painter = new UiPainter();
+        ui = new UiPainter();
         Host.Drawing.Device = this;
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         wantToClose = () => closing = true;
@@ -133,12 +133,11 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             if (Host.Drawing.Cameras[i].Live is { target: null } camera)
                 world.Draw(camera);
         }
-        painter.Draw();
+        ui.Draw();
         DrawCalls = Pipeline.DrawCalls;
         // Ends by asking the system for new events, so they are read at once and none is lost to a frame in between.
         Raylib.EndDrawing();
-        if ((object)Host.Input is IInputSink sink)
-            input.Read(sink);
+        input.Read(Host.Input);
         if (firstDrawn < 0)
             firstDrawn = watch.Elapsed.TotalSeconds;
     }
@@ -168,7 +167,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Host.QuitIsWanted -= wantToClose;
         if (Host.Drawing.Device == this)
             Host.Drawing.Device = null;
-        painter.Dispose();
+        ui.Dispose();
         world.Dispose();
         Raylib.CloseWindow();
     }
