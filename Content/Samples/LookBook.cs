@@ -34,7 +34,7 @@ public static class LookBook
     private static Box Button(string? icon, string text, Colour colour, float x, float y, float width = 184, float height = 72, string plate = "button", float size = 32)
     {
         // Icon and word stand in the middle together.
-        var wordWidth = TextElement.Measure(text, new TextSettings(size, LetterSpacing: .02f)).X;
+        var wordWidth = TextGraphic.Measure(text, new TextSettings(size, LetterSpacing: .02f)).X;
         var iconWidth = icon is null ? 0 : size * 1.5f + 4;
         var left = (width - wordWidth - iconWidth) / 2;
         var middle = (height - (plate == "button" ? 7 : 2)) / 2;

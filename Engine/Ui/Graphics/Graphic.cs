@@ -27,14 +27,14 @@ public class Graphic : Component, IPointerTarget
     public bool takesPointers = true;
 
     private GraphicMarks skipped;
-    private bool stale = true;
+    private bool stale = true, materialIsStale = true;
 
     internal UiVertex[] Mesh = [];
     internal ushort[] Triangles = [];
     internal int VertexCount, IndexCount, Kinds;
     internal UiSheet? Sheet;
 
-    public Colour colour
+    public virtual Colour colour
     {
         get => ownColour ?? DefaultColour;
         set
@@ -54,7 +54,7 @@ public class Graphic : Component, IPointerTarget
     }
 
     /// <summary>None means the ordinary look. Shared by all that use it; copy it to change it for one.</summary>
-    public Material? material
+    public virtual Material? material
     {
         get => ownMaterial;
         set
@@ -108,7 +108,7 @@ public class Graphic : Component, IPointerTarget
     {
         if (Skips(GraphicMarks.Material))
             return;
-        stale = true;
+        stale = materialIsStale = true;
         Sheet?.Mark();
     }
 
@@ -137,7 +137,12 @@ public class Graphic : Component, IPointerTarget
         if (MainTexture is null)
             mesh.Rectangle(Area, colour);
         else
-            mesh.Rectangle(Area.Minimum, Area.Maximum, colour.ToBytes(), new Vector4(0, 0, 1, 1));
+            mesh.Rectangle(Area.Minimum, Area.Maximum, colour.ToBytes(), new Vector4(0, 1, 1, 0));
+    }
+
+    /// <summary>Called before drawing when the material was marked: the moment to write its values.</summary>
+    protected virtual void PrepareMaterial()
+    {
     }
 
     /// <summary>Whether a screen point lies on it. Overlapping masks and groups are asked separately.</summary>
@@ -176,6 +181,12 @@ public class Graphic : Component, IPointerTarget
             return;
         stale = false;
         Builder.Clear();
+        Builder.Area = Area;
+        if (materialIsStale)
+        {
+            materialIsStale = false;
+            PrepareMaterial();
+        }
         var used = MaterialInUse;
         Builder.Look = ElementMaterials.LookOf(used);
         try

@@ -44,8 +44,10 @@ public sealed class MeshBuilder
 {
     public const int Limit = 65000;
 
-    /// <summary>The first number of a plate whose face has only its own colour.</summary>
-    internal const byte NoLight = 64;
+    /// <summary>Light on the upper end of a plate's face.</summary>
+    private const float FaceLight = .16f;
+
+    private float faceLow, faceHigh;
 
     private UiVertex[] vertices = new UiVertex[64];
     private ushort[] triangles = new ushort[96];
@@ -56,6 +58,9 @@ public sealed class MeshBuilder
 
     /// <summary>One bit for each kind of vertex in the mesh.</summary>
     internal int Kinds { get; private set; }
+
+    /// <summary>The rectangle of the element. The faces of plates are lit from its top.</summary>
+    public RectArea Area { get; set; }
 
     /// <summary>What following vertices are drawn as.</summary>
     public VertexKind Kind { get; set; }
@@ -71,17 +76,27 @@ public sealed class MeshBuilder
         Look = VertexLook.Ordinary;
     }
 
-    /// <summary>Following vertices take their places from this sprite's page.</summary>
-    public void Use(Sprite? sprite) => Kind = sprite?.Page.Kind switch
+    /// <summary>Following vertices take their places from this sprite's page. Call it before adding any.</summary>
+    public void Use(Sprite? sprite)
     {
-        PageKind.Shapes => sprite.Tinted ? VertexKind.Plate : VertexKind.Picture,
-        PageKind.LargeIcons => VertexKind.LargePicture,
-        _ => VertexKind.Texture,
-    };
+        Kind = sprite?.Page.Kind switch
+        {
+            PageKind.Shapes => sprite.Tinted ? VertexKind.Plate : VertexKind.Picture,
+            PageKind.LargeIcons => VertexKind.LargePicture,
+            _ => VertexKind.Texture,
+        };
+        (faceLow, faceHigh) = (0, 0);
+        if (sprite is null || sprite.FaceTop + sprite.FaceBottom <= 0)
+            return;
+        var scale = PictureMesh.BorderScale(Area, sprite);
+        (faceLow, faceHigh) = (Area.Y + sprite.FaceBottom * scale, Area.Y + Area.Height - sprite.FaceTop * scale);
+    }
 
     public int Add(Vector2 position, Colour colour, Vector2 place) => Add(position, colour.ToBytes(), place);
 
-    public int Add(Vector2 position, uint colour, Vector2 place, byte first = NoLight, byte second = 0) => Add(new UiVertex
+    public int Add(Vector2 position, uint colour, Vector2 place) => Add(position, colour, place, Kind == VertexKind.Plate ? LightAt(position.Y) : (byte)0, 0);
+
+    internal int Add(Vector2 position, uint colour, Vector2 place, byte first, byte second) => Add(new UiVertex
     {
         Position = position, Place = place, Colour = colour, Kind = Kind, First = first, Second = second, Look = Look,
     });
@@ -113,13 +128,13 @@ public sealed class MeshBuilder
         Triangle(a, c, d);
     }
 
-    /// <summary>An upright rectangle; the place is left, top, right, bottom.</summary>
-    public void Rectangle(Vector2 minimum, Vector2 maximum, uint colour, Vector4 place, byte first = NoLight, byte second = 0)
+    /// <summary>An upright rectangle; the texture places are those of its left, lower, right and upper edge.</summary>
+    public void Rectangle(Vector2 minimum, Vector2 maximum, uint colour, Vector4 place)
     {
-        var corner = Add(minimum, colour, new(place.X, place.W), first, second);
-        Add(new(minimum.X, maximum.Y), colour, new(place.X, place.Y), first, second);
-        Add(maximum, colour, new(place.Z, place.Y), first, second);
-        Add(new(maximum.X, minimum.Y), colour, new(place.Z, place.W), first, second);
+        var corner = Add(minimum, colour, new(place.X, place.Y));
+        Add(new(minimum.X, maximum.Y), colour, new(place.X, place.W));
+        Add(maximum, colour, new(place.Z, place.W));
+        Add(new(maximum.X, minimum.Y), colour, new(place.Z, place.Y));
         Quad(corner, corner + 1, corner + 2, corner + 3);
     }
 
@@ -152,6 +167,13 @@ public sealed class MeshBuilder
         var added = all[before..].ToArray();
         all[..before].CopyTo(all[added.Length..]);
         added.CopyTo(all);
+    }
+
+    /// <summary>Runs on a little below nothing, so that a slice that begins below the face stays even.</summary>
+    private byte LightAt(float y)
+    {
+        var light = faceHigh <= faceLow ? 0 : FaceLight * (y - faceLow) / (faceHigh - faceLow);
+        return (byte)Math.Clamp((light + .125f) * 510 + .5f, 0, 255);
     }
 
     internal static uint Faded(uint colour, uint alpha) => colour & 0xFFFFFF | ((colour >> 24) * alpha + 127) / 255 << 24;

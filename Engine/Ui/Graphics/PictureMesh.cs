@@ -19,9 +19,6 @@ public enum FillDirection
 /// <summary>The shapes that pictures are made of. Every image element builds its mesh from these.</summary>
 public static class PictureMesh
 {
-    /// <summary>Light on the upper end of a plate's face.</summary>
-    private const float FaceLight = .16f;
-
     /// <summary>The largest rectangle of the sprite's proportions, in the middle of the area.</summary>
     public static RectArea KeepProportions(RectArea area, Vector2 size)
     {
@@ -42,7 +39,7 @@ public static class PictureMesh
         Span<float> x = stackalloc float[2], y = stackalloc float[2];
         Outside(area, sprite, out x[0], out y[0], out x[1], out y[1]);
         var place = sprite.OuterPlace;
-        Grid(mesh, area, sprite, colour, x, [place.X, place.Z], y, [place.W, place.Y], withMiddle: true);
+        Grid(mesh, colour, x, [place.X, place.Z], y, [place.Y, place.W], withMiddle: true);
     }
 
     /// <summary>
@@ -52,13 +49,19 @@ public static class PictureMesh
     public static void Sliced(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, float borderScale = 1, bool withMiddle = true)
     {
         Span<float> x = stackalloc float[4], y = stackalloc float[4];
-        var smallest = sprite.SmallestSize * borderScale;
-        var scale = borderScale * Math.Min(1, Math.Min(Part(area.Width, smallest.X), Part(area.Height, smallest.Y)));
+        var scale = BorderScale(area, sprite, borderScale);
         var (border, padding) = (sprite.Border * scale, sprite.Padding * scale);
         (x[0], x[1], x[2], x[3]) = (area.X + padding.Left, area.X + border.Left, area.X + area.Width - border.Right, area.X + area.Width - padding.Right);
         (y[0], y[1], y[2], y[3]) = (area.Y + padding.Bottom, area.Y + border.Bottom, area.Y + area.Height - border.Top, area.Y + area.Height - padding.Top);
         var (outer, inner) = (sprite.OuterPlace, sprite.InnerPlace);
-        Grid(mesh, area, sprite, colour, x, [outer.X, inner.X, inner.Z, outer.Z], y, [outer.W, inner.W, inner.Y, outer.Y], withMiddle, scale);
+        Grid(mesh, colour, x, [outer.X, inner.X, inner.Z, outer.Z], y, [outer.Y, inner.Y, inner.W, outer.W], withMiddle);
+    }
+
+    /// <summary>How much smaller than drawn the corners are, so that they find room.</summary>
+    internal static float BorderScale(RectArea area, Sprite sprite, float wanted = 1)
+    {
+        var smallest = sprite.SmallestSize * wanted;
+        return wanted * Math.Min(1, Math.Min(Part(area.Width, smallest.X), Part(area.Height, smallest.Y)));
 
         static float Part(float room, float wanted) => wanted <= 0 ? 1 : Math.Max(0, room) / wanted;
     }
@@ -81,7 +84,7 @@ public static class PictureMesh
                 var part = new Vector2(Math.Min(1, (area.Width - x) / tile.X), Math.Min(1, (area.Height - y) / tile.Y));
                 var corner = new Vector2(area.X + x, area.Y + y);
                 mesh.Rectangle(corner, corner + part * tile, paint, new Vector4(
-                    place.X, place.W - (place.W - place.Y) * part.Y, place.X + (place.Z - place.X) * part.X, place.W), Light(0));
+                    place.X, place.Y, place.X + (place.Z - place.X) * part.X, place.Y + (place.W - place.Y) * part.Y));
             }
         }
     }
@@ -181,7 +184,7 @@ public static class PictureMesh
         {
             var place = sprite.OuterPlace;
             var position = new Vector2(float.Lerp(left, right, part.X), float.Lerp(bottom, top, part.Y));
-            return mesh.Add(position, colour.ToBytes(), new Vector2(float.Lerp(place.X, place.Z, part.X), float.Lerp(place.W, place.Y, part.Y)), FaceAt(sprite, area, position.Y, 1));
+            return mesh.Add(position, colour.ToBytes(), new Vector2(float.Lerp(place.X, place.Z, part.X), float.Lerp(place.Y, place.W, part.Y)));
         }
 
         static Vector2 Edge(Vector2 centre, float turns)
@@ -202,21 +205,19 @@ public static class PictureMesh
         foreach (var point in points)
         {
             var part = point / size;
-            mesh.Add(new Vector2(area.X, area.Y) + part * area.Size, colour, new Vector2(float.Lerp(place.X, place.Z, part.X), float.Lerp(place.W, place.Y, part.Y)));
+            mesh.Add(new Vector2(area.X, area.Y) + part * area.Size, colour, new Vector2(float.Lerp(place.X, place.Z, part.X), float.Lerp(place.Y, place.W, part.Y)));
         }
         for (var i = 0; i + 2 < triangles.Length; i += 3)
             mesh.Triangle(start + triangles[i], start + triangles[i + 1], start + triangles[i + 2]);
     }
 
-    private static void Grid(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour,
-        ReadOnlySpan<float> x, ReadOnlySpan<float> u, ReadOnlySpan<float> y, ReadOnlySpan<float> v, bool withMiddle, float scale = 1)
+    private static void Grid(MeshBuilder mesh, Colour colour, ReadOnlySpan<float> x, ReadOnlySpan<float> u, ReadOnlySpan<float> y, ReadOnlySpan<float> v, bool withMiddle)
     {
         var (start, paint, columns) = (mesh.Count, colour.ToBytes(), x.Length);
         for (var row = 0; row < y.Length; row++)
         {
-            var light = FaceAt(sprite, area, y[row], scale);
             for (var column = 0; column < columns; column++)
-                mesh.Add(new Vector2(x[column], y[row]), paint, new Vector2(u[column], v[row]), light);
+                mesh.Add(new Vector2(x[column], y[row]), paint, new Vector2(u[column], v[row]));
         }
         for (var row = 0; row < y.Length - 1; row++)
         {
@@ -229,18 +230,6 @@ public static class PictureMesh
             }
         }
     }
-
-    private static byte FaceAt(Sprite sprite, RectArea area, float y, float scale)
-    {
-        if (sprite.FaceTop + sprite.FaceBottom <= 0)
-            return Light(0);
-        var low = area.Y + sprite.FaceBottom * scale;
-        var high = area.Y + area.Height - sprite.FaceTop * scale;
-        return Light(high <= low ? 0 : FaceLight * (y - low) / (high - low));
-    }
-
-    /// <summary>Also a little below nothing, so that a slice that begins below the face runs on evenly.</summary>
-    private static byte Light(float light) => (byte)Math.Clamp((light + .125f) * 510 + .5f, 0, 255);
 
     private static void Outside(RectArea area, Sprite sprite, out float left, out float bottom, out float right, out float top)
     {

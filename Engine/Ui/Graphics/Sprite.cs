@@ -9,7 +9,7 @@ public readonly record struct Sides(float Left, float Bottom, float Right, float
 }
 
 /// <summary>
-/// A picture on a page. Texture places count from the upper left corner of the page, in parts of its size.
+/// A picture on a page.
 /// Baked ones are asked for by name: <c>new Picture { sprite = "coin" }</c>.
 /// </summary>
 public sealed class Sprite(string name, SpritePage page, RectArea pixels, float pixelsPerUnit = 1)
@@ -60,10 +60,10 @@ public sealed class Sprite(string name, SpritePage page, RectArea pixels, float 
     /// <summary>The element's rectangle around the pivot.</summary>
     public RectArea Bounds => new(-Pivot * Size, Size);
 
-    /// <summary>Left, top, right and bottom on the page.</summary>
-    public Vector4 OuterPlace { get; } = new(pixels.X / page.Width, pixels.Y / page.Height, (pixels.X + pixels.Width) / page.Width, (pixels.Y + pixels.Height) / page.Height);
+    /// <summary>The texture places of its left, lower, right and upper edge. They count from the upper left corner of the page, so the lower edge has the larger number.</summary>
+    public Vector4 OuterPlace { get; } = new(pixels.X / page.Width, (pixels.Y + pixels.Height) / page.Height, (pixels.X + pixels.Width) / page.Width, pixels.Y / page.Height);
 
-    /// <summary>The part that stretches.</summary>
+    /// <summary>The same for the part that stretches.</summary>
     public Vector4 InnerPlace
     {
         get
@@ -72,8 +72,8 @@ public sealed class Sprite(string name, SpritePage page, RectArea pixels, float 
             var border = Border * PixelsPerUnit;
             var padding = Padding * PixelsPerUnit;
             return new Vector4(
-                OuterPlace.X + (border.Left - padding.Left) / Page.Width, OuterPlace.Y + (border.Top - padding.Top) / Page.Height,
-                OuterPlace.Z - (border.Right - padding.Right) / Page.Width, OuterPlace.W - (border.Bottom - padding.Bottom) / Page.Height);
+                OuterPlace.X + (border.Left - padding.Left) / Page.Width, OuterPlace.Y - (border.Bottom - padding.Bottom) / Page.Height,
+                OuterPlace.Z - (border.Right - padding.Right) / Page.Width, OuterPlace.W + (border.Top - padding.Top) / Page.Height);
         }
     }
 

@@ -106,10 +106,10 @@ public class SpriteBurst : Graphic
             Vector2 across = new(cos * half, sin * half), up = new(-sin * half, cos * half);
             var place = sprite.OuterPlace;
             var paint = colour;
-            var corner = mesh.Add(piece.Place - across - up, paint, new(place.X, place.W));
-            mesh.Add(piece.Place - across + up, paint, new(place.X, place.Y));
-            mesh.Add(piece.Place + across + up, paint, new(place.Z, place.Y));
-            mesh.Add(piece.Place + across - up, paint, new(place.Z, place.W));
+            var corner = mesh.Add(piece.Place - across - up, paint, new(place.X, place.Y));
+            mesh.Add(piece.Place - across + up, paint, new(place.X, place.W));
+            mesh.Add(piece.Place + across + up, paint, new(place.Z, place.W));
+            mesh.Add(piece.Place + across - up, paint, new(place.Z, place.Y));
             mesh.Quad(corner, corner + 1, corner + 2, corner + 3);
         }
     }

@@ -6,7 +6,7 @@ namespace Engine;
 /// A text with its size, weight, place and looks. Too long a text shrinks to a part of its size, then ends in "…".
 /// Setting the same values again costs nothing.
 /// </summary>
-public abstract class TextElement : Graphic, ILayoutSizes
+public abstract class TextGraphic : Graphic, ILayoutSizes
 {
     /// <summary>Below this size swollen letters carry less weight, so that they stay readable.</summary>
     private const float SmallSize = 24;
@@ -25,7 +25,7 @@ public abstract class TextElement : Graphic, ILayoutSizes
     private Vector2 wish = new(-1);
     private float wishFor = float.NaN;
 
-    protected TextElement() => takesPointers = false;
+    protected TextGraphic() => takesPointers = false;
 
     /// <summary>The text has changed, and with it perhaps the size it needs.</summary>
     public event Action? LayoutIsStale;
@@ -33,7 +33,7 @@ public abstract class TextElement : Graphic, ILayoutSizes
     /// <summary>The letters are about to be set and drawn anew.</summary>
     public event Action? MeshIsDue;
 
-    public string text
+    public virtual string text
     {
         get => ownText;
         set => SetAndMeasure(ref ownText, value ?? "");
@@ -100,18 +100,21 @@ public abstract class TextElement : Graphic, ILayoutSizes
     public float HeightFor(float width) => SizeFor(width).Y;
 
     /// <summary>How many letters of the text find room.</summary>
-    public int LettersWithin(Vector2 room)
+    public int LettersWithin(Vector2 room) => LettersWithin(ownText, Settings, room - Margins);
+
+    /// <summary>How many letters of a text find room in a look.</summary>
+    public static int LettersWithin(string text, in TextSettings settings, Vector2 room)
     {
         var layout = TextLayout.Shared;
-        layout.Set(ownText, Settings, room.X - Margins.X);
+        layout.Set(text, settings, room.X);
         var count = 0;
         foreach (ref readonly var line in layout.Lines)
         {
-            if (line.Baseline + Typeface.Bold.Descent * ownSize > room.Y - Margins.Y + .5f)
+            if (line.Baseline + Typeface.Bold.Descent * settings.Size > room.Y + .5f)
                 break;
             foreach (ref readonly var letter in layout.Letters.Slice(line.First, line.Count))
             {
-                if (letter.X + letter.Advance <= room.X - Margins.X + .5f || letter.Sign is ' ' or '\n')
+                if (letter.X + letter.Advance <= room.X + .5f || letter.Sign is ' ' or '\n')
                     count++;
             }
         }
@@ -307,10 +310,10 @@ public abstract class TextElement : Graphic, ILayoutSizes
 }
 
 /// <summary>The ordinary text.</summary>
-public class Label : TextElement;
+public class Label : TextGraphic;
 
 /// <summary>The same text under a second name: game code binds the two kinds separately and looks them up by it.</summary>
-public class PlainLabel : TextElement;
+public class PlainLabel : TextGraphic;
 
 /// <summary>Makes the links of the text beside it work.</summary>
 public class TextLinks : Component, IPointerClick
@@ -320,13 +323,13 @@ public class TextLinks : Component, IPointerClick
 
     protected override void CreateHook()
     {
-        if (Object.Get<TextElement>() is { } text)
+        if (Object.Get<TextGraphic>() is { } text)
             text.takesPointers = true;
     }
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (Object.Get<TextElement>() is { } text && text.LinkAt(pointer.Position, Canvas.Of(Object)?.ViewCamera) is { } link)
+        if (Object.Get<TextGraphic>() is { } text && text.LinkAt(pointer.Position, Canvas.Of(Object)?.ViewCamera) is { } link)
             LinkIsPressed?.Invoke(link);
     }
 }
