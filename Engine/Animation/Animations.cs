@@ -3,24 +3,17 @@ namespace Engine;
 /// <summary>Advances all animators, clip players and tweens.</summary>
 public sealed class Animations
 {
-    private readonly List<Animator> animators = [];
+    internal readonly AnimatorList Animators = new();
     private readonly List<ClipPlayer> players = [];
     private readonly List<Tween> tweens = [];
 
-    public int AnimatorCount => animators.Count;
+    public int AnimatorCount => Animators.Count;
 
     internal void Advance(double delta, double unscaledDelta)
     {
         // Tweens first: an animator has the last word on what both want to move.
         AdvanceTweens(delta, unscaledDelta);
-        for (var i = 0; i < animators.Count; i++)
-        {
-            var animator = animators[i];
-            if (animator.ActiveAndEnabled)
-                animator.Advance(animator.ignoresTimeScale ? unscaledDelta : delta);
-            else if (!animator.Object.ActiveInHierarchy)
-                animator.Rest();
-        }
+        Animators.Advance(delta, unscaledDelta);
         for (var i = 0; i < players.Count; i++)
         {
             if (players[i].ActiveAndEnabled)
@@ -48,21 +41,4 @@ public sealed class Animations
     internal void Add(ClipPlayer player) => players.Add(player);
 
     internal void Remove(ClipPlayer player) => players.Remove(player);
-
-    internal void Add(Animator animator)
-    {
-        animator.Index = animators.Count;
-        animators.Add(animator);
-    }
-
-    internal void Remove(Animator animator)
-    {
-        if (animator.Index < 0)
-            return;
-        var last = animators[^1];
-        animators[animator.Index] = last;
-        last.Index = animator.Index;
-        animators.RemoveAt(animators.Count - 1);
-        animator.Index = -1;
-    }
 }

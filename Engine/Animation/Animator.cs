@@ -60,7 +60,7 @@ public sealed class Animator : Component, IPoseSource
 
     [Needed] public AnimatorController? controller;
 
-    public float speed = 1;
+    [Stored] private float ownSpeed = 1;
 
     /// <summary>Goes on where it was after its object has been off; otherwise it starts anew.</summary>
     public bool keepsState;
@@ -70,12 +70,28 @@ public sealed class Animator : Component, IPoseSource
     internal int Index = -1;
 
     private float[] values = [];
-    private LayerRun[] runs = [];
+    // Nearly every animator has one layer. It lives in the animator itself, which a crowd of thousands feels.
+    private LayerRun firstRun;
+    private LayerRun[] otherRuns = [];
+    private int runCount, life;
+    private AnimatorList list = Host.Animations.Animators;
     private ClipMixer? mixer;
     private AnimatorController? prepared;
     private NavAgent? walker;
     private float pace;
     private bool isStarted, hasChanged;
+
+    public float speed
+    {
+        get => ownSpeed;
+        set
+        {
+            if (ownSpeed == value || !float.IsFinite(value))
+                return;
+            Wake();
+            ownSpeed = value;
+        }
+    }
 
     public IReadOnlyList<AnimatorParameter> Parameters => controller?.Parameters ?? [];
 
@@ -102,8 +118,36 @@ public sealed class Animator : Component, IPoseSource
         var index = Find(parameter);
         if (index < 0 || values[index] == value || !float.IsFinite(value))
             return;
+        Wake();
         values[index] = value;
+    }
+
+    /// <summary>Something changes now: time until here passed as before, and the next frame looks at everything.</summary>
+    private void Wake()
+    {
+        Settle();
         hasChanged = true;
+        list.SetQuiet(Index, 0, ignoresTimeScale);
+    }
+
+    /// <summary>Lives through the seconds in which nothing could happen.</summary>
+    private void Settle()
+    {
+        var seconds = list.Take(Index) * ownSpeed;
+        if (seconds <= 0)
+            return;
+        for (var layer = 0; layer < runCount; layer++)
+        {
+            ref var run = ref RunOf(layer);
+            run.Now.Phase += seconds * run.Now.Rate;
+            run.Quiet -= seconds;
+        }
+    }
+
+    internal void PaceHasChanged(float newPace)
+    {
+        Wake();
+        pace = newPace;
     }
 
     private int Find(string parameter)
@@ -123,26 +167,28 @@ public sealed class Animator : Component, IPoseSource
     public AnimatorMoment Moment(int layer = 0)
     {
         Start();
-        if (layer < 0 || layer >= runs.Length || runs[layer].Now.State is not { } state)
+        Settle();
+        if (layer < 0 || layer >= runCount || RunOf(layer).Now.State is not { } state)
             return new AnimatorMoment("", 0, 0);
-        return new AnimatorMoment(state.Name, runs[layer].Now.Phase, runs[layer].Now.Lead?.Length ?? 0);
+        return new AnimatorMoment(state.Name, RunOf(layer).Now.Phase, RunOf(layer).Now.Lead?.Length ?? 0);
     }
 
     /// <summary>True while one state fades into another.</summary>
-    public bool IsFading(int layer = 0) => layer >= 0 && layer < runs.Length && runs[layer].IsFading;
+    public bool IsFading(int layer = 0) => layer >= 0 && layer < runCount && RunOf(layer).IsFading;
 
     /// <summary>Goes to a state at once, at a moment of its clip.</summary>
     public void Play(string state, double phase = 0, int layer = 0)
     {
         Start();
-        if (layer < 0 || layer >= runs.Length || controller!.Layers[layer].Find(state) is not { } target)
+        Wake();
+        if (layer < 0 || layer >= runCount || controller!.Layers[layer].Find(state) is not { } target)
         {
 #if DEVELOPMENT
             Host.Log.Once($"The animator '{controller?.Name}' has no state '{state}' in layer {layer}.");
 #endif
             return;
         }
-        ref var run = ref runs[layer];
+        ref var run = ref RunOf(layer);
         var left = run.IsFading ? run.Next.State : run.Now.State;
         run.Next = default;
         Begin(ref run.Now, target, phase);
@@ -154,6 +200,7 @@ public sealed class Animator : Component, IPoseSource
     /// <summary>Starts anew, with all parameters as at the start.</summary>
     public void Restart()
     {
+        Wake();
         prepared = null;
         isStarted = false;
     }
@@ -176,21 +223,30 @@ public sealed class Animator : Component, IPoseSource
         if (isStarted || controller == null)
             return;
         isStarted = true;
-        if (runs.Length != controller.Layers.Count)
-            runs = new LayerRun[controller.Layers.Count];
+        life++;
+        runCount = controller.Layers.Count;
+        if (otherRuns.Length != runCount - 1)
+            otherRuns = new LayerRun[runCount - 1];
         if (mixer == null && controller.MovesThings)
             mixer = new ClipMixer(Object, controller.Clips);
         walker = controller.HasStrides ? Object.Get<NavAgent>() : null;
-        for (var layer = 0; layer < runs.Length; layer++)
+        if (walker != null)
         {
-            runs[layer] = default;
+            walker.Feet = this;
+            pace = walker.Pace;
+        }
+        for (var layer = 0; layer < runCount; layer++)
+        {
+            RunOf(layer) = default;
             if (controller.Layers[layer].States is [var first, ..])
             {
-                Begin(ref runs[layer].Now, first, 0);
+                Begin(ref RunOf(layer).Now, first, 0);
                 Tell(first, static (behaviour, animator) => behaviour.Entered(animator));
             }
         }
     }
+
+    private ref LayerRun RunOf(int layer) => ref layer == 0 ? ref firstRun : ref otherRuns[layer - 1];
 
     private void Begin(ref Playing playing, AnimatorState state, double phase)
     {
@@ -223,15 +279,32 @@ public sealed class Animator : Component, IPoseSource
 
     private float Blend(AnimatorState state) => state.BlendParameter < 0 ? 0 : Math.Clamp(values[state.BlendParameter], 0, state.Clips.Count - 1);
 
-    protected override void CreateHook() => Host.Animations.Add(this);
-
-    protected override void DestroyHook() => Host.Animations.Remove(this);
-
-    /// <summary>Called while the object is off, so that off and on again within a call goes unnoticed.</summary>
-    internal void Rest()
+    protected override void CreateHook()
     {
+        // A template object may have been made before this engine began.
+        list = Host.Animations.Animators;
+        list.Add(this);
+    }
+
+    protected override void EnableHook() => list.Switch(Index, true);
+
+    protected override void DisableHook() => list.Switch(Index, false);
+
+    protected override void DestroyHook()
+    {
+        if (walker != null && walker.Feet == this)
+            walker.Feet = null;
+        list.Remove(this);
+    }
+
+    /// <summary>Called while the animator is off, so that off and on again within a call goes unnoticed. True when there is nothing more to do.</summary>
+    internal bool Rest()
+    {
+        if (Object.ActiveInHierarchy)
+            return false;
         if (!keepsState && isStarted)
             Restart();
+        return true;
     }
 
     /// <summary>Lets time pass, with everything that happens in it.</summary>
@@ -239,18 +312,13 @@ public sealed class Animator : Component, IPoseSource
     {
         if (!isStarted || !ReferenceEquals(prepared, controller))
             Start();
-        seconds = Math.Max(0, seconds * speed);
-        if (walker != null && walker.Pace != pace)
-        {
-            pace = walker.Pace;
-            hasChanged = true;
-        }
+        seconds = Math.Max(0, (seconds + list.Take(Index)) * ownSpeed);
         var follow = hasChanged;
         hasChanged = false;
-        for (var layer = 0; layer < runs.Length; layer++)
+        for (var layer = 0; layer < runCount; layer++)
         {
-            ref var run = ref runs[layer];
-            if (!follow && seconds < run.Quiet - 1e-9)
+            ref var run = ref RunOf(layer);
+            if (!follow && seconds < run.Quiet)
             {
                 run.Quiet -= seconds;
                 run.Now.Phase += seconds * run.Now.Rate;
@@ -261,14 +329,24 @@ public sealed class Animator : Component, IPoseSource
         }
         if (mixer != null)
             WriteValues();
+        Promise();
+    }
+
+    /// <summary>Says how long nothing can happen but time passing.</summary>
+    private void Promise()
+    {
+        var quiet = mixer != null || hasChanged ? 0 : double.PositiveInfinity;
+        for (var layer = 0; layer < runCount; layer++)
+            quiet = Math.Min(quiet, RunOf(layer).Quiet);
+        list.SetQuiet(Index, quiet <= 0 || ownSpeed <= 0 ? 0 : quiet / ownSpeed, ignoresTimeScale);
     }
 
     /// <summary>Goes from moment to moment: events, ends of fades, and times at which a state may be left. False when an event ended the animator.</summary>
     private bool LiveThrough(int layer, double left)
     {
         var changes = 0;
-        var own = runs;
-        ref var run = ref own[layer];
+        var ownLife = life;
+        ref var run = ref RunOf(layer);
         Follow(ref run.Now);
         Follow(ref run.Next);
         while (true)
@@ -276,7 +354,7 @@ public sealed class Animator : Component, IPoseSource
             if (CallNextEvent(ref run))
             {
                 // Whatever was called may have switched, restarted or removed this animator.
-                if (Destroyed || !isStarted || !ReferenceEquals(own, runs))
+                if (Destroyed || !isStarted || life != ownLife)
                     return false;
                 Follow(ref run.Now);
                 Follow(ref run.Next);
@@ -428,7 +506,8 @@ public sealed class Animator : Component, IPoseSource
         return seconds;
     }
 
-    private static double Until(double phase, double rate) => rate <= 0 || double.IsPositiveInfinity(phase) ? double.PositiveInfinity : Math.Max(0, phase / rate);
+    /// <summary>Seconds until a moment counts as reached. The hair more makes sure that it then does.</summary>
+    private static double Until(double phase, double rate) => rate <= 0 || double.IsPositiveInfinity(phase) ? double.PositiveInfinity : Math.Max(0, (phase - Same) / rate) + 1e-12;
 
     private void Tell(AnimatorState? state, Action<StateBehaviour, Animator> news)
     {
@@ -449,9 +528,9 @@ public sealed class Animator : Component, IPoseSource
 
     private void WriteValues()
     {
-        for (var layer = 0; layer < runs.Length; layer++)
+        for (var layer = 0; layer < runCount; layer++)
         {
-            ref readonly var run = ref runs[layer];
+            ref readonly var run = ref RunOf(layer);
             var weight = controller!.Layers[layer].Weight;
             var next = run.IsFading ? FadeOf(run) : 0;
             WriteValues(run.Now, weight * (1 - next));
@@ -474,9 +553,10 @@ public sealed class Animator : Component, IPoseSource
     public void WritePose(ref FigurePose pose)
     {
         Start();
-        for (var layer = 0; layer < runs.Length; layer++)
+        Settle();
+        for (var layer = 0; layer < runCount; layer++)
         {
-            ref readonly var run = ref runs[layer];
+            ref readonly var run = ref RunOf(layer);
             if (!PoseOf(run.Now, out var here))
             {
                 if (run.IsFading && PoseOf(run.Next, out here))

@@ -66,7 +66,16 @@ public sealed class AnimatorController(string name)
         return this;
     }
 
-    internal int Find(string parameter) => parameter != null && indices.TryGetValue(parameter, out var index) ? index : -1;
+    internal int Find(string parameter)
+    {
+        // Names are nearly always the same constants, and then comparing references is far quicker than hashing.
+        for (var i = 0; i < parameters.Count; i++)
+        {
+            if (ReferenceEquals(parameters[i].Name, parameter))
+                return i;
+        }
+        return parameter != null && indices.TryGetValue(parameter, out var index) ? index : -1;
+    }
 
     internal int Need(string parameter, string user) => Find(parameter) is var index and >= 0
         ? index

@@ -25,13 +25,17 @@ public sealed class NavAgent : Component
 
     internal int Index = -1;
 
+    /// <summary>The animator whose steps keep pace with the ground.</summary>
+    internal Animator? Feet;
+
     private readonly List<Vector2> corners = [];
     private Vector3 destination;
     private Vector2 goal, place, ahead;
     private int next;
     private float beyondNext, pace, yaw, heading;
     private bool hasPath, pending, complete, lost, saidLost, isTurning;
-    private int plannedOn;
+    private int plannedOn, moves;
+    private Transform transform = null!;
 
     /// <summary>Setting the same destination again costs nothing while the way is valid, so send people as often as you like.</summary>
     public Vector3 Destination
@@ -74,7 +78,8 @@ public sealed class NavAgent : Component
 
     /// <summary>Along the way; infinite while the way is not known.</summary>
     public float RemainingDistance =>
-        !hasPath ? 0 : pending || lost ? float.PositiveInfinity : next >= corners.Count ? 0 : Vector2.Distance(Ground(Transform.Position), corners[next]) + beyondNext;
+        !hasPath ? 0 : pending || lost ? float.PositiveInfinity : next >= corners.Count ? 0 :
+        Vector2.Distance(Here(), corners[next]) + beyondNext;
 
     /// <summary>True without a way too. A partial way never counts as arrived.</summary>
     public bool HasArrived => !hasPath || PathStale || (!pending && complete && RemainingDistance <= stoppingDistance);
@@ -98,7 +103,11 @@ public sealed class NavAgent : Component
         return true;
     }
 
-    protected override void CreateHook() => Host.Navigation.Add(this);
+    protected override void CreateHook()
+    {
+        transform = Transform;
+        Host.Navigation.Add(this);
+    }
 
     protected override void DestroyHook() => Host.Navigation.Remove(this);
 
@@ -108,7 +117,7 @@ public sealed class NavAgent : Component
     {
         pending = false;
         plannedOn = mesh.Version;
-        place = Ground(Transform.Position);
+        Remember(Ground(Transform.Position));
         lost = !mesh.FindWay(place, goal, corners, out complete);
         next = 1;
         beyondNext = 0;
@@ -134,8 +143,7 @@ public sealed class NavAgent : Component
         if (seconds <= 0 || pending)
             return;
 
-        var position = Transform.Position;
-        var here = Ground(position);
+        var here = Here();
         if (here != place)
         {
             // Somebody else has moved the object: the old way may lead through a wall from here.
@@ -153,7 +161,7 @@ public sealed class NavAgent : Component
             return;
         }
         var brake = MathF.Sqrt(2 * acceleration * rest) + .2f;
-        pace = MathF.Min(MathF.Min(speed, brake), pace + acceleration * seconds);
+        SetPace(MathF.Min(MathF.Min(speed, brake), pace + acceleration * seconds));
         var reach = MathF.Min(pace * seconds, left);
         var passed = false;
         while (reach >= toNext)
@@ -173,9 +181,9 @@ public sealed class NavAgent : Component
             Face();
         if (next < corners.Count)
             here += ahead * reach;
-        place = here;
         Velocity = new Vector3(ahead.X * pace, 0, ahead.Y * pace);
-        Transform.Position = new Vector3(here.X, 0, here.Y);
+        transform.Position = new Vector3(here.X, 0, here.Y);
+        Remember(here);
         if (isTurning && turnsObject)
             TurnBy(turnSpeed * seconds);
     }
@@ -184,8 +192,16 @@ public sealed class NavAgent : Component
     {
         if (pace == 0 && Velocity == default)
             return;
-        pace = 0;
+        SetPace(0);
         Velocity = default;
+    }
+
+    private void SetPace(float newPace)
+    {
+        if (pace == newPace)
+            return;
+        pace = newPace;
+        Feet.Live?.PaceHasChanged(newPace);
     }
 
     private void Face()
@@ -207,6 +223,15 @@ public sealed class NavAgent : Component
         isTurning = MathF.Abs(turn) > most;
         yaw = isTurning ? yaw + MathF.CopySign(most, turn) : heading;
         Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (MathF.PI / 180));
+    }
+
+    /// <summary>Nearly always the object is where we left it, and then nobody need work out its place in the world.</summary>
+    private Vector2 Here() => transform.Moves == moves ? place : Ground(transform.Position);
+
+    private void Remember(Vector2 here)
+    {
+        place = here;
+        moves = transform.Moves;
     }
 
     private static Vector2 Ground(Vector3 position) => new(position.X, position.Z);

@@ -55,7 +55,7 @@ public sealed class Navigation
         for (var i = 0; i < agents.Count; i++)
         {
             var agent = agents[i];
-            if (!agent.ActiveAndEnabled)
+            if (!agent.Awake)
                 continue;
             if (mesh != null && agent.WantsPlan && plans++ < PlansInAFrame)
                 agent.Plan(mesh);

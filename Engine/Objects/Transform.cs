@@ -120,7 +120,8 @@ public class Transform : Component
     public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(Rotation));
 
     public Vector3 ToLocal(Vector3 point) =>
-        Matrix4x4.Invert(Matrix, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
+        // Most parents stand at the origin, and there a point stays exactly what it is.
+        Matrix.IsIdentity ? point : Matrix4x4.Invert(Matrix, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
 
     public void LookAt(Vector3 point, Vector3? up = null) => Rotation = Angles.Towards(point - Position, up);
 
@@ -155,10 +156,10 @@ public class Transform : Component
 
     protected internal void MarkMoved()
     {
+        Moves++;
         if (dirty)
             return;
         dirty = true;
-        Moves++;
         if (Owner is { } owner)
         {
             foreach (var child in owner.ChildList)

@@ -27,7 +27,7 @@ public class AnimatorTests : HostTest
         var soldier = new AnimatorController("Soldier").Float("Speed", 1).Bool("Walk").Trigger("Shoot", "Go").Integer("Move");
         var stand = soldier.State("Stand", new AnimationClip("Stand", 2));
         var walk = soldier.State("Walk", new AnimationClip("Walk", .1f).Call(0, "OnStep").Call(.05f, "OnStep")).SpeedBy("Speed");
-        var shoot = soldier.State("Shoot", new AnimationClip("Shoot", .5f, loops: false).Call(.1f, "OnFire", "first").Call(.1f, "OnCount", 2).Call(.4f, "OnFire", "last").Call(.5f, "OnDone"));
+        var shoot = soldier.State("Shoot", new AnimationClip("Shoot", .5f, loops: false).Call(.12f, "OnFire", "first").Call(.12f, "OnCount", 2).Call(.4f, "OnFire", "last").Call(.5f, "OnDone"));
         stand.To(walk).When("Walk");
         walk.To(stand).Unless("Walk");
         soldier.FromAny(shoot, .1f).When("Shoot");
@@ -172,6 +172,63 @@ public class AnimatorTests : HostTest
         Steps(1);
         Assert.That(arm.Transform.LocalEulerAngles.Z, Is.Zero);
         Assert.That(lamp.Active, Is.False);
+    }
+
+    /// <summary>The game animates distant people in one frame of ten, at ten times the speed.</summary>
+    [Test]
+    public void AThrottledAnimatorTellsTheSameStory()
+    {
+        var (steady, first) = Place(Soldier());
+        var (throttled, second) = Place(Soldier());
+        foreach (var animator in new[] { steady, throttled })
+        {
+            animator.SetBool("Walk", true);
+            animator.SetTrigger("Shoot");
+        }
+        throttled.speed = 10;
+        for (var frame = 1; frame <= 60; frame++)
+        {
+            throttled.enabled = frame % 10 == 0;
+            Host.Step(1 / 30.0);
+        }
+
+        Assert.That(second.Lines, Is.EqualTo(first.Lines));
+        Assert.That(throttled.Moment().State, Is.EqualTo(steady.Moment().State));
+        Assert.That(throttled.Moment().Phase, Is.EqualTo(steady.Moment().Phase).Within(1e-5));
+    }
+
+    [Test]
+    public void StepsKeepPaceWithTheGround()
+    {
+        var controller = new AnimatorController("Walker");
+        controller.State("Walk", new AnimationClip("Walk", .8f)).Stride(2);
+        var man = new SceneObject("Man") { new NavAgent { speed = 4 }.As(out var agent), new Animator { controller = controller }.As(out var animator) };
+        Host.Scenes.Active.Place(new SceneObject("Yard") { new NavGround() });
+        Host.Scenes.Active.Place(man);
+        agent.Destination = new Vector3(20, 0, 0);
+        Steps(400);
+
+        Assert.That(animator.Moment().Phase, Is.EqualTo(man.Transform.Position.X / 2).Within(.15), "one loop every two units, also while speeding up and slowing down");
+    }
+
+    [Test]
+    public void AnimatorsThatComeAndGoInTheMiddleOfARoundCostNobodyHisTurn()
+    {
+        var controller = new AnimatorController("Short life");
+        controller.State("Live", new AnimationClip("Live", .1f).Call(.05f, "OnDie").Call(.05f, "OnStep"));
+        for (var i = 0; i < 5; i++)
+            Host.Scenes.Active.Place(new SceneObject("Fly") { new Mortal(), new Animator { controller = controller } });
+        var (_, diary) = Place(controller);
+
+        Steps(1, .06);
+
+        Assert.That(diary.Lines, Is.EqualTo(new[] { "step" }));
+        Assert.That(Host.Animations.AnimatorCount, Is.EqualTo(1));
+    }
+
+    private sealed class Mortal : Component
+    {
+        private void OnDie() => Object.DestroyNow();
     }
 
     [Test]
