@@ -37,7 +37,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     private readonly Action wantToClose;
     private volatile bool closing;
     private double lastTime, firstDrawn = -1;
-    private bool focused = true;
+    private bool focused = true, isReading;
+    private Texture? lastRead;
 
     public GameWindow(WindowOptions options)
     {
@@ -135,6 +136,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         }
         ui.Draw();
         DrawCalls = Pipeline.DrawCalls;
+        if (isReading)
+            lastRead = WindowPicture.Read();
         // Ends by asking the system for new events, so they are read at once and none is lost to a frame in between.
         Raylib.EndDrawing();
         input.Read(Host.Input);
@@ -158,9 +161,16 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
 
     public Texture Read(TargetTexture target) => WindowPicture.Read(target);
 
-    public Texture ReadWindow() => WindowPicture.Read();
+    /// <summary>Draws the present state once more and reads it before it is shown.</summary>
+    public Texture ReadWindow()
+    {
+        isReading = true;
+        Host.Present();
+        isReading = false;
+        return lastRead!;
+    }
 
-    public void SavePicture(string path) => WindowPicture.Save(path);
+    public void SavePicture(string path) => WindowPicture.Save(ReadWindow(), path);
 
     public void Dispose()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Raylib_cs;
 
 namespace Window;
 
@@ -47,6 +48,8 @@ internal sealed class MovingPainter : IDisposable
     public void DrawShadows(DrawingList list, in Matrix4x4 view)
     {
         Pipeline.UseUpTargetAlpha();
+        // Flattening turns faces over, and these bodies have no undersides.
+        Rlgl.DisableBackfaceCulling();
         if (list.Figures.SeenCount > 0)
         {
             personShadow.Use();
@@ -67,6 +70,7 @@ internal sealed class MovingPainter : IDisposable
             pieceShadow.Set("table", 2, places.Texture);
             ((BatchBuffer)batch.OnCard!).Mesh!.Draw(batch.ShadowCount);
         }
+        Rlgl.EnableBackfaceCulling();
         Pipeline.Opaque();
     }
 

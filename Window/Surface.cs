@@ -5,25 +5,24 @@ namespace Window;
 /// <summary>A picture on the card to draw into, with or without a depth that can be read again.</summary>
 internal sealed unsafe class Surface : IDisposable
 {
-    private readonly uint frame;
-
     public Surface(int width, int height, PixelFormat format, bool depth, bool smooth = true)
     {
         (Width, Height) = (width, height);
-        frame = Rlgl.LoadFramebuffer();
+        Frame = Rlgl.LoadFramebuffer();
         Colour = Rlgl.LoadTexture(null, width, height, format, 1);
         Filter(Colour, smooth);
-        Rlgl.FramebufferAttach(frame, Colour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(Frame, Colour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         if (depth)
         {
             Depth = Rlgl.LoadTextureDepth(width, height, false);
             Filter(Depth, false);
-            Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+            Rlgl.FramebufferAttach(Frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         }
-        if (!Rlgl.FramebufferComplete(frame))
+        if (!Rlgl.FramebufferComplete(Frame))
             throw new InvalidOperationException($"The graphics card cannot draw into a picture of {width} by {height} ({format}).");
     }
 
+    public uint Frame { get; }
     public int Width { get; }
     public int Height { get; }
     public uint Colour { get; }
@@ -31,7 +30,7 @@ internal sealed unsafe class Surface : IDisposable
 
     public void Begin()
     {
-        Rlgl.EnableFramebuffer(frame);
+        Rlgl.EnableFramebuffer(Frame);
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
@@ -47,7 +46,7 @@ internal sealed unsafe class Surface : IDisposable
     public void Dispose()
     {
         // The depth goes with its frame.
-        Rlgl.UnloadFramebuffer(frame);
+        Rlgl.UnloadFramebuffer(Frame);
         Rlgl.UnloadTexture(Colour);
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 
@@ -6,34 +7,53 @@ namespace Window;
 /// <summary>The finished frame as a picture.</summary>
 internal static unsafe class WindowPicture
 {
+    // The package declares this one without its arguments.
+    [DllImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static extern void Blit(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int what);
+
+    /// <summary>
+    /// Call before the frame is shown. Reading the window directly would lose the smooth edges,
+    /// so its samples are first joined in a picture of their own.
+    /// </summary>
     public static Texture Read()
     {
+        const uint readFrom = 0x8CA8, drawTo = 0x8CA9;
+        const int colours = 0x4000;
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        var pixels = new byte[width * height * 4];
-        var screen = Rlgl.ReadScreenPixels(width, height);
-        new ReadOnlySpan<byte>(screen, pixels.Length).CopyTo(pixels);
-        Raylib.MemFree(screen);
-        return new Texture("window", width, height, pixels);
+        Rlgl.DrawRenderBatchActive();
+        using var joined = new Surface(width, height, PixelFormat.UncompressedR8G8B8A8, depth: false);
+        Rlgl.BindFramebuffer(readFrom, 0);
+        Rlgl.BindFramebuffer(drawTo, joined.Frame);
+        Blit(0, 0, width, height, 0, 0, width, height, colours);
+        Rlgl.DisableFramebuffer();
+        var texture = Read("window", joined);
+        // What the alpha of the window holds is the shadows' business.
+        for (var i = 3; i < texture.Pixels!.Length; i += 4)
+            texture.Pixels[i] = 255;
+        return texture;
     }
 
-    /// <summary>Targets keep their lowest row first; pictures begin on top.</summary>
     public static Texture Read(TargetTexture target)
     {
-        var surface = CardTexture.TargetOf(target);
-        var pixels = new byte[target.Width * target.Height * 4];
         if (target.Precision != TargetPrecision.Bytes)
             throw new InvalidOperationException($"'{target.Name}' holds floats; only targets of bytes can be read back.");
-        var data = Rlgl.ReadTexturePixels(surface.Colour, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8);
-        var row = target.Width * 4;
-        for (var y = 0; y < target.Height; y++)
-            new ReadOnlySpan<byte>((byte*)data + y * row, row).CopyTo(pixels.AsSpan((target.Height - 1 - y) * row));
-        Raylib.MemFree(data);
-        return new Texture(target.Name, target.Width, target.Height, pixels);
+        return Read(target.Name, CardTexture.TargetOf(target));
     }
 
-    public static void Save(string path)
+    /// <summary>The card keeps the lowest row first; pictures begin on top.</summary>
+    private static Texture Read(string name, Surface surface)
     {
-        var texture = Read();
+        var row = surface.Width * 4;
+        var pixels = new byte[row * surface.Height];
+        var data = (byte*)Rlgl.ReadTexturePixels(surface.Colour, surface.Width, surface.Height, PixelFormat.UncompressedR8G8B8A8);
+        for (var y = 0; y < surface.Height; y++)
+            new ReadOnlySpan<byte>(data + y * row, row).CopyTo(pixels.AsSpan((surface.Height - 1 - y) * row));
+        Raylib.MemFree(data);
+        return new Texture(name, surface.Width, surface.Height, pixels);
+    }
+
+    public static void Save(Texture texture, string path)
+    {
         fixed (byte* pixels = texture.Pixels)
         {
             var image = new Image { Data = pixels, Width = texture.Width, Height = texture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
