@@ -24,32 +24,45 @@ public class Dress
     public Colour fir = Colour.Hex("23917A");
     public Colour trunk = Colour.Hex("8A5A3C");
 
-    /// <summary>A round tree of stacked crowns, about 3.8 high.</summary>
+    /// <summary>A round tree of two stacked crowns, about 3.8 high.</summary>
     public virtual void Tree(Spot m, int seed = 0)
     {
         m = m.Turned(seed * 47);
         var green = m.Vary(seed % 3 == 1 ? Colour.Mix(leaf, lightLeaf, .55f) : leaf, .07f);
-        m.Loft(Outline.Circle(.24f, 5), [new(0, 0), new(1.1f, .05f)], trunk, lid: false);
-        m.At(0, .75f, 0).Loft(Outline.Circle(1.55f, 7), [new(0, .55f), new(.75f, 0), new(1.45f, .25f), new(1.95f, .72f, green.Times(1.08f))], green, green.Times(1.1f));
-        m.At(0, 2.3f, 0, 25).Loft(Outline.Circle(1f, 7), [new(0, .1f), new(.5f, .02f), new(1.05f, .35f), new(1.42f, .88f, green.Times(1.16f))], green.Times(1.05f), green.Times(1.2f));
+        m.Loft(Outline.Circle(.24f, 4), [new(0), new(1.1f, .05f)], trunk, lid: false);
+        m.At(0, .7f, 0).Loft(Outline.Circle(1.55f, 7), [new(0, .5f), new(.85f), new(1.85f, .66f, green.Times(1.05f))], green, green.Times(1.1f));
+        m.At(0, 2.3f, 0, 25).Loft(Outline.Circle(1.02f, 7), [new(0, .06f), new(.6f), new(1.4f, .66f, green.Times(1.1f))], green.Times(1.04f), green.Times(1.2f));
+    }
+
+    /// <summary>The same tree where nobody comes close.</summary>
+    public virtual void FarTree(Spot m, int seed = 0)
+    {
+        var green = m.Vary(seed % 3 == 1 ? Colour.Mix(leaf, lightLeaf, .5f) : leaf, .08f);
+        m.At(0, .5f, 0, seed * 47).Loft(Outline.Circle(1.5f, 6), [new(0, .3f), new(1.1f), new(3f, .95f, green.Times(1.08f))], green, green.Times(1.16f));
     }
 
     public virtual void Fir(Spot m, int seed = 0)
     {
         m = m.Turned(seed * 61);
         var green = m.Vary(fir, .08f);
-        m.Loft(Outline.Circle(.2f, 5), [new(0, 0), new(.8f, 0)], trunk, lid: false);
+        m.Loft(Outline.Circle(.2f, 4), [new(0), new(.8f)], trunk, lid: false);
         for (var tier = 0; tier < 3; tier++)
         {
             var radius = 1.45f - tier * .36f;
-            m.At(0, .6f + tier * 1f, 0, tier * 26).Loft(Outline.Circle(radius, 7), [new(0, .22f), new(.22f, 0), new(1.45f - tier * .06f, radius * .9f)], green.Times(1 + tier * .06f), green.Times(1.15f));
+            m.At(0, .62f + tier * 1f, 0, tier * 26).Loft(Outline.Circle(radius, 7), [new(0), new(1.4f - tier * .06f, radius * .88f)], green.Times(1 + tier * .06f), green.Times(1.15f));
         }
+    }
+
+    public virtual void FarFir(Spot m, int seed = 0)
+    {
+        var green = m.Vary(fir, .08f);
+        m.At(0, .4f, 0, seed * 61).Loft(Outline.Circle(1.45f, 6), [new(0), new(1.9f, .72f), new(1.9f, .4f), new(3.9f, 1.2f, green.Times(1.1f))], green, green.Times(1.15f));
     }
 
     public virtual void Bush(Spot m, int seed = 0)
     {
         var green = m.Vary(Colour.Mix(leaf, lightLeaf, seed % 2 * .5f), .08f);
-        m.Turned(seed * 33).Loft(Outline.Circle(.78f, 6), [new(0, .12f), new(.35f, 0), new(.7f, .28f, green.Times(1.06f)), new(.86f, .55f, green.Times(1.14f))], green, green.Times(1.18f));
+        m.Turned(seed * 33).Loft(Outline.Circle(.78f, 6), [new(0, .1f), new(.36f), new(.84f, .44f, green.Times(1.08f))], green, green.Times(1.18f));
     }
 
     public virtual void Palm(Spot m, int seed = 0)

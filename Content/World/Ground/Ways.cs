@@ -15,7 +15,7 @@ public static class Ways
         new(-67.5f, -18, -48, 47),             // west side
         new(48, 12, 62.8f, 62),                // parade ground and quay
         new(50.4f, 55, 59.6f, 80, .3f),        // marching road
-        new(57, 58, 70.5f, 72, 2),             // harbour house
+        new(57, 62.4f, 69.8f, 72, .6f),          // harbour house
         new(-43, 58, -3, 68, 2),               // lawn of statues, its walk
     ];
 
@@ -78,15 +78,28 @@ public static class Ways
             spot.Ribbon([new(end.X, end.Z - .75f), new(end.X + .9f, end.Z - .75f), new(end.X + .9f, end.Z + .1f)], .16f, .014f, dress.kerb);
         }
         var parade = plan["Parade ground"];
-        spot.At(parade.X, 0, parade.Z).Paint(Modeller.Rounded(12.6f, 8.6f, 1.1f), .008f, dress.kerb);
-        spot.At(parade.X, 0, parade.Z).Paint(Modeller.Rounded(11.7f, 7.7f, .8f), .018f, Colour.Hex("F2A765"));
+        spot.At(parade.X, 0, parade.Z).Paint(Modeller.Rounded(12.6f, 8.6f, 1.1f), .024f, dress.kerb);
+        spot.At(parade.X, 0, parade.Z).Paint(Modeller.Rounded(11.7f, 7.7f, .8f), .034f, Colour.Hex("F2A765"));
         for (var i = 1; i <= 15; i++)
-            spot.At(plan[$"Parade ground/Place {i}"].X, plan[$"Parade ground/Place {i}"].Z).Paint(Modeller.Rectangle(.5f, .12f), .026f, Colour.Hex("FFC98E"));
+            spot.At(plan[$"Parade ground/Place {i}"].X, plan[$"Parade ground/Place {i}"].Z).Paint(Modeller.Rectangle(.5f, .12f), .042f, Colour.Hex("FFC98E"));
+        HelicopterPad(spot.At(plan["Helicopter pad"].X, plan["Helicopter pad"].Z), dress);
         for (var z = 35f; z < 76; z += 9)
         {
             spot.Ribbon([new(parade.X - 1.1f, z), new(parade.X, z + 1.1f), new(parade.X + 1.1f, z)], .34f, .012f, dress.slab);
             spot.Ribbon([new(parade.X - 1.1f, z + 1), new(parade.X, z + 2.1f), new(parade.X + 1.1f, z + 1)], .34f, .012f, dress.slab);
         }
+    }
+
+    public static void HelicopterPad(Spot spot, Dress dress)
+    {
+        spot.Paint(Outline.Circle(4.7f, 30), .01f, Palette.Yellow);
+        spot.Paint(Outline.Circle(4.3f, 30), .022f, dress.road);
+        spot.Ring(3.3f, .2f, .034f, dress.kerb, 24);
+        foreach (var x in (ReadOnlySpan<float>)[-.9f, .9f])
+            spot.At(x, 0).Paint(Modeller.Rectangle(.5f, 2.9f), .034f, dress.kerb);
+        spot.Paint(Modeller.Rectangle(1.5f, .5f), .034f, dress.kerb);
+        for (var lamp = 0; lamp < 8; lamp++)
+            spot.Turned(lamp * 45).At(0, 4.5f).Box(.3f, .16f, .3f, Palette.Red, .04f);
     }
 
     private static bool IsOnLot(float x, float z, float margin)

@@ -107,8 +107,8 @@ public static class TrainingLots
     /// <summary>A lying tyre: a thick ring.</summary>
     internal static void Tyre(Spot spot, Colour colour, float radius = .42f)
     {
-        var outline = Outline.Circle(radius, 9);
-        spot.Loft(outline, [new(0, .05f), new(.12f), new(.22f, .06f), new(.24f, radius * .42f), new(.04f, radius * .5f)], colour, Colour.Mix(colour, Night, .6f), bevelLight: 1.1f);
+        var outline = Outline.Circle(radius, 8);
+        spot.Loft(outline, [new(0, .04f), new(.2f, .02f), new(.24f, radius * .42f), new(.04f, radius * .5f)], colour, Colour.Mix(colour, Night, .6f), bevelLight: 1.1f);
     }
 
     private static void Target(Spot spot, float height = 1.5f)

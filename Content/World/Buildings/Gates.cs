@@ -1,0 +1,40 @@
+using Engine;
+using static Content.Palette;
+
+namespace Content;
+
+/// <summary>Ten lanes, each with a booth on its right and a barrier across.</summary>
+public static class Gates
+{
+    /// <summary>From the lane's middle to its booth.</summary>
+    public const float BoothOffset = 1.75f;
+
+    public static void Booth(Spot spot, int lane)
+    {
+        var colour = lane % 2 == 0 ? Red : Blue;
+        spot.Box(1.5f, .2f, 1.9f, Stone, .06f);
+        spot.Box(1.15f, 2.1f, 1.4f, Wall, .07f);
+        for (var side = 0; side < 4; side++)
+        {
+            float reach = side % 2 == 0 ? .73f : .6f, width = side % 2 == 0 ? .8f : 1f;
+            spot.Turned(side * 90).At(0, 1.05f, -reach).Block(width, .75f, .08f, side == 2 ? DarkSteel : Glass);
+            spot.Turned(side * 90).At(0, .4f, -reach + .01f).Block(width + .1f, .3f, .06f, colour);
+        }
+        spot.At(0, 2.05f, 0).Box(1.7f, .34f, 1.95f, colour, .09f);
+        // The lamp on the roof: green lanes are open.
+        spot.At(0, 2.39f, -.5f).Cylinder(.16f, .18f, lane % 2 == 0 ? Yellow : Cream, 6);
+        spot.At(-.62f, .2f, -1.25f).Cylinder(.13f, .7f, Yellow, 6);
+        spot.At(.62f, .2f, -1.25f).Cylinder(.13f, .7f, Yellow, 6);
+    }
+
+    /// <summary>The barrier's arm, from its joint along -x across the lane.</summary>
+    public static void Arm(Spot spot)
+    {
+        spot.At(.15f, -.14f, 0).Block(.4f, .3f, .24f, DarkSteel);
+        for (var i = 0; i < 5; i++)
+            spot.At(-.25f - i * .46f, -.08f, 0).Block(.46f, .17f, .13f, i % 2 == 0 ? Red : Cream);
+    }
+
+    /// <summary>A low wall with flower boxes where a lane ends, so that closed gates look finished too.</summary>
+    public static void Post(Spot spot, Dress dress) => spot.Box(.5f, 1.1f, .5f, Yellow, .07f);
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using static Content.Palette;
+
+namespace Content;
+
+/// <summary>Boards and pointers, most of them hidden until the game has something to say.</summary>
+public static class Signs
+{
+    /// <summary>A little desk on the kerb with the lot's name; the text is laid on its slanted top.</summary>
+    public static void NameBoard(Spot spot)
+    {
+        foreach (var x in (ReadOnlySpan<float>)[-1, 1])
+            spot.At(x, 0, .1f).Block(.14f, .62f, .14f, DarkWood);
+        spot.At(0, .6f, 0).Leaning(-38).Box(2.9f, .12f, .95f, Wood, .04f);
+        spot.At(0, .6f, 0).Leaning(-38).At(0, .12f, 0).Block(2.7f, .02f, .78f, Cream);
+    }
+
+    /// <summary>A wide board on two posts for the base's name; its face looks towards -z, its back is planked.</summary>
+    public static void BaseBoard(Spot spot)
+    {
+        foreach (var x in (ReadOnlySpan<float>)[-3, 3])
+        {
+            spot.At(x, 0, 0).Box(.34f, 4.2f, .34f, Cream, .05f);
+            spot.At(x, 4.2f, 0).Ball(.26f, Yellow, 7, 4);
+        }
+        spot.At(0, 2.2f, 0).Box(6.6f, 1.7f, .3f, Blue, .09f);
+        foreach (var side in (ReadOnlySpan<int>)[0, 180])
+            spot.At(0, 2.34f, 0, side).At(0, 0, -.16f).Block(6.1f, 1.4f, .06f, Cream);
+    }
+
+    /// <summary>Points down at something worth a look.</summary>
+    public static void Arrow(Spot spot)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[0, 90])
+        {
+            var blade = spot.Turned(side);
+            Vector3[] outline = [new(0, 0, 0), new(-1.1f, 1.3f, 0), new(-.45f, 1.3f, 0), new(-.45f, 2.5f, 0), new(.45f, 2.5f, 0), new(.45f, 1.3f, 0), new(1.1f, 1.3f, 0)];
+            const float half = .28f;
+            foreach (var face in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var depth = new Vector3(0, 0, face * half);
+                if (face < 0)
+                {
+                    blade.Triangle(outline[0] + depth, outline[1] + depth, outline[6] + depth, Yellow);
+                    blade.Quad(outline[2] + depth, outline[3] + depth, outline[4] + depth, outline[5] + depth, Yellow);
+                }
+                else
+                {
+                    blade.Triangle(outline[6] + depth, outline[1] + depth, outline[0] + depth, Yellow);
+                    blade.Quad(outline[5] + depth, outline[4] + depth, outline[3] + depth, outline[2] + depth, Yellow);
+                }
+            }
+            for (var i = 0; i < outline.Length; i++)
+            {
+                Vector3 here = outline[i], next = outline[(i + 1) % outline.Length], back = new(0, 0, half);
+                blade.Quad(here - back, here + back, next + back, next - back, Orange);
+            }
+        }
+    }
+
+    public static void ExclamationMark(Spot spot)
+    {
+        spot.At(0, .35f, 0).Ball(.36f, Red, 8, 5);
+        spot.At(0, .9f, 0).Loft(Outline.Circle(.5f, 8), [new(0, .28f), new(.2f, .16f), new(1.5f), new(1.75f, .1f), new(1.85f, .3f)], Red, Red.Times(1.15f));
+    }
+
+    /// <summary>A round stone for a season's statue.</summary>
+    public static void StatueBase(Spot spot, Dress dress)
+    {
+        spot.Paint(Outline.Circle(1.4f, 12), .02f, dress.lightGrass);
+        spot.Loft(Outline.Circle(1f, 10), [new(0), new(.16f, .04f), new(.17f, .16f), new(.4f, .2f), new(.46f, .26f, Cream)], Stone, Stone.Times(1.06f));
+    }
+
+    public static void Flagpole(Spot spot, float height)
+    {
+        spot.Cylinder(.3f, .3f, Stone, 8);
+        spot.Loft(Outline.Circle(.1f, 6), [new(0), new(height, .03f)], Colour.Hex("DDE3EC"), lid: false);
+        spot.At(0, height, 0).Ball(.18f, Yellow, 7, 4);
+    }
+}
