@@ -17,9 +17,10 @@ public sealed class Modeller
     private readonly Random random;
     private Matrix4x4 place = Matrix4x4.Identity;
 
-    public Modeller(int seed = 1) => random = new Random(seed);
+    /// <summary>Adds to a mesh that somebody already holds, or makes its own.</summary>
+    public Modeller(int seed = 1, Mesh? into = null) => (random, Mesh) = (new Random(seed), into ?? new Mesh());
 
-    public Mesh Mesh { get; } = new();
+    public Mesh Mesh { get; }
 
     public Mesh Finish() => Mesh.Finish();
 

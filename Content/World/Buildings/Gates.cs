@@ -35,6 +35,12 @@ public static class Gates
             spot.At(-.25f - i * .46f, -.08f, 0).Block(.46f, .17f, .13f, i % 2 == 0 ? Red : Cream);
     }
 
-    /// <summary>A low wall with flower boxes where a lane ends, so that closed gates look finished too.</summary>
-    public static void Post(Spot spot, Dress dress) => spot.Box(.5f, 1.1f, .5f, Yellow, .07f);
+    /// <summary>Marks a lane where nobody waits: a golden carpet with a bolt.</summary>
+    public static void Express(Spot spot)
+    {
+        spot.Paint(Modeller.Rounded(2.6f, 4.4f, .4f), .02f, Yellow);
+        spot.Paint(Modeller.Rounded(2.2f, 4, .3f), .03f, Orange);
+        spot.Triangle(new(-.55f, .045f, -.1f), new(.35f, .045f, 1.3f), new(.15f, .045f, -.1f), Cream);
+        spot.Triangle(new(-.15f, .046f, .15f), new(.55f, .046f, .15f), new(-.35f, .046f, -1.3f), Cream);
+    }
 }

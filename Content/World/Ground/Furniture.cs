@@ -48,6 +48,17 @@ public static class Furniture
         dress.Flowers(spot.At(0, -.06f, -1.5f), seed);
     }
 
+    /// <summary>A lawn with hedges, where the seasons leave their statues.</summary>
+    public static void StatueLawn(Spot spot, Dress dress)
+    {
+        spot.At(-23.8f, 0, 64.8f).Paint(Modeller.Rounded(38.4f, 6.6f, 1.6f), .012f, dress.kerb);
+        spot.At(-23.8f, 0, 64.8f).Paint(Modeller.Rounded(37.6f, 5.8f, 1.3f), .022f, dress.deepGrass);
+        for (var i = 0; i < 12; i++)
+            spot.At(-42.3f + i * 3.4f, 0, 68.3f).Box(2.9f, .75f, .6f, spot.Vary(dress.leaf, .06f), .12f);
+        for (var i = 0; i < 5; i++)
+            dress.Flowers(spot.At(-39.3f + i * 6.8f, 0, 66.3f), i);
+    }
+
     public static void Fence(Spot spot, Dress dress, Vector2 from, Vector2 to)
     {
         var length = Vector2.Distance(from, to);

@@ -10,8 +10,8 @@ public sealed record StationDesign(float X, float Z, float Yaw = 0)
     /// <summary>For groups that walk about: the box they stay in, in the lot's own measures.</summary>
     public Field? Walk { get; init; }
 
-    /// <summary>The vehicle or machine that belongs here, by its resource path.</summary>
-    public string? Machine { get; init; }
+    /// <summary>The vehicle or gun that belongs here, and where it stands.</summary>
+    public PartDesign? Machine { get; init; }
 }
 
 /// <summary>

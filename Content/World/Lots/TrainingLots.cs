@@ -245,7 +245,7 @@ public static class TrainingLots
         },
         Stations = [.. Enumerable.Range(0, 4).Select(i => new StationDesign(-6.6f + i * 4.4f, -3.9f)
         {
-            Machine = "Machines/Cannon",
+            Machine = Machines.Cannon() with { Pivot = new(0, .29f, 2.9f) },
             Props = (spot, dress) =>
             {
                 spot.At(0, Ground, 2.9f).Cylinder(1.75f, .14f, Colour.Hex("E6D9C2"), 14);
@@ -365,15 +365,17 @@ public static class TrainingLots
             for (var side = -1; side <= 1; side += 2)
                 spot.At(side * 9.6f, Ground, 0).Box(.4f, .9f, .4f, Yellow, .06f);
         },
-        Stations = Quarters("Machines/Tank", (spot, dress) => Track(spot, Colour.Hex("93694A"), Colour.Hex("A67A55"), dress.lightGrass)),
+        Stations = Quarters(i => Machines.Tank(Machines.TankColours[i]), (spot, dress) => Track(spot, Colour.Hex("93694A"), Colour.Hex("A67A55"), dress.lightGrass)),
     };
 
     /// <summary>Four drivers, each with a closed loop that touches no other.</summary>
-    private static StationDesign[] Quarters(string machine, Action<Spot, Dress> track) => [.. Enumerable.Range(0, 4).Select(i => new StationDesign(
-        i % 2 == 0 ? -4.9f : 4.9f, i < 2 ? -2.75f : 2.75f) { Machine = machine, Props = track })];
+    private static StationDesign[] Quarters(Func<int, PartDesign> machine, Action<Spot, Dress> track) => [.. Enumerable.Range(0, 4).Select(i => new StationDesign(
+        i % 2 == 0 ? -4.9f : 4.9f, i < 2 ? -2.75f : 2.75f, 90) { Machine = machine(i) with { Pivot = new(1.45f, .17f, 1 - i * .7f) }, Props = track })];
 
     private static void Track(Spot spot, Colour dark, Colour light, Colour island)
     {
+        // A station looks along its straight, which runs along the lot.
+        spot = spot.Turned(90);
         spot.Paint(Modeller.Rounded(9.2f, 5f, 2.2f, 5), Layer(2), dark);
         spot.Ribbon(Modeller.Rounded(7.3f, 3.4f, 1.5f, 4), .2f, Layer(3), light, closed: true);
         spot.Ribbon(Modeller.Rounded(5.6f, 2f, .9f, 4), .2f, Layer(3), light, closed: true);
@@ -448,7 +450,7 @@ public static class TrainingLots
             spot.At(-.1f, Ground, -5, 0).Box(.16f, 1.5f, .16f, DarkWood, .03f);
             spot.At(-.1f, Ground + .9f, -5, -8).Box(1.3f, .42f, .12f, Wood, .04f);
         },
-        Stations = Quarters("Machines/Buggy", (spot, dress) => Track(spot, Colour.Hex("ECC265"), Colour.Hex("F6D68A"), Colour.Hex("FCE5A2"))),
+        Stations = Quarters(i => Machines.Buggy(Machines.BuggyColours[i]), (spot, dress) => Track(spot, Colour.Hex("ECC265"), Colour.Hex("F6D68A"), Colour.Hex("FCE5A2"))),
     };
 
     private static LotDesign Grenade() => new("Area_Grenade", Colour.Hex("C6A46F"))

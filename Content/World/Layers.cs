@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>Layers that taps, cameras and later logic tell apart.</summary>
+public static class Layers
+{
+    public const int Ground = 8;
+    public const int People = 10;
+    /// <summary>Whatever opens something when tapped. Trigger boxes never lie here.</summary>
+    public const int Tappable = 14;
+    public const int Statues = 19;
+    public const int Heroes = 21;
+
+    public static SceneObject On(this SceneObject thing, int layer)
+    {
+        thing.Layer = layer;
+        return thing;
+    }
+}

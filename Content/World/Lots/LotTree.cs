@@ -1,0 +1,85 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>Puts up a lot as the rest of the game expects it: "Site" and "Built" to switch, one object for each station.</summary>
+public static class LotTree
+{
+    public const float TimerHeight = 9;
+
+    public static SceneObject Build(LotDesign design, GroundPlan plan, Workshop workshop)
+    {
+        var place = plan[design.Name];
+        var number = GroundPlan.Lots.ToList().IndexOf(design.Name);
+        var exit = plan[$"{design.Name}/Exit"];
+        var front = plan[$"{design.Name}/Queue 1"];
+
+        var site = new SceneObject("Site", active: false)
+        {
+            workshop.Still("Site", (spot, dress) => LotStates.Site(spot, dress, 2)),
+            LotStates.Builders.Select(builder => new SceneObject(builder.Name, At.Ground(builder.X, builder.Z, builder.Yaw))),
+        };
+        var built = new SceneObject("Built")
+        {
+            workshop.Still((spot, dress) =>
+            {
+                LotDesign.Island(spot, dress, design.Surface);
+                design.Scenery(spot, dress);
+            }),
+            new SceneObject("Exit", At.Ground(exit.X - place.X, exit.Z - place.Z, exit.Yaw)),
+            new SceneObject("Queue", At.Ground(front.X - place.X, front.Z - place.Z, 90))
+            {
+                Enumerable.Range(0, GroundPlan.LotQueuePlaces).Select(i => new SceneObject($"Place {i + 1}", At.Point(0, 0, i * GroundPlan.Spacing, 180))),
+            },
+            design.Stations.Select((station, i) => Station(design, station, i + 1, workshop)),
+            new SceneObject("Solid") { design.Solid.Select(Blocker) },
+        };
+        var locked = new SceneObject("Locked")
+        {
+            workshop.Still($"Locked {number % 3}", (spot, dress) => LotStates.Locked(spot, dress, number % 3)),
+            new SceneObject("Board", At.Point(0, .1f, .4f)) { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)), new FacesView() },
+        };
+        return new SceneObject(design.Name, At.Ground(place.X, place.Z))
+        {
+            new BoxCollider { centre = new(0, 1, 0), size = new(GroundPlan.LotWidth, 2, GroundPlan.LotDepth) },
+            new SceneObject("Name board", At.Point(-8, 0, -6.1f))
+            {
+                workshop.Still("Name board", (spot, _) => Signs.NameBoard(spot)),
+                new SceneObject("Label", new At(new(0, .78f, 0), Angles.Turn(52, 0), System.Numerics.Vector3.One)),
+            },
+            site,
+            built,
+            locked,
+            new SceneObject("Timer", At.Point(0, TimerHeight, 0)),
+            // Nobody takes a short cut through a lot: its back and sides are closed, people come and go in front.
+            new SceneObject("Rim")
+            {
+                Blocker(new("Left", -10.3f, -6.1f, -10, 6.3f)), Blocker(new("Right", 10, -6.1f, 10.3f, 6.3f)), Blocker(new("Back", -10.3f, 6, 10.3f, 6.3f)),
+            },
+            new LockedLook { site = site, built = built, locked = locked },
+        }.On(Layers.Tappable);
+    }
+
+    /// <summary>An invisible box that people walk round.</summary>
+    public static SceneObject Blocker(Field field) => new(field.Name, At.Point(field.Centre))
+    {
+        new BoxCollider { centre = new(0, .5f, 0), size = new(field.Width, 1, field.Depth), blocksWay = true },
+    };
+
+    private static SceneObject Station(LotDesign design, StationDesign station, int number, Workshop workshop)
+    {
+        var tree = new SceneObject($"Station {number}", At.Ground(station.X, station.Z, station.Yaw));
+        if (station.Props is { } props)
+            tree.Add(new SceneObject("Props") { workshop.Still(props) });
+        if (station.Machine is { } machine)
+            tree.Add(workshop.Machine($"{design.Name} machine {number}", machine));
+        if (station.Walk is { } walk)
+        {
+            tree.Add(new SceneObject("Walk", At.Point(walk.Centre - new System.Numerics.Vector3(station.X, 0, station.Z)))
+            {
+                new BoxCollider { centre = new(0, 1, 0), size = new(walk.Width, 2, walk.Depth), isTrigger = true },
+            });
+        }
+        return tree;
+    }
+}
