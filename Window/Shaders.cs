@@ -20,7 +20,7 @@ internal static class Shaders
         float sunlight(vec3 point)
         {
             vec3 place = (sunMatrix * vec4(point, 1.0)).xyz * .5 + .5;
-            if (place.x < 0.0 || place.y < 0.0 || place.x > 1.0 || place.y > 1.0)
+            if (place.x < 0.0 || place.y < 0.0 || place.x > 1.0 || place.y > 1.0 || place.z > 1.0)
                 return 1.0;
             vec2 depth = textureLod(sunPicture, place.xy, 0.0).rg;
             float behind = place.z - depth.r;

@@ -171,7 +171,7 @@ public sealed class GroundPlan
             var z = -4 + row * 18;
             yield return new($"Avenue {row + 1}", -46, z - 11.4f, 46, z - 8.4f);
         }
-        yield return new("Gate yard", -37, -21.5f, 26, -13);
+        yield return new("Gate yard", -36, -21.5f, 2.5f, -13);
         yield return new("Quay", 58, 17, 62.4f, 61);
     }
 }

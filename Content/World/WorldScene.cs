@@ -68,6 +68,14 @@ public static class WorldScene
                     new BoxCollider { size = new(1.8f, 1, 8.8f), blocksWay = true },
                 }),
             },
+            new SceneObject("Huts")
+            {
+                Enumerable.Range(0, 4).Select(i => new SceneObject("Hut", At.Ground(7 + i * 7, -18.9f))
+                {
+                    workshop.Still($"Hut {i % 2}", (spot, dress) => Buildings.Hut(spot, dress, i % 2 == 0 ? Palette.Olive : Palette.Khaki)),
+                    new BoxCollider { size = new(5, 1, 5.4f), blocksWay = true },
+                }),
+            },
             new SceneObject("Fences") { Furniture.Fences.Select(fence => Fence(fence.From, fence.To, workshop)) },
             new SceneObject("Statues")
             {
@@ -109,8 +117,8 @@ public static class WorldScene
             new BoxCollider { centre = new(0, size.Y / 2, .2f), size = size, blocksWay = true },
             Flagpole(-5.2f, -7.3f, 7.5f, flag, workshop),
         }.On(Layers.Tappable);
-        if (pointer.Live is not null)
-            house.Add(pointer);
+        if (pointer.Live is { } shown)
+            house.Add(shown);
         return house;
     }
 

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Content;
+using Engine;
+
+namespace Tests.World;
+
+public class WorldSceneTests : HostTest
+{
+    private Scene world = null!;
+
+    [SetUp]
+    public void OpenTheBase()
+    {
+        WorldBook.Register();
+        world = Host.Scenes.Load(WorldScene.Name);
+        Host.Step(.03);
+    }
+
+    [Test]
+    public void EveryStandingPlaceLiesOnTheGroundAndIsReachedFromTheBus()
+    {
+        var plan = GroundPlan.Base;
+        var bus = plan["Getting off 3"].Position;
+        string[] rows = ["Getting off", "Ferry/Getting off", "Parade ground/Place", "Turning away"];
+        var places = rows.SelectMany(plan.Row)
+            .Concat(Enumerable.Range(1, GroundPlan.Lanes).SelectMany(lane => plan.Row($"Gate {lane}/Place")))
+            .Concat(GroundPlan.Lots.SelectMany(lot => plan.Row($"{lot}/Queue").Append(plan[$"{lot}/Exit"])))
+            .Concat(Enumerable.Range(1, GroundPlan.Jetties).Select(jetty => plan[$"Jetty {jetty}/Boarding"]))
+            .Concat([plan["Parade ground"], plan["Parade ground/Gathering"], plan["March/End"]])
+            .Concat(Stations());
+
+        Assert.That(places.Where(place => !IsReached(bus, place.Position)), Is.Empty);
+    }
+
+    [Test]
+    public void SoldiersLeaveFromEveryLotToTheParadeGroundAndAllJetties()
+    {
+        var plan = GroundPlan.Base;
+        var lost = from lot in GroundPlan.Lots
+                   from goal in Enumerable.Range(1, GroundPlan.Jetties).Select(jetty => plan[$"Jetty {jetty}/Boarding"]).Append(plan["Parade ground/Gathering"])
+                   where !IsReached(plan[$"{lot}/Exit"].Position, goal.Position)
+                   select $"{lot} to {goal}";
+
+        Assert.That(lost, Is.Empty);
+    }
+
+    [Test]
+    public void OpenGroundIsFreeOfObstacles()
+    {
+        var stuck = new List<string>();
+        foreach (var field in GroundPlan.Base.Fields)
+        for (var x = field.Left; x <= field.Right; x += 1)
+        for (var z = field.Front; z <= field.Back; z += .7f)
+        {
+            if (!Host.Navigation.Nearest(new Vector3(x, 0, z), .3f, out _))
+                stuck.Add($"{field.Name} ({x}, {z})");
+        }
+
+        Assert.That(stuck, Is.Empty);
+    }
+
+    [Test]
+    public void LotsHaveTheTreeThatTheGameLooksFor()
+    {
+        foreach (var name in GroundPlan.Lots)
+        {
+            var lot = Find(name);
+            var built = lot.ChildNamed("Built")!;
+            var stations = built.Children.Where(child => child.Name.StartsWith("Station ")).ToList();
+            Assert.Multiple(() =>
+            {
+                Assert.That(lot.Layer, Is.EqualTo(14), name);
+                Assert.That(lot.Get<BoxCollider>().Live?.isTrigger, Is.False, name);
+                Assert.That(lot.ChildNamed("Site"), Is.Not.Null, name);
+                Assert.That(lot.ChildNamed("Timer")!.Transform.LocalPosition, Is.EqualTo(new Vector3(0, 9, 0)), name);
+                Assert.That(built.ChildNamed("Exit"), Is.Not.Null, name);
+                // The places of a queue follow its forward axis, away from the front.
+                var queue = built.ChildNamed("Queue")!.Transform;
+                Assert.That(Vector3.Distance(queue.Position + queue.Forward * 1.5f, GroundPlan.Base[$"{name}/Queue 2"].Position), Is.LessThan(.01f), name);
+                Assert.That(stations, Has.Count.EqualTo(StationCounts[name]), name);
+            });
+        }
+    }
+
+    [Test]
+    public void ALotShowsItsLockedGroundOnlyWhileNothingIsBuilt()
+    {
+        var lot = Find("Area_Sand");
+        SceneObject site = lot.ChildNamed("Site")!, built = lot.ChildNamed("Built")!, locked = lot.ChildNamed("Locked")!;
+        Assert.That(locked.Active, Is.False);
+
+        built.Active = false;
+        Host.Step(.03);
+        Assert.That(locked.Active, Is.True);
+
+        site.Active = true;
+        Host.Step(.03);
+        Assert.That(locked.Active, Is.False);
+    }
+
+    [TestCase("Entrance")]
+    [TestCase("BusStop")]
+    [TestCase("ManagementAcademy")]
+    [TestCase("WorldMap")]
+    [TestCase("BoatsUpgrade")]
+    [TestCase("SpecOpsRecruitDialog")]
+    [TestCase("Crate")]
+    public void WhatCanBeTappedLiesOnItsLayer(string name)
+    {
+        var thing = Find(name);
+
+        Assert.That((thing.Layer, thing.Get<BoxCollider>().Live is { isTrigger: false }), Is.EqualTo((14, true)));
+    }
+
+    [Test]
+    public void TriggerBoxesAreNeverTappable()
+    {
+        var wrong = world.Roots.SelectMany(root => root.GetAllBelow<BoxCollider>(inactive: true)).Where(box => box.isTrigger && box.Object.Layer == 14);
+
+        Assert.That(wrong.Select(box => box.Object.Path), Is.Empty);
+    }
+
+    private static readonly Dictionary<string, int> StationCounts = new()
+    {
+        ["Area_Excercise"] = 8, ["Area_ObstacleCourse"] = 6, ["Area_Battlefield"] = 1, ["Area_Jungle"] = 6,
+        ["Area_CannonRange"] = 4, ["Area_HMGRange"] = 8, ["Area_Gas"] = 1, ["Area_Tanks"] = 4,
+        ["Area_Snow"] = 1, ["Area_Sand"] = 4, ["Area_Grenade"] = 6, ["Area_Water"] = 6,
+        ["Area_Parachute"] = 1, ["Area_Jetpack"] = 4, ["Area_SpecOps"] = 6, ["Area_MMA"] = 1,
+    };
+
+    private SceneObject Find(string name) => world.Roots.Select(root => root.FindNamed(name)).First(found => found.Live is not null)!;
+
+    private IEnumerable<Place> Stations() =>
+        from lot in GroundPlan.Lots
+        from station in Find(lot).ChildNamed("Built")!.Children
+        where station.Name.StartsWith("Station ")
+        let at = station.Transform.Position
+        select new Place($"{lot}/{station.Name}", at.X, at.Z);
+
+    private static bool IsReached(Vector3 from, Vector3 to) =>
+        Host.Navigation.Nearest(to, .05f, out _) && Host.Navigation.FindWay(from, to, []);
+}
