@@ -164,6 +164,66 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
         return null;
     }
 
+    // ---- For text fields: characters count without tags, places are in the space of the box ----
+
+    /// <summary>Where the caret stands before a character, or behind the last one: lower end and height.</summary>
+    public RectArea CaretAt(int character)
+    {
+        var layout = TextLayout.Shared;
+        Arrange(layout);
+        var top = Corner(layout.Size).Y;
+        if (layout.Lines.Length == 0)
+        {
+            var height = TextLayout.LineHeight(Settings);
+            var part = ownAlign.Part();
+            return new RectArea(Area.X + ownMargin.Left + (Area.Width - Margins.X) * part.X, top - height, 0, height);
+        }
+        var (lineIndex, x) = (0, 0f);
+        for (var i = 0; i < layout.Lines.Length; i++)
+        {
+            ref readonly var line = ref layout.Lines[i];
+            foreach (ref readonly var letter in layout.Letters.Slice(line.First, line.Count))
+            {
+                if (letter.Source >= character)
+                    return Caret(i, letter.X);
+                // Behind a line break the next line begins.
+                (lineIndex, x) = letter.Sign == '\n' ? (Math.Min(i + 1, layout.Lines.Length - 1), 0) : (i, letter.X + letter.Advance);
+            }
+        }
+        return Caret(lineIndex, x);
+
+        RectArea Caret(int index, float at)
+        {
+            ref readonly var line = ref TextLayout.Shared.Lines[index];
+            return new RectArea(LineStart(line) + at, top - line.Baseline - Typeface.Bold.Descent * ownSize, 0, (Typeface.Bold.Ascent + Typeface.Bold.Descent) * ownSize);
+        }
+    }
+
+    /// <summary>The character that a caret put at this place would stand before.</summary>
+    public int CharacterAt(Vector2 place)
+    {
+        var layout = TextLayout.Shared;
+        Arrange(layout);
+        var top = Corner(layout.Size).Y;
+        for (var i = 0; i < layout.Lines.Length; i++)
+        {
+            ref readonly var line = ref layout.Lines[i];
+            top -= line.Height;
+            if (place.Y < top && i < layout.Lines.Length - 1)
+                continue;
+            var left = LineStart(line);
+            var behind = line.First < layout.Letters.Length ? layout.Letters[line.First].Source : ownText.Length;
+            foreach (ref readonly var letter in layout.Letters.Slice(line.First, line.Count))
+            {
+                if (letter.Sign == '\n' || place.X < left + letter.X + letter.Advance / 2)
+                    return letter.Source;
+                behind = letter.Source + (letter.Source + 1 < ownText.Length && char.IsHighSurrogate(ownText[letter.Source]) ? 2 : 1);
+            }
+            return behind;
+        }
+        return 0;
+    }
+
     // ---- Drawing ----
 
     protected override void BuildMesh(MeshBuilder mesh)

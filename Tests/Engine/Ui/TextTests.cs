@@ -147,6 +147,22 @@ public class TextTests : HostTest
         Assert.That(label.LinkAt(new Vector2(corner.X + 5, corner.Y)), Is.Null);
     }
 
+    [Test]
+    public void ACaretFindsItsWayThereAndBack()
+    {
+        var label = Place(new Label { text = "one two\nthree", rich = false, wraps = true, smallest = 1, cutsEnd = false, align = Align.TopLeft }, 300, 100);
+
+        for (var i = 0; i <= label.text.Length; i++)
+        {
+            var caret = label.CaretAt(i);
+            Assert.That(label.CharacterAt(new Vector2(caret.X + .1f, caret.Y + caret.Height / 2)), Is.EqualTo(i));
+        }
+        Assert.That(label.CaretAt(8).Y, Is.LessThan(label.CaretAt(7).Y), "Behind the line break a new line begins.");
+        label.text = "";
+        Assert.That(label.CaretAt(0).X, Is.EqualTo(label.Area.X));
+        Assert.That(label.CharacterAt(Vector2.Zero), Is.Zero);
+    }
+
     private static T Place<T>(T text, float width, float height) where T : TextGraphic
     {
         Host.Scenes.Active.Place(new Box("Screen") { new Canvas(), new Box("Text", Rect.Centre(width, height)) { text } });
