@@ -223,6 +223,12 @@ public static class LookBook
     private static Box Pieces() => new("Pieces")
     {
         Words("Pieces of menus", 24, 1161, 24),
+        new Box("Ground", Rect.TopLeft(800, 1180, 480, 100))
+        {
+            new Picture { material = ElementMaterials.Gradient(Colour.Mix(Colour.Hex("#EC8A25"), Colour.White, .55f), Colour.Mix(Colour.Hex("#EC8A25"), Colour.White, .25f)) },
+            new Box("Bands", Rect.Fill()) { new Bands() },
+            new Box("Side", Rect.LeftColumn(180)) { new Picture { material = ElementMaterials.Gradient(Colour.Hex("#EC8A25"), Colour.Hex("#EC8A2500"), across: true) } },
+        },
         new Box("Strip", Rect.TopLeft(0, 1204, 780, 56)) { new Picture { sprite = "strip", colour = Colour.Hex("#EC8A25") } },
         new Box("Notch", Rect.TopLeft(240, 1204, 324, 80)) { new Picture { sprite = "notch", colour = Colour.Hex("#EC8A25") } },
         new Box("Coins", Rect.TopLeft(268, 1216, 268, 50))

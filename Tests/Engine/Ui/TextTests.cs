@@ -100,6 +100,22 @@ public class TextTests : HostTest
     }
 
     [Test]
+    public void NoTextOfAnyLanguageNeedsALetterThatIsMissing()
+    {
+        var missing = new SortedSet<string>();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Sheets"), "*.csv", SearchOption.AllDirectories))
+        {
+            foreach (var rune in File.ReadAllText(file).EnumerateRunes().Distinct())
+            {
+                if (rune.Value > ' ' && rune.Value != 0xFEFF && Typeface.Bold.Find(rune.Value) < 0 && Typeface.Asian.Find(rune.Value) < 0)
+                    missing.Add($"{rune} U+{rune.Value:X4} in {Path.GetFileName(file)}");
+            }
+        }
+
+        Assert.That(missing, Is.Empty, "Build Tools/Baker, which bakes the letters that texts use, and commit the pages.");
+    }
+
+    [Test]
     public void TooLongATextShrinksThenEndsInDots()
     {
         var label = Place(new Label { text = "Obstacle Course", size = 30 }, 1000, 40);
