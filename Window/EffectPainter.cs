@@ -10,7 +10,7 @@ internal sealed class EffectPainter : IDisposable
     private MeshBuffer? buffer;
     private int room;
 
-    public void Draw(Effects effects, in Matrix4x4 view)
+    public void Draw(Effects effects, in Matrix4x4 view, LightSettings light)
     {
         if (effects.Count == 0)
             return;
@@ -20,6 +20,7 @@ internal sealed class EffectPainter : IDisposable
         Pipeline.Multiplied();
         program.Use();
         program.Set("view", view);
+        program.Set("daylight", Vector3.SquareRoot((light.Sun + light.Sky) / (LightSettings.Day.Sun + LightSettings.Day.Sky)));
         buffer.Draw(effects.Count * 6);
         Pipeline.Opaque();
     }

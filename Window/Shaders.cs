@@ -48,7 +48,7 @@ internal static class Shaders
             vec3 a = colour * colour;
             vec3 ambient = a * mix(bounce, sky, normal.y * .5 + .5);
             vec3 direct = a * sun * max(dot(normal, sunDirection), 0.0);
-            vec3 lampColour = vec3(1.05, .80, .42) * lamps * lamplight;
+            vec3 lampColour = vec3(.72, .52, .30) * lamps * lamplight;
             vec3 shown = sqrt(ambient * ao + direct * v * mix(1.0, ao, .35) + a * lampColour);
             float grey = dot(shown, vec3(.299, .587, .114));
             return clamp(mix(vec3(grey), shown, 1.14), 0.0, 1.0);
@@ -388,12 +388,14 @@ internal static class Shaders
         layout(location = 1) in vec2 place;
         layout(location = 3) in vec4 colour;
         uniform mat4 view;
+        uniform vec3 daylight;
         out vec2 corner;
         out vec4 paint;
         void main()
         {
             corner = place;
-            paint = colour;
+            // Smoke and dust darken with the day, fire does not.
+            paint = vec4(colour.rgb * mix(vec3(1.0), daylight, colour.a), colour.a);
             gl_Position = view * vec4(position, 1.0);
         }
         """;

@@ -79,7 +79,7 @@ internal sealed class WorldPainter : IDisposable
             moving.DrawShadows(list, view);
         moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize);
         materials.Draw(list.Special, camera, view);
-        effects.Draw(list.Effects, view);
+        effects.Draw(list.Effects, view, list.Light);
     }
 
     /// <summary>Keeps a depth of its own by squeezing everything into the nearest hundredth, in front of all that was drawn.</summary>

@@ -43,9 +43,9 @@ internal static class FigureShapes
             m.Loft(Modeller.Rounded(.80f, .74f, .24f, 3), [new(-.03f, .16f), new(.05f, .04f), new(.20f), new(.46f, .01f), new(.60f, .08f), new(.70f, .24f)], Skin, smooth: true, floor: true);
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                m.Block(new(side * .17f, .25f, .372f), new(.095f, .15f, .03f), Eye, .012f);
-                m.Block(new(side * .17f + .02f, .29f, .39f), new(.035f, .04f, .01f), Colour.White, .003f);
-                m.Block(new(side * .28f, .14f, .345f), new(.09f, .055f, .02f), Colour.Hex("#F58D6C"), .01f);
+                m.Block(new(side * .17f, .22f, .372f), new(.11f, .165f, .03f), Eye, .03f);
+                m.Block(new(side * .17f + .02f, .262f, .39f), new(.04f, .045f, .01f), Colour.White, .003f);
+                m.Block(new(side * .255f, .10f, .352f), new(.09f, .055f, .03f), Colour.Hex("#F58D6C"), .01f);
                 m.Ball(new(side * .41f, .24f, -.01f), .085f, Skin, 6, 4);
             }
         });
@@ -78,11 +78,11 @@ internal static class FigureShapes
             m.Loft(Modeller.Rectangle(.72f, .46f), [new(-.10f), new(.56f, .07f)], Shirt);
             m.Loft(Modeller.Rectangle(.48f, .22f).Select(p => p - new Vector2(0, .31f)).ToArray(), [new(.10f), new(.56f, .03f)], Pack);
         });
-        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Cut(.80f, .76f, .2f), [new(0, .06f), new(.42f)], Skin, lid: headgear == Headgear.Bare));
+        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Cut(.80f, .76f, .2f), [new(0, .06f), new(.48f)], Skin, lid: headgear == Headgear.Bare));
         Part(mesh, FigurePart.Head, m =>
         {
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                m.Quad(new(side * .17f + .06f, .16f, .385f), new(side * .17f + .06f, .33f, .385f), new(side * .17f - .06f, .33f, .385f), new(side * .17f - .06f, .16f, .385f), Eye);
+                m.Quad(new(side * .17f + .06f, .13f, .385f), new(side * .17f + .06f, .31f, .385f), new(side * .17f - .06f, .31f, .385f), new(side * .17f - .06f, .13f, .385f), Eye);
         });
         Part(mesh, FigurePart.Head, m => Cover(m, headgear, detailed: false));
         foreach (var left in (ReadOnlySpan<bool>)[true, false])
@@ -105,13 +105,13 @@ internal static class FigureShapes
         {
             case Headgear.Helmet when detailed:
                 // The rim stays above the eyes, or faces vanish from the usual camera.
-                using (m.At(0, .38f, -.02f))
-                    m.Loft(Modeller.Polygon(11, .52f), [new(-.03f, .02f), new(.02f, -.01f), new(.07f, .02f), new(.20f, .03f), new(.33f, .09f), new(.44f, .21f), new(.50f, .38f)], Head, smooth: true, floor: true);
-                m.Block(new(0, .36f, -.43f), new(.62f, .16f, .12f), Head, .04f);
+                using (m.At(0, .44f, -.05f))
+                    m.Loft(Modeller.Polygon(11, .50f), [new(-.03f, .02f), new(.02f, -.01f), new(.07f, .02f), new(.18f, .03f), new(.30f, .09f), new(.40f, .21f), new(.45f, .38f)], Head, smooth: true, floor: true);
+                m.Block(new(0, .40f, -.43f), new(.62f, .18f, .12f), Head, .04f);
                 break;
             case Headgear.Helmet:
-                using (m.At(0, .38f, -.02f))
-                    m.Loft(Modeller.Polygon(7, .54f, .25f), [new(-.03f), new(.24f, .05f), new(.46f, .28f)], Head, smooth: true);
+                using (m.At(0, .46f, -.05f))
+                    m.Loft(Modeller.Polygon(7, .52f, .25f), [new(-.03f), new(.20f, .05f), new(.40f, .28f)], Head, smooth: true);
                 break;
             case Headgear.Hair or Headgear.Ponytail:
                 using (m.At(0, .36f, -.03f))
