@@ -41,6 +41,14 @@ public class UiDataStorageAsset : DataStorageAsset, ExtendedSerialisationBehavio
         uiManager = null;
     }
 
+    /// <summary>All nodes go with their storage, rows still in it included.</summary>
+    public override void Unload()
+    {
+        foreach (var node in DataStorage)
+            node.DestroyNow();
+        base.Unload();
+    }
+
     /// <summary>Adds a copy of a node. Whoever calls records the pair in the map.</summary>
     public UiDataStorageNode AddNode(ref UiDataStorageNode.ReferenceMap referenceMap, Type nodeType, UiDataStorageNode original, string? customIdentifier)
     {

@@ -27,7 +27,7 @@ public abstract class ServiceTest : HostTest
         }
     }
 
-    private sealed class ServiceInitialiser : Initialiser
+    protected sealed class ServiceInitialiser : Initialiser
     {
         [NotStored] public required Action<Initialiser> Acquire;
 

@@ -1,0 +1,19 @@
+using Halvik.NotificationManagement;
+
+namespace Halvik.Ui;
+
+public class ScreenHasBecomeOccludedByUiNotification : INotification;
+
+public class ScreenHasStoppedBeingOccludedByUiNotification : INotification;
+
+public class NotificationUiPanel(UiManager.Panel panel, NotificationUiPanel.State panelState) : INotification
+{
+    public readonly UiManager.Panel Panel = panel;
+    public readonly State PanelState = panelState;
+
+    public enum State
+    {
+        Opened = 0,
+        Closed = 1,
+    }
+}
