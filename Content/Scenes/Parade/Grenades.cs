@@ -15,6 +15,8 @@ public sealed class Grenades : Component
         public float Left { get; set; }
     }
 
+    [Needed] public YardEffects? effects;
+
     private readonly List<Grenade> grenades = [];
     private readonly Mesh shape = YardModels.Make(YardModels.Grenade);
     private readonly Random chance = new(8);
@@ -40,13 +42,14 @@ public sealed class Grenades : Component
             if (grenade.Left > 0)
                 continue;
             grenade.Shape.Active = false;
+            effects!.Blast(grenade.Shape.Transform.Position);
             Host.Audio.PlayOneOf("explosion", SoundGroups.Effects, .4, grenade.Shape.Transform.Position);
         }
     }
 
     private Grenade Make()
     {
-        var thing = new SceneObject("Grenade", active: false) { new MeshRenderer { mesh = shape, moves = true }, new Body { bounce = .35f }.As(out var body) };
+        var thing = new SceneObject("Grenade", active: false) { new MeshRenderer { mesh = shape, moves = true }, new Body { bounce = .35f }.As(out var body), new Trail { seconds = .45f, width = .22f } };
         Object.Add(thing);
         grenades.Add(new Grenade(thing, body));
         return grenades[^1];

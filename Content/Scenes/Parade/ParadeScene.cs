@@ -129,8 +129,9 @@ public static class ParadeScene
     private static IEnumerable<SceneObject> Life()
     {
         var people = new SceneObject("People");
+        var air = YardEffects.Build(out var effects);
         var home = new SceneObject("Home", At.Ground(28.4f, .4f));
-        var yard = new SceneObject("Yard") { new Grenades().As(out var pit), new Yard { home = home, people = people, pit = pit }.As(out var work), new Meters { yard = work } };
+        var yard = new SceneObject("Yard") { new Grenades { effects = effects }.As(out var pit), new Yard { home = home, people = people, pit = pit, effects = effects }.As(out var work), new Meters { yard = work } };
         work.Open(Stations());
 
         var mark = new SceneObject("Mark", active: false) { Moving(YardModels.Choice) };
@@ -146,7 +147,7 @@ public static class ParadeScene
         pool.casts = false;
 
         var barrier = new SceneObject("Barrier", active: false) { Moving(YardModels.Barrier), new BoxCollider { size = new Vector3(8.8f, 2, 1), blocksWay = true } };
-        var works = new SceneObject("Road works", At.Ground(5.5f, 3.4f, 90)) { barrier, new RoadWorks { barrier = barrier } };
+        var works = new SceneObject("Road works", At.Ground(5.5f, 3.4f, 90)) { barrier, new RoadWorks { barrier = barrier, effects = effects } };
 
         var road = new SceneObject("Ring road")
         {
@@ -161,10 +162,11 @@ public static class ParadeScene
         var truck = Moving(YardModels.Truck);
         return
         [
-            people, home, yard, mark, lamp, works, road,
+            people, home, air, yard, mark, lamp, works, road,
             new("Truck") { truck, new PathCart { path = path, speed = 7 } },
             new("Second truck") { new MeshRenderer { mesh = truck.mesh, moves = true, tint = Colour.Hex("E8F0FF") }, new PathCart { path = path, speed = 7, position = 110 } },
             new("Hand") { new YardHand { yard = work, mark = mark } },
+            .. YardPanel.Build(work),
         ];
     }
 }

@@ -21,6 +21,7 @@ public sealed class Yard : Component
     [Needed] public SceneObject? home;
     [Needed] public SceneObject? people;
     [Needed] public Grenades? pit;
+    [Needed] public YardEffects? effects;
 
     public int soldiersWanted = 90;
 
@@ -106,7 +107,8 @@ public sealed class Yard : Component
 
     public void Fire(Figure shooter)
     {
-        var muzzle = Vector3.Transform(new Vector3(0, 0, .9f), shooter.Bone(FigurePart.Grip));
+        var muzzle = Vector3.Transform(new Vector3(0, 0, .95f), shooter.Bone(FigurePart.Grip));
+        effects!.Shot(muzzle, shooter.Transform.Forward);
         Host.Audio.PlayOneOf("rifle", SoundGroups.Effects, .35, muzzle);
     }
 

@@ -30,6 +30,7 @@ public sealed class WatchfulLamp : Component, ITriggerListener
 public sealed class RoadWorks : Component
 {
     [Needed] public SceneObject? barrier;
+    [Needed] public YardEffects? effects;
 
     public double seconds = 11;
 
@@ -46,6 +47,7 @@ public sealed class RoadWorks : Component
             barrier.Active = true;
             Tween.Scale(top, 1, .25);
             yield return Tween.Position(top, default, .55).With(Ease.BounceOut);
+            effects!.Puff(top.Position, 14);
             yield return seconds;
             yield return Tween.Scale(top, .02f, .25).With(Ease.BackIn);
             barrier.Active = false;

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>Flashes, smoke and flying earth. Each system serves the whole yard: it moves to where something happens and lets some particles go.</summary>
+public sealed class YardEffects : Component
+{
+    [Needed] public ParticleSystem? flash;
+    [Needed] public ParticleSystem? smoke;
+    [Needed] public ParticleSystem? fire;
+    [Needed] public ParticleSystem? earth;
+    [Needed] public ParticleSystem? dust;
+
+    public static SceneObject Build(out YardEffects effects) => new("Effects")
+    {
+        new SceneObject("Flash")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 80, shortestLife = .05f, longestLife = .1f, slowest = .5f, fastest = 5, spreadDegrees = 16,
+                startSize = .3f, endSize = .08f, startColour = Colour.Hex("FFF3B0"), endColour = Colour.Hex("FF9A2E"), glow = .7f,
+            }.As(out var flash),
+        },
+        new SceneObject("Smoke")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 160, shortestLife = .5f, longestLife = 1.3f, slowest = .3f, fastest = 1.2f, spreadDegrees = 50, drag = 1.5f, gravity = -.8f,
+                startSize = .18f, endSize = .75f, startColour = Colour.Hex("F4F0E8").WithAlpha(.55f), endColour = Colour.Hex("CFC8C0").WithAlpha(0),
+            }.As(out var smoke),
+        },
+        new SceneObject("Fire")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 90, shortestLife = .18f, longestLife = .42f, slowest = 1, fastest = 5, spreadDegrees = 85, drag = 4,
+                startSize = .75f, endSize = .2f, startColour = Colour.Hex("FFE27A"), endColour = Colour.Hex("F0583E").WithAlpha(.2f), glow = .35f,
+            }.As(out var fire),
+        },
+        new SceneObject("Earth")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 120, shortestLife = .5f, longestLife = .95f, slowest = 3, fastest = 8, spreadDegrees = 38, gravity = 14,
+                startSize = .17f, endSize = .1f, startColour = Colour.Hex("8C6E45"), endColour = Colour.Hex("A9824F"),
+            }.As(out var earth),
+        },
+        new SceneObject("Dust")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 200, shortestLife = .4f, longestLife = .8f, slowest = .2f, fastest = .9f, spreadDegrees = 80, drag = 2, box = new Vector3(.6f, .05f, .6f),
+                startSize = .12f, endSize = .42f, startColour = Colour.Hex("F8EBD0").WithAlpha(.6f), endColour = Colour.Hex("F8EBD0").WithAlpha(0),
+            }.As(out var dust),
+        },
+        new YardEffects { flash = flash, smoke = smoke, fire = fire, earth = earth, dust = dust }.As(out effects),
+    };
+
+    public void Shot(Vector3 muzzle, Vector3 ahead)
+    {
+        Let(flash!, 4, muzzle, ahead);
+        Let(smoke!, 1, muzzle, ahead);
+    }
+
+    public void Blast(Vector3 place)
+    {
+        Let(fire!, 14, place, Vector3.UnitY);
+        Let(earth!, 16, place, Vector3.UnitY);
+        Let(smoke!, 12, place + new Vector3(0, .4f, 0), Vector3.UnitY);
+    }
+
+    public void Puff(Vector3 place, int number) => Let(dust!, number, place, Vector3.UnitY);
+
+    private static void Let(ParticleSystem system, int number, Vector3 place, Vector3 up)
+    {
+        system.Transform.Position = place;
+        // The cone of a system opens upwards.
+        system.Transform.Rotation = Angles.Towards(up, Vector3.UnitX) * Angles.Turn(90, 0);
+        system.Emit(number);
+    }
+}

@@ -1,0 +1,184 @@
+using System.Numerics;
+using Game;
+
+namespace Tests;
+
+public class DragCameraTests : HostTest
+{
+    private const double Frame = 1 / 30.0;
+
+    private Transform focus = null!;
+    private Camera camera = null!;
+    private FollowZoom zoom = null!;
+    private DragCameraController view = null!;
+
+    [SetUp]
+    public void BuildView()
+    {
+        Host.Drawing.ScreenSize = new Vector2(1280, 720);
+        var point = new SceneObject("Focus", At.Ground(0, 0, 45));
+        focus = point.Transform;
+        Host.Scenes.Active.Place(point);
+        Host.Scenes.Active.Place(new SceneObject("Ground") { new GroundCollider() });
+        Host.Scenes.Active.Place(new SceneObject("Camera") { new Camera { size = 20 }.As(out camera), new CameraRig() }.As(out var eye));
+        eye.Tag = Camera.MainTag;
+        Host.Scenes.Active.Place(new SceneObject("View")
+        {
+            new VirtualCamera { follow = focus, lookAt = focus, offset = new Vector3(0, 66.9f, -74.3f), size = 20 },
+            new FollowZoom { damping = .1f, minimumFieldOfView = 4, maximumFieldOfView = 40 }.As(out zoom),
+            new DragCameraController().As(out view),
+        });
+        Steps(3);
+    }
+
+    private void Drag(Vector2 from, Vector2 to, int frames)
+    {
+        Host.Input.Press(0, from);
+        Steps(1);
+        for (var i = 1; i <= frames; i++)
+        {
+            Host.Input.Move(0, Vector2.Lerp(from, to, i / (float)frames));
+            Steps(1);
+        }
+    }
+
+    private Vector3 GroundAt(Vector2 pixel) => camera.ToRay(pixel).Ground()!.Value;
+
+    [Test]
+    public void TheGroundStaysUnderTheFinger()
+    {
+        var from = new Vector2(600, 300);
+        var to = new Vector2(760, 420);
+        var held = GroundAt(from);
+
+        Drag(from, to, 12);
+
+        Assert.That(Vector3.Distance(GroundAt(to), held), Is.LessThan(.05f));
+    }
+
+    [Test]
+    public void TheViewGlidesOnAndANewTouchStopsIt()
+    {
+        Drag(new(600, 300), new(700, 300), 5);
+        Host.Input.Release(0, new(700, 300));
+        Steps(1);
+        var released = focus.Position;
+        Steps(5);
+        Assert.That(Vector3.Distance(released, focus.Position), Is.GreaterThan(.5f));
+
+        Host.Input.Press(0, new(500, 300));
+        Steps(1);
+        var touched = focus.Position;
+        Steps(10);
+        Assert.That(focus.Position, Is.EqualTo(touched));
+    }
+
+    [Test]
+    public void TheGlideIsAsLongAtAnyFrameRate()
+    {
+        var ways = new List<float>();
+        foreach (var rate in new[] { 30, 60, 144 })
+        {
+            focus.Position = Vector3.Zero;
+            Drag(new(600, 300), new(700, 300), 5);
+            Host.Input.Release(0, new(700, 300));
+            Steps(1);
+            var released = focus.Position;
+            Steps(rate * 2, 1.0 / rate);
+            ways.Add(Vector3.Distance(released, focus.Position));
+        }
+
+        Assert.That(ways, Is.All.EqualTo(ways[0]).Within(2).Percent);
+    }
+
+    [Test]
+    public void FingersApartZoomInAndSidewaysTurn()
+    {
+        var turned = 0;
+        view.RefreshProgressTimers += () => turned++;
+        Host.Input.Press(0, new(500, 300));
+        Host.Input.Press(1, new(700, 300));
+        Steps(1);
+        Host.Input.Move(0, new(400, 300));
+        Host.Input.Move(1, new(800, 300));
+        Steps(1);
+        Assert.That(zoom.width, Is.EqualTo(20 - 200 * 40 / 1280f).Within(.01f));
+        Assert.That(turned, Is.Zero);
+
+        Host.Input.Move(0, new(420, 300));
+        Host.Input.Move(1, new(840, 300));
+        Steps(1);
+        Assert.That(focus.EulerAngles.Y, Is.EqualTo(55).Within(.01f), "half a degree for each pixel of the slower finger");
+        Assert.That(turned, Is.EqualTo(1));
+        Assert.That(camera.Transform.EulerAngles.Y, Is.EqualTo(55).Within(.1f));
+    }
+
+    [Test]
+    public void TheFocusStaysWithinItsLimits()
+    {
+        Host.Scenes.Active.Place(new SceneObject("Limits", At.Ground(0, 0, 45)) { new BoxCollider { size = new Vector3(10, 1, 4) }.As(out var limits) });
+        view.limitCollider = limits;
+
+        focus.Position = new Vector3(50, 3, 50);
+        Steps(1);
+
+        Assert.That(Vector3.Distance(focus.Position, limits.Transform.Forward * 2), Is.LessThan(.001f));
+    }
+
+    [TestCase(.5f)]
+    [TestCase(0f)]
+    public void APanEndsOnItsTargetAndCallsBackOnce(float seconds)
+    {
+        var house = new SceneObject("House", At.Ground(12, 7));
+        Host.Scenes.Active.Place(house);
+        focus.EulerAngles = new Vector3(0, 120, 0);
+        var calls = 0;
+        view.PanToTarget(house.Transform, seconds, () => calls++);
+        view.PanToTarget(focus, seconds, () => calls += 100);
+        Assert.That(view.InputEnabled, Is.EqualTo(seconds <= 0));
+        Steps(30);
+
+        Assert.That(focus.Position, Is.EqualTo(house.Transform.Position));
+        Assert.That(focus.EulerAngles.Y, Is.EqualTo(45).Within(.01f));
+        Assert.That(calls, Is.EqualTo(seconds > 0 ? 1 : 101), "a second pan is ignored while the first one runs");
+        Assert.That(view.InputEnabled);
+    }
+
+    [Test]
+    public void WhoIsFollowedAndVanishesLeavesTheViewThere()
+    {
+        var soldier = new SceneObject("Soldier", At.Ground(5, 5));
+        Host.Scenes.Active.Place(soldier);
+        view.FollowTransform(soldier.Transform, .2f);
+        Steps(10);
+        soldier.Transform.Position = new Vector3(8, 0, 5);
+        Steps(1);
+        Assert.That(focus.Position, Is.EqualTo(soldier.Transform.Position));
+
+        soldier.DestroyNow();
+        Steps(3);
+        Assert.That(focus.Position, Is.EqualTo(new Vector3(8, 0, 5)));
+
+        var gone = new SceneObject("Gone", At.Ground(-5, 5));
+        Host.Scenes.Active.Place(gone);
+        var calls = 0;
+        view.PanToTarget(gone.Transform, 1, () => calls++);
+        Steps(5);
+        gone.DestroyNow();
+        Steps(5);
+        Assert.That((calls, view.InputEnabled), Is.EqualTo((1, true)));
+    }
+
+    [Test]
+    public void SwitchingInputOffForgetsAMovingFinger()
+    {
+        Drag(new(600, 300), new(700, 300), 5);
+        view.InputEnabled = false;
+        Host.Input.Release(0, new(700, 300));
+        Steps(60);
+        var place = focus.Position;
+        Steps(10);
+
+        Assert.That(focus.Position, Is.EqualTo(place));
+    }
+}
