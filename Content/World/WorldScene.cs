@@ -55,6 +55,7 @@ public static class WorldScene
         return new("Scenery")
         {
             Enumerable.Range(0, woods).Select(i => new SceneObject($"Woods {i + 1}") { workshop.Still((spot, dress) => Furniture.Woods(spot, dress, i, woods)) }),
+            new SceneObject("Roadside") { workshop.Still(Furniture.Roadside) },
             new SceneObject("Beach") { workshop.Still(Furniture.Beach) },
             new SceneObject("Lamps")
             {
@@ -139,7 +140,7 @@ public static class WorldScene
             Enumerable.Range(1, GroundPlan.Lanes).Select(lane => Lane(lane, plan, workshop)),
             GateTower(-40.1f, 0, workshop),
             GateTower(1, 1, workshop),
-            new SceneObject("Name of the base", At.Point(-19.6f, 0, 3.2f), active: false) { workshop.Still("Base board", (spot, _) => Signs.BaseBoard(spot)), NameText() },
+            new SceneObject("Name of the base", At.Point(-19.6f, 0, 3.2f), active: false) { workshop.Still("Base board", (spot, _) => Signs.BaseBoard(spot)), Signs.Writing("Bootcamp Bay", At.Point(0, 3.04f, -.26f), 6, 1.3f, 1, Palette.Blue) },
             new SceneObject("Watch tower", At.Ground(-47, -1)) { workshop.Still("Watch tower", (spot, _) => Buildings.WatchTower(spot)) },
         };
         return gates.On(Layers.Tappable);
@@ -171,9 +172,6 @@ public static class WorldScene
         Flagpole(0, 0, 4, flag, workshop, 5.6f),
     };
 
-    /// <summary>Where the writing goes on a board; its face looks towards -z.</summary>
-    private static SceneObject NameText() => new("Label", At.Point(0, 3, -.24f));
-
     private static SceneObject BusStop(GroundPlan plan, Workshop workshop) => new SceneObject("BusStop", At.Point(plan["Bus shelter"].Position))
     {
         workshop.Still((spot, _) => Buildings.BusShelter(spot)),
@@ -197,7 +195,7 @@ public static class WorldScene
                 workshop.Still(Buildings.HarbourHouse),
                 new BoxCollider { centre = new(0, 2.2f, 0), size = new(7.4f, 4.4f, 6.4f), blocksWay = true },
             }.On(Layers.Tappable),
-            new SceneObject("Name of the base", At.Point(60.3f, 0, 14.6f, -90), active: false) { workshop.Still("Base board", (spot, _) => Signs.BaseBoard(spot)), NameText() },
+            new SceneObject("Name of the base", At.Point(60.3f, 0, 14.6f, -90), active: false) { workshop.Still("Base board", (spot, _) => Signs.BaseBoard(spot)), Signs.Writing("Bootcamp Bay", At.Point(0, 3.04f, -.26f), 6, 1.3f, 1, Palette.Blue) },
             new SceneObject("Ferry landing", At.Point(plan["Ferry/Landing"].Position)) { workshop.Still(Harbour.FerryLanding) },
             new SceneObject("Watch tower", At.Ground(49.4f, -26.2f)) { workshop.Still("Watch tower", (spot, _) => Buildings.WatchTower(spot)) },
             Flagpole(48.2f, 30.6f, 7, 4, workshop),

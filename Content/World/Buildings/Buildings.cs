@@ -10,8 +10,8 @@ public static class Buildings
     public static void Window(Spot spot, Colour pane, float width = 1.3f, float height = 1.2f)
     {
         spot.At(0, 0, -.03f).Block(width + .26f, height + .24f, .12f, Cream);
-        spot.At(0, .12f, -.08f).Block(width, height, .1f, pane);
-        spot.Quad(new(-width * .36f, .2f, -.14f), new(-width * .06f, height, -.14f), new(width * .14f, height, -.14f), new(-width * .16f, .2f, -.14f), pane.Times(1.2f));
+        spot.At(0, .12f, -.08f).Block(width, height, .1f, Paint.Glowing(pane));
+        spot.Quad(new(-width * .36f, .2f, -.14f), new(-width * .06f, height, -.14f), new(width * .14f, height, -.14f), new(-width * .16f, .2f, -.14f), Paint.Glowing(pane.Times(1.2f)));
         spot.At(0, -.1f, -.12f).Block(width + .4f, .12f, .26f, Cream.Times(.96f));
     }
 

@@ -7,6 +7,15 @@ namespace Content;
 /// <summary>Boards and pointers, most of them hidden until the game has something to say.</summary>
 public static class Signs
 {
+    /// <summary>Words on a board; they look towards -z, leaning back by some degrees.</summary>
+    public static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour) => new("Writing", at)
+    {
+        new Box("Label", Rect.Centre(width, height))
+        {
+            new Canvas { mode = CanvasMode.World }, new Label { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f },
+        },
+    };
+
     /// <summary>A little desk on the kerb with the lot's name; the text is laid on its slanted top.</summary>
     public static void NameBoard(Spot spot)
     {

@@ -33,7 +33,7 @@ public static class Furniture
     {
         spot.Block(.42f, .3f, .42f, DarkSteel);
         spot.Box(.17f, 3.7f, .17f, DarkSteel, 0);
-        spot.At(0, 3.65f, 0).Loft(Modeller.Rectangle(.5f, .5f), [new(0, .12f), new(.36f)], Colour.Hex("FFF2B8"));
+        spot.At(0, 3.65f, 0).Loft(Modeller.Rectangle(.5f, .5f), [new(0, .12f), new(.36f)], Paint.Glowing(Colour.Hex("FFF2B8")));
         spot.At(0, 4f, 0, 45).Loft(Outline.Circle(.62f, 4), [new(0), new(.12f), new(.32f, .36f)], Steel);
     }
 
@@ -71,6 +71,29 @@ public static class Furniture
         }
         foreach (var height in (ReadOnlySpan<float>)[.45f, .85f])
             spot.Beam(new(from.X, height, from.Y), new(to.X, height, to.Y), .15f, Olive);
+    }
+
+    /// <summary>Trees and flower beds between the road, the footpath from the ferry and the yard's fence.</summary>
+    public static void Roadside(Spot spot, Dress dress)
+    {
+        for (var i = 0; i < 9; i++)
+        {
+            var x = 4.6f + i * 5.1f;
+            var size = .72f + i * 7 % 4 * .09f;
+            if (i % 3 == 1)
+                dress.Fir(spot.At(x, -.03f, -26 - i % 2 * .5f, 0, size), i);
+            else
+                dress.Tree(spot.At(x, -.03f, -25.9f - i % 2 * .6f, 0, size), i);
+            dress.Bush(spot.At(x + 2.3f, -.03f, -25.4f - i % 3 * .7f, 0, .6f), i + 1);
+            dress.Flowers(spot.At(x + 1.6f, -.03f, -27), i);
+        }
+        for (var i = 0; i < 6; i++)
+        {
+            dress.Bush(spot.At(3.4f + i * 6.2f, -.03f, -34.6f, 0, .58f), i);
+            dress.Flowers(spot.At(5.2f + i * 6.2f, -.03f, -34.4f), i + 2);
+        }
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-43.6f, -30, 1), (-46.8f, -33, 1.1f), (-51, -28.6f, .9f), (-54.5f, -25, 1.05f), (-49.6f, -22.6f, .8f), (-58, -23, .9f)])
+            dress.Tree(spot.At(x, -.03f, z, 0, size), (int)-x);
     }
 
     public static readonly (Vector2 From, Vector2 To)[] Fences =

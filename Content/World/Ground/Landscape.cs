@@ -92,7 +92,7 @@ public static class Landscape
         for (var i = 0; i < 10; i++)
             spot.At(0, 11.5f, 0, i * 36).At(0, 1.85f).Block(.1f, .8f, .1f, Palette.DarkSteel);
         spot.At(0, 12.2f, 0).Ring(1.9f, .12f, 0, Palette.DarkSteel, 14);
-        spot.At(0, 11.5f, 0).Cylinder(1f, 1.5f, Colour.Hex("FFF3A0"), 10);
+        spot.At(0, 11.5f, 0).Cylinder(1f, 1.5f, Paint.Glowing(Colour.Hex("FFF3A0")), 10);
         for (var i = 0; i < 5; i++)
             spot.At(0, 11.5f, 0, i * 72).At(0, 1.02f).Block(.12f, 1.5f, .12f, Palette.DarkSteel);
         spot.At(0, 13f, 0).Loft(Outline.Circle(1.55f, 10), [new(0, .2f), new(.22f), new(1.4f, 1.3f)], red, red.Times(1.15f));

@@ -16,9 +16,9 @@ public sealed record StationDesign(float X, float Z, float Yaw = 0)
 
 /// <summary>
 /// How a training area looks, in its own measures: x to the right, z to the back, the queue in front at -z.
-/// Tall things stand at the back, people in front.
+/// Tall things stand at the back, people in front. The title stands on the name board until the game fills it.
 /// </summary>
-public sealed record LotDesign(string Name, Colour Surface)
+public sealed record LotDesign(string Name, string Title, Colour Surface)
 {
     /// <summary>What stands there whatever the number of stations.</summary>
     public required Action<Spot, Dress> Scenery { get; init; }

@@ -45,7 +45,7 @@ public static class LotTree
             new SceneObject("Name board", At.Point(-8, 0, -6.1f))
             {
                 workshop.Still("Name board", (spot, _) => Signs.NameBoard(spot)),
-                new SceneObject("Label", new At(new(0, .78f, 0), Angles.Turn(52, 0), System.Numerics.Vector3.One)),
+                Signs.Writing(design.Title, new At(new(0, .78f, -.1f), Angles.Turn(52, 0), System.Numerics.Vector3.One), 2.3f, .7f, .36f, Palette.Night),
             },
             site,
             built,

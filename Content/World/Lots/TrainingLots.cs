@@ -18,7 +18,7 @@ public static class TrainingLots
         Parachute(), Jetpack(), SpecialOperations(), MartialArts(),
     ];
 
-    private static LotDesign Exercise() => new("Area_Excercise", Colour.Hex("F2A765"))
+    private static LotDesign Exercise() => new("Area_Excercise", "Exercise Yard", Colour.Hex("F2A765"))
     {
         Scenery = (spot, dress) =>
         {
@@ -63,7 +63,7 @@ public static class TrainingLots
         }
     }
 
-    private static LotDesign ObstacleCourse() => new("Area_ObstacleCourse", Colour.Hex("E9C383"))
+    private static LotDesign ObstacleCourse() => new("Area_ObstacleCourse", "Obstacle Course", Colour.Hex("E9C383"))
     {
         Scenery = (spot, dress) =>
         {
@@ -142,7 +142,7 @@ public static class TrainingLots
         spot.Beam(new(0, .05f, .8f), new(0, 1.25f, -.6f), .18f, DarkSteel.Times(.9f));
     }
 
-    private static LotDesign Battlefield() => new("Area_Battlefield", Colour.Hex("A9BE5E"))
+    private static LotDesign Battlefield() => new("Area_Battlefield", "Battlefield", Colour.Hex("A9BE5E"))
     {
         Scenery = (spot, dress) =>
         {
@@ -178,7 +178,7 @@ public static class TrainingLots
         Solid = [new("Ruin", -.4f, 2.2f, 3.9f, 4.1f)],
     };
 
-    private static LotDesign Jungle() => new("Area_Jungle", Colour.Hex("6FB04A"))
+    private static LotDesign Jungle() => new("Area_Jungle", "Jungle Trail", Colour.Hex("6FB04A"))
     {
         Scenery = (spot, dress) =>
         {
@@ -228,7 +228,7 @@ public static class TrainingLots
             spot.At(.55f, Ground, 1.5f + end * 11.6f).Box(.16f, 1f, .16f, Yellow, .04f);
     }
 
-    private static LotDesign CannonRange() => new("Area_CannonRange", Colour.Hex("CFC8C4"))
+    private static LotDesign CannonRange() => new("Area_CannonRange", "Cannon Range", Colour.Hex("CFC8C4"))
     {
         Scenery = (spot, dress) =>
         {
@@ -276,7 +276,7 @@ public static class TrainingLots
         spot.At(.12f, 1, 0).Cylinder(.08f, .04f, DarkSteel, 6, bevel: 0);
     }
 
-    private static LotDesign MachineGunRange() => new("Area_HMGRange", Colour.Hex("9FC564"))
+    private static LotDesign MachineGunRange() => new("Area_HMGRange", "Gun Range", Colour.Hex("9FC564"))
     {
         Scenery = (spot, dress) =>
         {
@@ -303,7 +303,7 @@ public static class TrainingLots
         Solid = [new("Range", -9.7f, -3.7f, 9.7f, 5.8f)],
     };
 
-    private static LotDesign Gas() => new("Area_Gas", Colour.Hex("C9CF6A"))
+    private static LotDesign Gas() => new("Area_Gas", "Mask Drill", Colour.Hex("C9CF6A"))
     {
         Scenery = (spot, dress) =>
         {
@@ -355,7 +355,7 @@ public static class TrainingLots
         spot.At(0, 1.1f, 0).Block(.16f, .07f, .13f, Night);
     }
 
-    private static LotDesign Tanks() => new("Area_Tanks", Colour.Hex("C79A68"))
+    private static LotDesign Tanks() => new("Area_Tanks", "Tank Track", Colour.Hex("C79A68"))
     {
         Scenery = (spot, dress) =>
         {
@@ -382,7 +382,7 @@ public static class TrainingLots
         spot.Paint(Modeller.Rounded(3f, .9f, .4f, 3), Layer(4), island);
     }
 
-    private static LotDesign Snow() => new("Area_Snow", Colour.Hex("F4F9FF"))
+    private static LotDesign Snow() => new("Area_Snow", "Snow Camp", Colour.Hex("F4F9FF"))
     {
         Scenery = (spot, dress) =>
         {
@@ -432,7 +432,7 @@ public static class TrainingLots
         public FrostyPlants() => fir = Colour.Hex("A9D3E4");
     }
 
-    private static LotDesign Sand() => new("Area_Sand", Colour.Hex("F9DC8E"))
+    private static LotDesign Sand() => new("Area_Sand", "Dune Run", Colour.Hex("F9DC8E"))
     {
         Scenery = (spot, dress) =>
         {
@@ -453,7 +453,7 @@ public static class TrainingLots
         Stations = Quarters(i => Machines.Buggy(Machines.BuggyColours[i]), (spot, dress) => Track(spot, Colour.Hex("ECC265"), Colour.Hex("F6D68A"), Colour.Hex("FCE5A2"))),
     };
 
-    private static LotDesign Grenade() => new("Area_Grenade", Colour.Hex("C6A46F"))
+    private static LotDesign Grenade() => new("Area_Grenade", "Grenade Pit", Colour.Hex("C6A46F"))
     {
         Scenery = (spot, dress) =>
         {
@@ -483,7 +483,7 @@ public static class TrainingLots
         Solid = [new("Craters", -9.2f, -3.5f, 9.2f, 5.7f)],
     };
 
-    private static LotDesign Water() => new("Area_Water", Colour.Hex("BFE6EE"))
+    private static LotDesign Water() => new("Area_Water", "Swim Course", Colour.Hex("BFE6EE"))
     {
         Scenery = (spot, dress) =>
         {
@@ -522,7 +522,7 @@ public static class TrainingLots
         Solid = [new("Pool", -7.9f, -5.2f, 7.9f, 5.2f)],
     };
 
-    private static LotDesign Parachute() => new("Area_Parachute", Colour.Hex("9ED463"))
+    private static LotDesign Parachute() => new("Area_Parachute", "Jump Tower", Colour.Hex("9ED463"))
     {
         Scenery = (spot, dress) =>
         {
@@ -584,7 +584,7 @@ public static class TrainingLots
         spot.At(0, .45f, 0).Loft(Outline.Circle(.6f, 8), [new(0, .1f), new(.2f), new(.45f, .35f)], colour, Cream);
     }
 
-    private static LotDesign Jetpack() => new("Area_Jetpack", Colour.Hex("C4C9D8"))
+    private static LotDesign Jetpack() => new("Area_Jetpack", "Jetpack Pad", Colour.Hex("C4C9D8"))
     {
         Scenery = (spot, dress) =>
         {
@@ -606,7 +606,7 @@ public static class TrainingLots
         {
             Props = (spot, dress) =>
             {
-                var glow = Colour.Hex("7FF0F4");
+                var glow = Paint.Glowing(Colour.Hex("7FF0F4"));
                 spot.At(0, Ground - .01f, 0).Loft(Outline.Circle(1.75f, 18), [new(0), new(.15f, .04f), new(.18f, .12f, DarkSteel.Times(1.3f))], DarkSteel);
                 spot.Paint(Outline.Circle(1.42f, 18), Ground + .18f, glow);
                 spot.Paint(Outline.Circle(1.16f, 18), Ground + .19f, Colour.Hex("A9C9DE"));
@@ -634,7 +634,7 @@ public static class TrainingLots
         }
     }
 
-    private static LotDesign SpecialOperations() => new("Area_SpecOps", Colour.Hex("7E8AA6"))
+    private static LotDesign SpecialOperations() => new("Area_SpecOps", "Special Ops", Colour.Hex("7E8AA6"))
     {
         Scenery = (spot, dress) =>
         {
@@ -687,7 +687,7 @@ public static class TrainingLots
         Solid = [new("House", -2.6f, .5f, 9.4f, 5.4f)],
     };
 
-    private static LotDesign MartialArts() => new("Area_MMA", Colour.Hex("E8B58C"))
+    private static LotDesign MartialArts() => new("Area_MMA", "Martial Arts Dojo", Colour.Hex("E8B58C"))
     {
         Scenery = (spot, dress) =>
         {
@@ -745,7 +745,7 @@ public static class TrainingLots
     {
         spot.Box(.7f, .3f, .7f, dressStone, .06f);
         spot.At(0, .3f, 0).Box(.3f, .7f, .3f, dressStone, .04f);
-        spot.At(0, 1, 0).Box(.56f, .5f, .56f, Yellow, .05f);
+        spot.At(0, 1, 0).Box(.56f, .5f, .56f, Paint.Glowing(Yellow), .05f);
         spot.At(0, 1.5f, 0).Loft(Modeller.Rectangle(1, 1), [new(0), new(.12f), new(.45f, .4f)], DarkSteel);
     }
 

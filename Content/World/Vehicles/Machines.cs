@@ -69,8 +69,9 @@ public static class Machines
             spot.At(side * 1.16f, .85f, -1.1f).Block(.1f, .5f, 3.9f, green.Times(.9f));
         }
         spot.At(0, .8f, -1.1f).Box(2.4f, .5f, 4.1f, green, .06f);
-        for (var i = 0; i < 4; i++)
-            spot.At(0, 1.25f, -2.6f + i * 1f).Loft(Modeller.Cut(2.35f, i % 2 == 0 ? 1.02f : .98f, .05f), [new(0), new(.8f, .02f), new(1.25f, .35f), new(1.4f, .47f)], i % 2 == 0 ? Khaki : Khaki.Times(.95f), Khaki.Times(1.08f), bevelLight: 1.05f);
+        spot.At(0, 1.25f, -1.1f).Loft(Modeller.Rectangle(2.35f, 4), [new(0), new(.8f, .02f), new(1.18f, .3f, Khaki.Times(1.05f)), new(1.36f, .72f, Khaki.Times(1.1f))], Khaki, Khaki.Times(1.14f));
+        for (var i = 0; i < 3; i++)
+            spot.At(0, 1.25f, -2.3f + i * 1.2f).Loft(Modeller.Rectangle(2.43f, .14f), [new(0), new(.86f)], Khaki.Times(.8f));
     })
     {
         Parts = Wheels(1.05f, .5f, 2.5f, -1.7f, .5f, .42f, Olive),
