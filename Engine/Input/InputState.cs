@@ -175,8 +175,9 @@ public sealed class InputState : IInputSink
         Array.Clear(wentDown);
         Array.Clear(wentUp);
         var left = 0;
-        foreach (var (key, down) in keys)
+        for (var i = 0; i < keys.Count; i++)
         {
+            var (key, down) = keys[i];
             if (key is <= 0 or >= keyLimit)
                 continue;
             // Pressed and let go between two frames: held now, up in the next.
