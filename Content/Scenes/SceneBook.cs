@@ -5,11 +5,14 @@ namespace Content;
 /// <summary>All scenes by name. A new one gets a line here, and <c>./play --scene NAME</c> opens it.</summary>
 public static class SceneBook
 {
+    public const string GameName = "Bootcamp Bay";
+
     public static void Register()
     {
         WorldBook.Register();
         Host.Scenes.Register("look", "Every plate, letter size and colour of the interface", Samples.LookBook.Build);
         Host.Scenes.Register("parade", "A yard where soldiers arrive, train and fire", ParadeScene.Build);
+        Managers.HarbourScenes.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

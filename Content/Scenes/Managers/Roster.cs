@@ -1,0 +1,128 @@
+using System.Text;
+using Engine;
+using Halvik;
+using Halvik.AssetManagement;
+using Halvik.HostWrapper;
+
+namespace Content.Managers;
+
+public enum Duty
+{
+    Active,
+    Paused,
+    TakenOver,
+    ShutDown,
+}
+
+/// <summary>Knows every manager that has ever been on duty, also those that have gone home.</summary>
+public class Roster : Manager
+{
+    private readonly List<RosterEntry> entries = [];
+
+    public IReadOnlyList<RosterEntry> Entries => entries;
+
+    public HarbourShift Shift => (HarbourShift)Initialiser!;
+
+    protected override void OnInitialise() => RegisterForUpdate(UpdateType.Update);
+
+    /// <summary>The two panels hang below the scene's own assets, so the splash waits for them too.</summary>
+    public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
+    {
+        var assets = Shift.AssetManager;
+        assets.LoadAssetScene("managers-board", new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
+        assets.LoadAssetScene("managers-keys", new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
+    }
+
+    protected override UpdateState OnUpdate()
+    {
+        var managers = Shift.Managers;
+        for (var i = 0; i < managers.Count; i++)
+        {
+            if (!Knows(managers[i]))
+                entries.Add(new RosterEntry(managers[i], Shift));
+        }
+        foreach (var entry in entries)
+            entry.Look();
+        return UpdateState.Updating;
+    }
+
+    private bool Knows(BaseManager manager)
+    {
+        foreach (var entry in entries)
+        {
+            if (entry.IsAbout(manager))
+                return true;
+        }
+        return false;
+    }
+}
+
+/// <summary>What the roster knows of one manager.</summary>
+public class RosterEntry(BaseManager manager, HarbourShift firstShift)
+{
+    private static readonly UpdateType[] passes = Enum.GetValues<UpdateType>();
+
+    private readonly List<IManaged> owned = [];
+    private int ownedWhenCounted = -1;
+
+    public string Name { get; } = InWords(manager.GetType().Name);
+    public Duty Duty { get; private set; }
+    public int Owned { get; private set; }
+    public int Updates { get; private set; }
+
+    public bool IsAbout(BaseManager other) => manager == other;
+
+    public void Look()
+    {
+        if (manager == null || manager.Initialiser == null)
+        {
+            (Duty, Owned, Updates) = (Duty.ShutDown, 0, 0);
+            return;
+        }
+        Duty = !manager.IsRunning ? Duty.Paused : manager.Initialiser == firstShift ? Duty.Active : Duty.TakenOver;
+        Owned = manager.ManagedCount;
+        Updates = CountUpdates(manager);
+    }
+
+    private int CountUpdates(IObjectWrapperEvents owner)
+    {
+        if (ownedWhenCounted != Owned)
+        {
+            ownedWhenCounted = Owned;
+            owned.Clear();
+            owned.AddRange(manager.GetManagedObjects<IManaged>());
+        }
+        var count = CountOwn(owner);
+        foreach (var part in owned)
+        {
+            if (part.Live is IObjectWrapperEvents updated)
+                count += CountOwn(updated);
+        }
+        return count;
+    }
+
+    private static int CountOwn(IObjectWrapperEvents owner)
+    {
+        var count = 0;
+        foreach (var pass in passes)
+        {
+            if (owner.IsRegisteredForUpdate(pass))
+                count++;
+        }
+        return count;
+    }
+
+    /// <summary>"IceCreamStand" reads "Ice cream stand".</summary>
+    private static string InWords(string name)
+    {
+        var words = new StringBuilder();
+        foreach (var letter in name)
+        {
+            if (words.Length > 0 && char.IsUpper(letter))
+                words.Append(' ').Append(char.ToLowerInvariant(letter));
+            else
+                words.Append(letter);
+        }
+        return words.ToString();
+    }
+}

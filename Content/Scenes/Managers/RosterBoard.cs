@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Content.Managers;
+
+/// <summary>Shows the roster as it changes, and the count of waves.</summary>
+public class RosterBoard : Component
+{
+    private const int rows = 10;
+
+    public Label shift = null!;
+    public Label waves = null!;
+    public RosterRow[] managers = [];
+
+    private Roster? roster;
+    private TideGauge? gauge;
+    private long wavesShown = -1;
+
+    public static SceneObject Build()
+    {
+        var list = new Box("Managers", Rect.Fill())
+        {
+            new VerticalGroup { spacing = 6 },
+            new SeatForWindow { wide = Rect.TopRight(24, 68, 800, 630), tall = Rect.TopCentre(508, 540, y: 184) },
+        };
+        var managers = new RosterRow[rows];
+        for (var i = 0; i < rows; i++)
+            list.Add(RosterRow.Build(out managers[i]));
+
+        return new Box("Board")
+        {
+            new Canvas(),
+            new WindowScaler(),
+            new Box("Heads", Rect.Fill())
+            {
+                new SeatForWindow { wide = Rect.TopRight(24, 34, 800, 30), tall = Rect.TopCentre(508, 30, y: 152) },
+                Head("On duty", Rect.Left(18, 300, 30), Align.Left),
+                Head("Owns", RosterRow.OwnedPlace, Align.Centre),
+                Head("Updates", RosterRow.UpdatesPlace, Align.Centre),
+            },
+            list,
+            new Box("Office", Rect.Fill())
+            {
+                new SeatForWindow { wide = Rect.TopLeft(24, 24, 400, 156), tall = Rect.TopCentre(508, 132, y: 12) },
+                new Picture { sprite = "card", colour = Colour.Hex("#FFF7E6") },
+                new Box("Shift", Rect.Top(44, down: 8, margin: 24)) { new Label { size = 32, align = Align.Left }.As(out var shift) },
+                new Box("Counter", Rect.Bottom(64, up: 16, margin: 18))
+                {
+                    new Picture { sprite = "pill", colour = Colour.Hex("#3B4C5C") },
+                    new Box("Wave", Rect.Left(12, 50, 50, y: 2)) { new Picture { sprite = "wave" } },
+                    new Box("Number", Rect.Fill(80, 0, 24, 0)) { new Label { size = 40, swollen = true, align = Align.Right, colour = Colour.Hex("#FFE27A") }.As(out var waves) },
+                },
+            },
+            new RosterBoard { shift = shift, waves = waves, managers = managers },
+        };
+    }
+
+    protected override void StartHook()
+    {
+        roster = Host.Scenes.Find<Roster>();
+        gauge = Host.Scenes.Find<TideGauge>();
+    }
+
+    protected override void LateFrameHook()
+    {
+        if (roster == null || gauge == null)
+            return;
+        shift.text = roster.Shift.Title;
+        if (gauge.Waves != wavesShown)
+        {
+            wavesShown = gauge.Waves;
+            waves.text = $"{wavesShown:N0}";
+        }
+        for (var i = 0; i < managers.Length; i++)
+            managers[i].Show(i < roster.Entries.Count ? roster.Entries[i] : null);
+    }
+
+    private static Box Head(string text, Rect place, Align align) => new(text, place)
+    {
+        new Label { text = text, size = 20, swollen = true, align = align },
+    };
+}

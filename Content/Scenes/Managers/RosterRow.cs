@@ -1,0 +1,51 @@
+using Engine;
+
+namespace Content.Managers;
+
+/// <summary>One manager on the board.</summary>
+public class RosterRow : Component
+{
+    private static readonly string[] words = ["Active", "Paused", "Taken over", "Shut down"];
+    private static readonly Colour[] colours = [Colour.Hex("#58C02E"), Colour.Hex("#FFBB14"), Colour.Hex("#2E9BF2"), Colour.Hex("#A4B0BB")];
+    private static readonly Colour cream = Colour.Hex("#FFF7E6"), locked = Colour.Hex("#C3CCD2");
+
+    public static readonly Rect OwnedPlace = Rect.Right(232, 76, 40, y: 2);
+    public static readonly Rect UpdatesPlace = Rect.Right(156, 76, 40, y: 2);
+
+    public Picture plate = null!;
+    public Picture pill = null!;
+    public Label title = null!;
+    public Label owned = null!;
+    public Label updates = null!;
+    public Label duty = null!;
+
+    private (Duty, int, int) shown = ((Duty)(-1), 0, 0);
+
+    public static Box Build(out RosterRow row) => new("Manager", Rect.Top(52))
+    {
+        new Picture { sprite = "card", colour = cream }.As(out var plate),
+        new Box("Name", Rect.Fill(18, 0, 304, 5)) { new Label { size = 24, align = Align.Left }.As(out var title) },
+        new Box("Owned", OwnedPlace) { new Label { size = 24, align = Align.Centre }.As(out var owned) },
+        new Box("Updates", UpdatesPlace) { new Label { size = 24, align = Align.Centre }.As(out var updates) },
+        new Box("Duty", Rect.Right(12, 140, 36, y: 2))
+        {
+            new Picture { sprite = "pill", colour = colours[0] }.As(out var pill),
+            new Box("Word", Rect.Fill(8, 0, 8, 0)) { new Label { size = 20, swollen = true, align = Align.Centre }.As(out var duty) },
+        },
+        new RosterRow { plate = plate, pill = pill, title = title, owned = owned, updates = updates, duty = duty }.As(out row),
+    };
+
+    public void Show(RosterEntry? entry)
+    {
+        Object.Active = entry is not null;
+        if (entry is null || shown == (entry.Duty, entry.Owned, entry.Updates) && title.text == entry.Name)
+            return;
+        shown = (entry.Duty, entry.Owned, entry.Updates);
+        title.text = entry.Name;
+        owned.text = entry.Owned.ToString();
+        updates.text = entry.Updates.ToString();
+        duty.text = words[(int)entry.Duty];
+        pill.colour = colours[(int)entry.Duty];
+        plate.colour = entry.Duty == Duty.ShutDown ? locked : cream;
+    }
+}
