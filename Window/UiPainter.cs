@@ -10,7 +10,8 @@ public sealed unsafe class UiPainter : IDisposable
     // Slots of the graphics card; the first holds the texture that changes from batch to batch.
     private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
 
-    private readonly ShaderProgram program = new("interface", UiShader.Vertex, UiShader.Fragment);
+    private readonly ShaderProgram ordinary = new("interface", UiShader.Vertex, UiShader.Ordinary);
+    private ShaderProgram? complete;
     private readonly Task<UiPage> shapes = UiPage.Read("shapes"), letters = UiPage.Read("letters");
     private Task<UiPage>? largeIcons, asianLetters;
 
@@ -42,7 +43,6 @@ public sealed unsafe class UiPainter : IDisposable
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Pipeline.Multiplied();
-        Use(program);
     }
 
     private static void End()
@@ -74,10 +74,14 @@ public sealed unsafe class UiPainter : IDisposable
 
     private void Draw(UiSheet sheet)
     {
-        if (largeIcons is null && sheet.Has(VertexKind.LargePicture))
-            Bind(program, "largeIcons", LargeIconsSlot, largeIcons = UiPage.Read("large-icons"));
-        if (asianLetters is null && sheet.Has(VertexKind.AsianLetter))
-            Bind(program, "asianLetters", AsianLettersSlot, asianLetters = UiPage.Read("letters-asian"));
+        if (sheet.Has(VertexKind.LargePicture))
+            largeIcons ??= UiPage.Read("large-icons");
+        if (sheet.Has(VertexKind.AsianLetter))
+            asianLetters ??= UiPage.Read("letters-asian");
+        var program = ordinary;
+        if (sheet.Has(VertexKind.LargePicture) || sheet.Has(VertexKind.AsianLetter) || sheet.Has(VertexKind.Texture))
+            program = complete ??= new ShaderProgram("whole interface", UiShader.Vertex, UiShader.Complete);
+        Use(program);
 
         if (sheet.OnCard is not UiBuffer buffer)
             sheet.OnCard = buffer = new UiBuffer();
@@ -135,7 +139,8 @@ public sealed unsafe class UiPainter : IDisposable
         }
         foreach (var page in (ReadOnlySpan<Task<UiPage>?>)[shapes, letters, largeIcons, asianLetters])
             page?.Result.Dispose();
-        program.Dispose();
+        ordinary.Dispose();
+        complete?.Dispose();
     }
 }
 

@@ -22,28 +22,34 @@ internal static class UiShader
         }
         """;
 
+    /// <summary>Most sheets need no more than plates, icons and letters.</summary>
+    public const string Ordinary = "#version 330\n" + Fragment;
+
+    /// <summary>Also knows textures of the game's own, large icons and Asian letters. Drawing in software looks at every texture named, needed or not.</summary>
+    public const string Complete = "#version 330\n#define COMPLETE\n" + Fragment;
+
     /// <summary>Everything ends with its alpha multiplied in.</summary>
-    public const string Fragment = """
-        #version 330
+    private const string Fragment = """
         in vec2 place;
         in vec4 paint;
         in vec4 kind;
+        uniform sampler2D shapes;
+        uniform sampler2D letters;
+        #ifdef COMPLETE
         uniform sampler2D picture;
         uniform float drawn;
-        uniform sampler2D shapes;
         uniform sampler2D largeIcons;
-        uniform sampler2D letters;
         uniform sampler2D asianLetters;
+        #endif
         out vec4 shown;
 
         // Leans to the sharper level: icons are drawn a little smaller than they are stored.
         const float sharper = -.35;
         const vec3 ink = vec3(28.0, 39.0, 51.0) / 255.0;
 
-        vec4 plate()
+        vec4 plate(vec4 part)
         {
             // How much of white, the own colour and ink each pixel takes; the rest is the face with its light.
-            vec4 part = texture(shapes, place, sharper);
             float face = max(part.a - part.r - part.g - part.b, 0.0);
             float light = kind.y * .5 - .125;
             return vec4(vec3(part.r) + paint.rgb * part.g + ink * part.b + mix(paint.rgb, vec3(1.0), light) * face, part.a) * paint.a;
@@ -56,10 +62,9 @@ internal static class UiShader
             vec2 up = dFdy(place) * size;
             float pixels = inversesqrt(max(.5 * (dot(across, across) + dot(up, up)), 1e-9));
             float swell = kind.y * .25 - .05;
+            // An outline stands where it is and once more a little lower.
             float drop = kind.z * .25;
-            float inside = texture(page, place).r;
-            if (drop > 0.0)
-                inside = max(inside, texture(page, place - vec2(0.0, drop / size.y)).r);
+            float inside = max(texture(page, place).r, texture(page, place - vec2(0.0, drop / size.y)).r);
             float distance = (inside * 255.0 - 128.0) / 127.0 * .175;
             return vec4(paint.rgb, 1.0) * (paint.a * clamp((distance + swell) * pixels + .5, 0.0, 1.0));
         }
@@ -70,15 +75,23 @@ internal static class UiShader
             vec4 tint = vec4(paint.rgb * paint.a, paint.a);
             vec4 result;
             if (what == 4)
+            {
                 result = letter(letters, 40.0);
-            else if (what == 2)
-                result = plate();
-            else if (what == 1)
-                result = texture(shapes, place, sharper) * tint;
+            }
+            else if (what <= 2 && what > 0)
+            {
+                vec4 part = texture(shapes, place, sharper);
+                result = what == 2 ? plate(part) : part * tint;
+            }
+            #ifdef COMPLETE
             else if (what == 3)
+            {
                 result = texture(largeIcons, place, sharper) * tint;
+            }
             else if (what == 5)
+            {
                 result = letter(asianLetters, 32.0);
+            }
             else
             {
                 // What a camera drew stands on its head, and its alpha means something else.
@@ -86,6 +99,7 @@ internal static class UiShader
                 own.a = max(own.a, drawn);
                 result = vec4(own.rgb * own.a, own.a) * tint;
             }
+            #endif
             int look = int(kind.w * 255.0 + .5);
             if (look == 1)
                 result.rgb = vec3(dot(result.rgb, vec3(.299, .587, .114)));
