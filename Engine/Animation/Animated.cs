@@ -19,6 +19,14 @@ public static class Animated
     public static readonly AnimatedValue<Transform> Position = new(t => new Vector4(t.LocalPosition, 0), (t, value) => t.LocalPosition = value.AsVector3());
     public static readonly AnimatedValue<Transform> Rotation = new(t => new Vector4(t.LocalEulerAngles, 0), (t, value) => t.LocalEulerAngles = value.AsVector3());
     public static readonly AnimatedValue<Transform> Scale = new(t => new Vector4(t.LocalScale, 0), (t, value) => t.LocalScale = value.AsVector3());
+
+    /// <summary>Of a box of the interface.</summary>
+    public static readonly AnimatedValue<BoxTransform> Size = new(t => t.SizeDelta.AsVector4(), (t, value) => t.SizeDelta = value.AsVector2());
+    public static readonly AnimatedValue<BoxTransform> AnchoredPosition = new(t => t.AnchoredPosition.AsVector4(), (t, value) => t.AnchoredPosition = value.AsVector2());
+    public static readonly AnimatedValue<Graphic> Colour = new(g => new Vector4(g.colour.R, g.colour.G, g.colour.B, g.colour.A), (g, value) => g.colour = new Colour(value.X, value.Y, value.Z, value.W));
+    public static readonly AnimatedValue<CanvasGroup> Alpha = new(g => g.alpha, (g, value) => g.alpha = value);
+    public static readonly AnimatedValue<Picture> Fill = new(p => p.fillAmount, (p, value) => p.fillAmount = value);
+
     public static readonly AnimatedValue<SceneObject> Active = new(o => o.Active ? 1 : 0, (o, value) => o.Active = value >= .5f);
 }
 

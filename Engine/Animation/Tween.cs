@@ -73,6 +73,15 @@ public sealed class Tween : IWait
     public static Tween Colour<T>(T target, Func<T, Colour> read, Action<T, Colour> write, Colour to, double seconds) where T : EngineObject =>
         new(target, () => read(target) is var c ? new Vector4(c.R, c.G, c.B, c.A) : default, value => write(target, new Colour(value.X, value.Y, value.Z, value.W)), new Vector4(to.R, to.G, to.B, to.A), seconds);
 
+    public static Tween Colour(Graphic target, Colour to, double seconds) => Colour(target, static g => g.colour, static (g, value) => g.colour = value, to, seconds);
+
+    public static Tween Alpha(CanvasGroup target, float to, double seconds) => Number(target, static g => g.alpha, static (g, value) => g.alpha = value, to, seconds);
+
+    public static Tween Pitch(SoundSource target, float to, double seconds) => Number(target, static s => (float)s.pitch, static (s, value) => s.pitch = value, to, seconds);
+
+    public static Tween AnchoredPosition(BoxTransform target, Vector2 to, double seconds) =>
+        new(target, () => target.AnchoredPosition.AsVector4(), value => target.AnchoredPosition = value.AsVector2(), to.AsVector4(), seconds);
+
     public Tween With(Ease shape)
     {
         ease = shape;

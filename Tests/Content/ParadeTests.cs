@@ -1,9 +1,32 @@
+using System.Numerics;
 using Content;
 
 namespace Tests;
 
 public class ParadeTests : HostTest
 {
+    private sealed class Stroller : Component, IPoseSource
+    {
+        [NotStored] public double phase;
+
+        public void WritePose(ref FigurePose pose) => Drill.Walk.PoseAt(phase, out pose);
+    }
+
+    [Test]
+    public void FeetStayWhereTheyStand()
+    {
+        var man = new SceneObject("Man") { new Stroller().As(out var stroller), new Figure().As(out var figure) };
+        Host.Scenes.Active.Place(man);
+        List<float> planted = [];
+        for (stroller.phase = .05; stroller.phase < .45; stroller.phase += .02)
+        {
+            var foot = Vector3.Transform(new Vector3(0, -.4f, 0), figure.Bone(FigurePart.LeftShin));
+            planted.Add(foot.Z + Drill.WalkStride * (float)stroller.phase);
+        }
+
+        Assert.That(planted.Max() - planted.Min(), Is.LessThan(.13f));
+    }
+
     /// <summary>Some minutes in the yard: nobody throws, nobody stands in a wall, and the work goes round.</summary>
     [Test]
     public void TheYardLives()

@@ -25,7 +25,7 @@ public static class Drill
         .Pose(new() { Height = .012f, Lean = 4, LeftLeg = new(16, 1, 55), RightLeg = new(1, 1, 3), LeftArm = new(0, 9, 16), RightArm = new(0, 9, 16) });
 
     /// <summary>How far a figure of ordinary size gets in one <see cref="Walk"/>.</summary>
-    public const float WalkStride = 1.9f;
+    public const float WalkStride = 2.25f;
 
     public static readonly AnimationClip PushUp = new AnimationClip("Push-up", 1.3f)
         .Pose(new() { Height = -.34f, Lean = 72, Nod = -28, LeftArm = new(72, 8, 2), RightArm = new(72, 8, 2), LeftLeg = new(-2, 3), RightLeg = new(-2, 3) })

@@ -140,7 +140,7 @@ public static class ParadeScene
             Still(YardModels.LampPost),
             new BoxCollider { size = new Vector3(.6f, 3, .6f), blocksWay = true },
             new SceneObject("Glass", At.Point(0, 3.95f, 0)) { Moving(YardModels.LampGlass).As(out var glass) },
-            new SceneObject("Glow", At.Point(0, .06f, 0), active: false) { Moving(spot => spot.Paint(Outline.Circle(2.6f, 28), 0, Colour.Hex("FFEFA8"))).As(out var pool) },
+            new SceneObject("Glow", At.Point(0, .06f, 0), active: false) { Moving(spot => spot.Paint(Outline.Circle(2.3f, 28), 0, Colour.Hex("FFF8D6"))).As(out var pool) },
             new SceneObject("Watch") { new BoxCollider { size = new Vector3(5, 3, 5), isTrigger = true } },
             new WatchfulLamp { glass = glass, glow = pool.Object },
         };

@@ -17,7 +17,7 @@ public sealed class YardPanel : Component
         yield return new("Pointer events") { new EventSystem() };
         yield return new Box("Panel")
         {
-            new Canvas(), new CanvasScaler { match = ScreenMatch.Shrink }, new CanvasRayCaster(),
+            new Canvas(), new CanvasScaler { match = ScreenMatch.WidthOrHeight, matchHeight = .5f }, new CanvasRayCaster(),
             new Box("Soldiers", Rect.BottomCentre(292, 72, 18))
             {
                 Button("Fewer", "-", red, Rect.Left(0, 72, 68), yard, -25),

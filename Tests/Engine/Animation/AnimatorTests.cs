@@ -247,6 +247,48 @@ public class AnimatorTests : HostTest
     }
 
     [Test]
+    public void ClipsDriveTheInterfaceAndStayWhereTheyEnded()
+    {
+        var popup = new Box("Popup", Rect.Centre(400, 300)) { new CanvasGroup { alpha = 0 }.As(out var group), new Box("Bar", Rect.Fill()) { new Picture { fillAmount = 0 }.As(out var bar) } };
+        popup.Add(new ClipPlayer
+        {
+            clips = [new AnimationClip("Open", .5f, loops: false)
+                .Drive("", Animated.Alpha, Curve.Eased(0, 0, .2f, 1))
+                .Drive("Bar", Animated.Fill, Curve.Linear(0, 0, .5f, .8f))],
+        }.As(out var player));
+        Host.Scenes.Active.Place(popup);
+
+        Steps(6, .05);
+        Assert.That(group.alpha, Is.EqualTo(1));
+        Assert.That(bar.fillAmount, Is.EqualTo(.48f).Within(.001f));
+        Steps(10, .05);
+        Assert.That(player.IsPlaying, Is.False);
+        Assert.That(bar.fillAmount, Is.EqualTo(.8f).Within(.001f));
+    }
+
+    private sealed class Line(List<string> said, string text) : TimelineClip
+    {
+        public Line() : this([], "") { }
+
+        protected internal override void Begin(Timeline timeline) => said.Add(text);
+
+        protected internal override void End(Timeline timeline) => said.Add("end of " + text);
+    }
+
+    [Test]
+    public void ATimelineBeginsAndEndsItsClipsOnOneClock()
+    {
+        List<string> said = [];
+        var timeline = new Timeline { clips = [new Line(said, "hello") { start = .1, length = .3 }, new Line(said, "bye") { start = .3, length = .3 }] };
+        Host.Scenes.Active.Place(new SceneObject("Cutscene") { timeline });
+
+        Steps(20, .05);
+
+        Assert.That(said, Is.EqualTo(new[] { "hello", "bye", "end of hello", "end of bye" }));
+        Assert.That(timeline.IsPlaying, Is.False);
+    }
+
+    [Test]
     public void TweensArriveExactlyAndEndWithTheirTarget()
     {
         var coin = new SceneObject("Coin");
