@@ -85,6 +85,25 @@ public abstract partial class UiPopulator
     public class StringFloatPairValue(UiDataStorageNode.StringFloatPairValue? value, UiDataStorageNode.StringFloatPair defaultValue)
         : ElementValue<UiDataStorageNode.StringFloatPair>(value, defaultValue);
 
+    public class RectangleValue(UiDataStorageNode.RectangleValue? value, RectArea defaultValue) : ElementValue<RectArea>(value, defaultValue);
+
+    public class SpriteValue(UiDataStorageNode.SpriteValue? value, Sprite? defaultValue) : ElementValue<Sprite?>(value, defaultValue);
+
+    public class SpriteArrayValue(UiDataStorageNode.SpriteArrayValue? value, Sprite[] defaultValue) : ElementValue<Sprite[]>(value, defaultValue);
+
+    public class TextureValue(UiDataStorageNode.TextureValue? value, Texture? defaultValue) : ElementValue<Texture?>(value, defaultValue);
+
+    public class MaterialValue(UiDataStorageNode.MaterialValue? value, Material? defaultValue) : ElementValue<Material?>(value, defaultValue);
+
+    public class PrefabValue(UiDataStorageNode.PrefabValue? value, SceneObject? defaultValue) : ElementValue<SceneObject?>(value, defaultValue);
+
+    public class RectTransformValue(UiDataStorageNode.RectTransformValue? value, BoxTransform? defaultValue) : ElementValue<BoxTransform?>(value, defaultValue);
+
+    public class RectTransformChildValue(UiDataStorageNode.RectTransformChildValue? value, BoxTransform? defaultValue)
+        : ElementValue<UiDataStorageNode.RectTransformChild>(value, new UiDataStorageNode.RectTransformChild(defaultValue));
+
+    public class FontValue(UiDataStorageNode.DataValue<Weight>? value, Weight defaultValue) : ElementValue<Weight>(value, defaultValue);
+
     public class CacheUrlValue(UiDataStorageNode.DataValue<CacheUrl>? value, CacheUrl defaultValue) : ElementValue<CacheUrl>(value, defaultValue);
 
     public class EnumerationValue<TEnumeration>(UiDataStorageNode.EnumerationValue<TEnumeration>? value, TEnumeration defaultValue)

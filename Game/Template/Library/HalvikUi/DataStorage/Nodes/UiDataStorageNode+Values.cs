@@ -60,6 +60,61 @@ public abstract partial class UiDataStorageNode
         public void SetEmpty() => Value = default;
     }
 
+    public class RectangleValue : ReferringValue<RectArea, UiDataStorageNodeRectangleValue>;
+
+    public class SpriteValue : ReferringValue<Sprite?, UiDataStorageNodeSpriteValue>;
+
+    public class SpriteArrayValue : ReferringValue<Sprite[], UiDataStorageNodeSpriteArrayValue>;
+
+    public class TextureValue : ReferringValue<Texture?, UiDataStorageNodeTextureValue>;
+
+    public class MaterialValue : ReferringValue<Material?, UiDataStorageNodeMaterialValue>;
+
+    public class PrefabValue : ReferringValue<SceneObject?, UiDataStorageNodePrefabValue>;
+
+    public class RectTransformValue : ReferringValue<BoxTransform?, UiDataStorageNodeRectTransformValue>;
+
+    public class RectTransformChildValue : ReferringValue<RectTransformChild, UiDataStorageNodeRectTransformChildValue>;
+
+    /// <summary>The one typeface of the game comes in weights: they are its fonts, for both kinds of text.</summary>
+    public class FontValue : ReferringValue<Weight, UiDataStorageNodeFontValue>;
+
+    public class TextMeshProFontValue : ReferringValue<Weight, UiDataStorageNodeTextMeshProFontValue>;
+
+    public class FontStyleValue : EnumerationValue<TextStyle>
+    {
+        public UiDataStorageNodeFontStyleValue? referenceValue;
+
+        protected override UiDataStorageNodeValue<TextStyle>? Reference => referenceValue;
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+    }
+
+    public class TextMeshProFontStyleValue : FontStyleValue;
+
+    public class TextAnchorValue : EnumerationValue<Align>
+    {
+        public UiDataStorageNodeTextAnchorValue? referenceValue;
+
+        protected override UiDataStorageNodeValue<Align>? Reference => referenceValue;
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+    }
+
+    [Flags]
+    public enum TextStyle
+    {
+        Normal = 0,
+        Bold = 1,
+        Italic = 2,
+    }
+
+    /// <summary>A place named by a root and, if given, the name of an object below it.</summary>
+    public readonly record struct RectTransformChild(BoxTransform? RootRectTransform, string? Child = null)
+    {
+        public BoxTransform? RectTransform => string.IsNullOrEmpty(Child)
+            ? RootRectTransform
+            : RootRectTransform.Live?.Object.FindNamed(Child).Live?.Transform.Live as BoxTransform ?? RootRectTransform;
+    }
+
     public class CacheUrlValue : ReferringValue<CacheUrl, UiDataStorageNodeCacheUrlValue>
     {
         public void SetEmpty() => Value = new CacheUrl();

@@ -8,6 +8,10 @@ public abstract class UiDataStorageNodeTextCommon : UiDataStorageNode, IUiDataSt
     public StringValue prefix = new();
     public StringValue suffix = new();
     public ColourValue colour = new();
+    public FontValue font = new();
+    public TextMeshProFontValue proFont = new();
+    public FontStyleValue fontStyle = new();
+    public TextMeshProFontStyleValue proFontStyle = new();
     public FloatValue fontSize = new();
     public FloatValue fontScale = new();
 

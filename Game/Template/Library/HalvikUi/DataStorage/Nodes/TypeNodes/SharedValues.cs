@@ -23,3 +23,27 @@ public class UiDataStorageNodeStringIntPairValue : UiDataStorageNodeValue<UiData
 public class UiDataStorageNodeStringFloatPairValue : UiDataStorageNodeValue<UiDataStorageNode.StringFloatPair>;
 
 public class UiDataStorageNodeCacheUrlValue : UiDataStorageNodeValue<CacheUrl>;
+
+public class UiDataStorageNodeRectangleValue : UiDataStorageNodeValue<RectArea>;
+
+public class UiDataStorageNodeSpriteValue : UiDataStorageNodeValue<Sprite?>;
+
+public class UiDataStorageNodeSpriteArrayValue : UiDataStorageNodeValue<Sprite[]>;
+
+public class UiDataStorageNodeTextureValue : UiDataStorageNodeValue<Texture?>;
+
+public class UiDataStorageNodeMaterialValue : UiDataStorageNodeValue<Material?>;
+
+public class UiDataStorageNodePrefabValue : UiDataStorageNodeValue<SceneObject?>;
+
+public class UiDataStorageNodeRectTransformValue : UiDataStorageNodeValue<BoxTransform?>;
+
+public class UiDataStorageNodeRectTransformChildValue : UiDataStorageNodeValue<UiDataStorageNode.RectTransformChild>;
+
+public class UiDataStorageNodeFontValue : UiDataStorageNodeValue<Weight>;
+
+public class UiDataStorageNodeTextMeshProFontValue : UiDataStorageNodeValue<Weight>;
+
+public class UiDataStorageNodeFontStyleValue : UiDataStorageNodeEnumerationValue<UiDataStorageNode.TextStyle>;
+
+public class UiDataStorageNodeTextAnchorValue : UiDataStorageNodeEnumerationValue<Align>;
