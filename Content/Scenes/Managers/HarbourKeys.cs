@@ -12,6 +12,7 @@ public class HarbourKeys : Component
 
     public Label message = null!;
     public SceneObject notice = null!;
+    public KeyPlate[] plates = [];
 
     private HarbourShift? shift;
 
@@ -19,40 +20,49 @@ public class HarbourKeys : Component
     {
         new Canvas { order = 10 },
         new WindowScaler(),
+        new CanvasRayCaster(),
+        new EventSystem(),
         new Box("Keys", Rect.Fill())
         {
             new VerticalGroup { spacing = 10 },
             new SeatForWindow { wide = Rect.BottomLeft(24, 24, 400, 230), tall = Rect.BottomCentre(508, 210, y: 12) },
-            Key("N", "Next shift", "clock", Colour.Hex("#58C02E")).As(out var next),
-            Key("L", "Sail to the lost island", "map", Colour.Hex("#2E9BF2")).As(out var lost),
-            Key("Q", "Go home", "close", Colour.Hex("#EF4B3C")).As(out var home),
+            KeyPlate.Build(InputKey.N, "Next shift", "clock", Colour.Hex("#58C02E"), out var next),
+            KeyPlate.Build(InputKey.L, "Sail to the lost island", "map", Colour.Hex("#2E9BF2"), out var lost),
+            KeyPlate.Build(InputKey.Q, "Go home", "close", Colour.Hex("#EF4B3C"), out var home),
         },
         new Box("Notice", Rect.Fill(), active: false)
         {
             new SeatForWindow { wide = Rect.TopLeft(24, 280, 400, 110), tall = Rect.Centre(460, 120) },
-            new Picture { sprite = "tag", colour = Colour.Hex("#FFBB14") },
-            new Box("Words", Rect.Fill(20)) { new Label { size = 24, wraps = true, align = Align.Centre }.As(out var message) },
+            new Picture { sprite = "card", colour = Colour.Hex("#FFBB14") },
+            new Box("Map", Rect.Left(18, 64, 64, y: 2)) { new Picture { sprite = "map" } },
+            new Box("Words", Rect.Fill(90, 12, 18, 16)) { new Label { size = 24, wraps = true, align = Align.Left }.As(out var message) },
         }.As(out var notice),
-        new HarbourKeys { message = message, notice = notice },
+        new HarbourKeys { message = message, notice = notice, plates = [next, lost, home] },
     };
 
     protected override void StartHook() => shift = Host.Scenes.Find<Roster>().Live?.Shift;
 
     protected override void FrameHook()
     {
-        if (Host.Input.WentDown(InputKey.N))
-            NextShift();
-        if (Host.Input.WentDown(InputKey.L))
-            LostIsland();
-        if (Host.Input.WentDown(InputKey.Q))
-            GoHome();
+        foreach (var plate in plates)
+        {
+            if (!Host.Input.WentDown(plate.key))
+                continue;
+            plate.Sink();
+            Press(plate.key);
+        }
     }
 
-    public void NextShift() => Sail(shift!.NextScene);
-
-    public void LostIsland() => Sail(lostIsland);
-
-    public void GoHome() => shift!.Exit();
+    /// <summary>What a key does, however it was pressed.</summary>
+    public void Press(InputKey key)
+    {
+        if (key == InputKey.N)
+            Sail(shift!.NextScene);
+        else if (key == InputKey.L)
+            Sail(lostIsland);
+        else
+            shift!.Exit();
+    }
 
     private void Sail(string scene)
     {
@@ -70,16 +80,4 @@ public class HarbourKeys : Component
         yield return messageSeconds;
         notice.Active = false;
     }
-
-    private static Box Key(string key, string text, string icon, Colour colour) => new(text, Rect.Top(64))
-    {
-        new Picture { sprite = "button", colour = colour },
-        new Box("Icon", Rect.Left(14, 44, 44, y: 3)) { new Picture { sprite = icon } },
-        new Box("Words", Rect.Fill(66, 0, 66, 8)) { new Label { text = text, size = 26, swollen = true, align = Align.Left } },
-        new Box("Key", Rect.Right(12, 42, 42, y: 3))
-        {
-            new Picture { sprite = "small-button", colour = Colour.Hex("#FFF7E6") },
-            new Box("Letter", Rect.Fill(0, 0, 0, 4)) { new Label { text = key, size = 24, align = Align.Centre } },
-        },
-    };
 }

@@ -17,7 +17,11 @@ public enum Duty
 /// <summary>Knows every manager that has ever been on duty, also those that have gone home.</summary>
 public class Roster : Manager
 {
+    /// <summary>Nobody can look while the game is paused, so the board tells of it for a moment afterwards.</summary>
+    private const double pauseShownSeconds = 1.2;
+
     private readonly List<RosterEntry> entries = [];
+    private double lastPause;
 
     public IReadOnlyList<RosterEntry> Entries => entries;
 
@@ -33,17 +37,30 @@ public class Roster : Manager
         assets.LoadAssetScene("managers-keys", new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
     }
 
+    protected override void OnPause(bool paused) => lastPause = Host.Clock.UnscaledTime;
+
     protected override UpdateState OnUpdate()
     {
         var managers = Shift.Managers;
         for (var i = 0; i < managers.Count; i++)
         {
             if (!Knows(managers[i]))
-                entries.Add(new RosterEntry(managers[i], Shift));
+                Enter(new RosterEntry(managers[i], Shift, Host.Clock.UnscaledTime));
         }
+        var justPaused = Host.Clock.UnscaledTime < lastPause + pauseShownSeconds;
         foreach (var entry in entries)
-            entry.Look();
+            entry.Look(justPaused && entry.Since < lastPause);
         return UpdateState.Updating;
+    }
+
+    /// <summary>Who comes back for another shift takes the line of the one who went home.</summary>
+    private void Enter(RosterEntry newcomer)
+    {
+        var line = entries.FindIndex(entry => entry.Name == newcomer.Name);
+        if (line < 0)
+            entries.Add(newcomer);
+        else
+            entries[line] = newcomer;
     }
 
     private bool Knows(BaseManager manager)
@@ -58,7 +75,7 @@ public class Roster : Manager
 }
 
 /// <summary>What the roster knows of one manager.</summary>
-public class RosterEntry(BaseManager manager, HarbourShift firstShift)
+public class RosterEntry(BaseManager manager, HarbourShift firstShift, double since)
 {
     private static readonly UpdateType[] passes = Enum.GetValues<UpdateType>();
 
@@ -66,20 +83,21 @@ public class RosterEntry(BaseManager manager, HarbourShift firstShift)
     private int ownedWhenCounted = -1;
 
     public string Name { get; } = InWords(manager.GetType().Name);
+    public double Since => since;
     public Duty Duty { get; private set; }
     public int Owned { get; private set; }
     public int Updates { get; private set; }
 
     public bool IsAbout(BaseManager other) => manager == other;
 
-    public void Look()
+    public void Look(bool justPaused)
     {
         if (manager == null || manager.Initialiser == null)
         {
             (Duty, Owned, Updates) = (Duty.ShutDown, 0, 0);
             return;
         }
-        Duty = !manager.IsRunning ? Duty.Paused : manager.Initialiser == firstShift ? Duty.Active : Duty.TakenOver;
+        Duty = justPaused || !manager.IsRunning ? Duty.Paused : manager.Initialiser == firstShift ? Duty.Active : Duty.TakenOver;
         Owned = manager.ManagedCount;
         Updates = CountUpdates(manager);
     }

@@ -33,7 +33,7 @@ public class RosterBoard : Component
             new Box("Heads", Rect.Fill())
             {
                 new SeatForWindow { wide = Rect.TopRight(24, 34, 800, 30), tall = Rect.TopCentre(508, 30, y: 152) },
-                Head("On duty", Rect.Left(18, 300, 30), Align.Left),
+                Head("On duty", Rect.Left(18, 300, 40, y: 2), Align.Left),
                 Head("Owns", RosterRow.OwnedPlace, Align.Centre),
                 Head("Updates", RosterRow.UpdatesPlace, Align.Centre),
             },
@@ -76,6 +76,6 @@ public class RosterBoard : Component
 
     private static Box Head(string text, Rect place, Align align) => new(text, place)
     {
-        new Label { text = text, size = 20, swollen = true, align = align },
+        new Label { text = text, size = 18, swollen = true, align = align },
     };
 }
