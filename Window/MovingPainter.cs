@@ -14,9 +14,9 @@ internal sealed class MovingPainter : IDisposable
         public void Dispose() => Mesh?.Dispose();
     }
 
-    private readonly ShaderProgram person = new("figure", Shaders.FigureVertex, Shaders.ShadeFragment);
+    private readonly ShaderProgram person = new("figure", Shaders.FigureVertex, Shaders.FigureFragment);
     private readonly ShaderProgram personShadow = new("figure shadow", Shaders.FigureShadowVertex, Shaders.ShadowFragment);
-    private readonly ShaderProgram piece = new("piece", Shaders.PieceVertex, Shaders.ShadeFragment);
+    private readonly ShaderProgram piece = new("piece", Shaders.PieceVertex, Shaders.PieceFragment);
     private readonly ShaderProgram pieceShadow = new("piece shadow", Shaders.PieceShadowVertex, Shaders.ShadowFragment);
     private readonly DataTable people = new(FigureList.RowLength);
     private readonly DataTable places = new(64 * MovingPieces.RowsPerMatrix);
@@ -58,7 +58,7 @@ internal sealed class MovingPainter : IDisposable
             personShadow.Set("table", 2, people.Texture);
             // Shadows need no faces and hats: one shape serves all kinds in one call.
             personShadow.Set("first", 0);
-            MeshBuffer.Of(FigureKind.Soldier.Far).Draw(FigureKind.Soldier.Far.Triangles.Count, list.Figures.SeenCount);
+            MeshBuffer.Of(FigureKind.ShadowHull).Draw(FigureKind.ShadowHull.Triangles.Count, list.Figures.SeenCount);
         }
         foreach (var batch in list.Pieces.Batches)
         {

@@ -241,39 +241,47 @@ internal static class Shaders
 
         """;
 
-    public const string FigureVertex = Version + Attributes + Light + FigureTable + """
+    /// <summary>Only what needs the vertex is done here: without a graphics card, this part runs on one core.</summary>
+    public const string FigureVertex = Version + Attributes + FigureTable + """
         uniform mat4 view;
-        out vec3 shade;
+        out vec3 facing;
+        out vec4 paint;
+        out float height;
+        flat out int row;
         void main()
         {
             int part = int(place.x) * 3;
             vec4 x = cell(part), y = cell(part + 1), z = cell(part + 2);
             vec3 point = x.xyz * position.x + y.xyz * position.y + z.xyz * position.z + vec3(x.w, y.w, z.w);
-            vec3 n = normalize(x.xyz * normal.x + y.xyz * normal.y + z.xyz * normal.z);
-            int worn = int(colour.a * 255.0 + .5) - 10;
-            vec3 own = colour.rgb;
-            float there = 1.0;
-            if (worn >= 0 && worn < 5)
-            {
-                vec4 dress = cell(36 + worn);
-                own = dress.rgb * colour.r * 2.0;
-                there = dress.a;
-            }
-            vec3 foot = cell(41).xyz;
-            float v = sunlight(foot + vec3(0.0, .9, 0.0));
-            vec4 seen = above(foot);
-            float ao = mix(.80, 1.0, clamp((point.y - foot.y) / 1.1, 0.0, 1.0));
-            shade = lit(own, n, ao, v, seen.g);
-            gl_Position = there > 0.0 ? view * vec4(point, 1.0) : vec4(0.0, 0.0, 2.0, 1.0);
+            facing = x.xyz * normal.x + y.xyz * normal.y + z.xyz * normal.z;
+            paint = colour;
+            height = point.y;
+            row = first + gl_InstanceID;
+            gl_Position = view * vec4(point, 1.0);
         }
         """;
 
-    public const string ShadeFragment = Version + """
-        in vec3 shade;
+    public const string FigureFragment = Version + Light + """
+        uniform sampler2D table;
+        in vec3 facing;
+        in vec4 paint;
+        in float height;
+        flat in int row;
         out vec4 shown;
         void main()
         {
-            shown = vec4(shade, 0.0);
+            int worn = int(paint.a * 255.0 + .5) - 10;
+            vec3 own = paint.rgb;
+            if (worn >= 0 && worn < 5)
+            {
+                vec4 dress = texelFetch(table, ivec2(36 + worn, row), 0);
+                if (dress.a == 0.0)
+                    discard;
+                own = dress.rgb * paint.r * 2.0;
+            }
+            vec3 foot = texelFetch(table, ivec2(41, row), 0).xyz;
+            float ao = mix(.80, 1.0, clamp((height - foot.y) / 1.1, 0.0, 1.0));
+            shown = vec4(lit(own, normalize(facing), ao, sunlight(foot + vec3(0.0, .9, 0.0)), above(foot).g), 0.0);
         }
         """;
 
@@ -306,10 +314,13 @@ internal static class Shaders
 
         """;
 
-    public const string PieceVertex = Version + Attributes + Light + PieceTable + """
+    public const string PieceVertex = Version + Attributes + PieceTable + """
         uniform mat4 view;
         uniform float time;
-        out vec3 shade;
+        out vec3 facing;
+        out vec4 paint;
+        out vec3 point;
+        flat out vec4 middle;
         void main()
         {
             int piece = int(place.x + .5);
@@ -325,14 +336,25 @@ internal static class Shaders
                 from.z += cos(phase) * .16 * place.y;
                 turned = normalize(turned + vec3(-cos(phase) * .45, .25 * sin(phase), 0.0) * min(place.y, 1.0));
             }
-            vec3 point = x.xyz * from.x + y.xyz * from.y + z.xyz * from.z + vec3(x.w, y.w, z.w);
-            vec3 n = normalize(x.xyz * turned.x + y.xyz * turned.y + z.xyz * turned.z);
-            float v = sunlight(vec3(x.w, y.w + 1.0, z.w));
-            vec4 seen = above(point);
-            float ao = mix(.74, 1.0, clamp((point.y - tint.w) / 1.2, 0.0, 1.0));
-            vec3 own = colour.rgb * tint.rgb;
-            shade = glowing(own, colour.a, lit(own, n, ao, v, seen.g * clamp(1.3 - point.y * .3, 0.0, 1.0)));
+            point = x.xyz * from.x + y.xyz * from.y + z.xyz * from.z + vec3(x.w, y.w, z.w);
+            facing = x.xyz * turned.x + y.xyz * turned.y + z.xyz * turned.z;
+            paint = vec4(colour.rgb * tint.rgb, colour.a);
+            middle = vec4(x.w, y.w + 1.0, z.w, tint.w);
             gl_Position = view * vec4(point, 1.0);
+        }
+        """;
+
+    public const string PieceFragment = Version + Light + """
+        in vec3 facing;
+        in vec4 paint;
+        in vec3 point;
+        flat in vec4 middle;
+        out vec4 shown;
+        void main()
+        {
+            float ao = mix(.74, 1.0, clamp((point.y - middle.w) / 1.2, 0.0, 1.0));
+            vec3 result = lit(paint.rgb, normalize(facing), ao, sunlight(middle.xyz), above(point).g * clamp(1.3 - point.y * .3, 0.0, 1.0));
+            shown = vec4(glowing(paint.rgb, paint.a, result), 0.0);
         }
         """;
 

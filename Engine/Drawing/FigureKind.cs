@@ -14,6 +14,8 @@ public sealed class FigureKind(string name, Headgear headgear, bool crowd = fals
     public static readonly FigureKind Civilian = new("Civilian", Headgear.Hair, crowd: true);
     public static readonly FigureKind Instructor = new("Instructor", Headgear.Cap);
 
+    private static Mesh? hull;
+
     private readonly List<(FigurePart Part, Action<Modeller> Make)> extras = [];
     private Mesh? near, far;
 
@@ -25,6 +27,9 @@ public sealed class FigureKind(string name, Headgear headgear, bool crowd = fals
 
     /// <summary>As few triangles as still read as a person.</summary>
     public Mesh Far => far ??= Build(detailed: false);
+
+    /// <summary>The few corners that a person's shadow needs.</summary>
+    internal static Mesh ShadowHull => hull ??= FigureShapes.Hull();
 
     /// <summary>Adds a hat, a mask, a tail. The modeller stands at the part's joint, in units of the model.</summary>
     public FigureKind With(FigurePart part, Action<Modeller> make)

@@ -40,13 +40,13 @@ internal static class FigureShapes
         });
         Part(mesh, FigurePart.Head, m =>
         {
-            m.Loft(Modeller.Rounded(.80f, .74f, .24f, 3), [new(-.03f, .16f), new(.05f, .04f), new(.20f), new(.46f, .01f), new(.60f, .08f), new(.70f, .24f)], Skin, smooth: true, floor: true);
+            m.Loft(Modeller.Rounded(.80f, .74f, .24f, 2), [new(-.03f, .16f), new(.05f, .04f), new(.20f), new(.46f, .01f), new(.60f, .08f), new(.70f, .24f)], Skin, smooth: true, floor: true);
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
                 m.Block(new(side * .17f, .22f, .372f), new(.11f, .165f, .03f), Eye, .03f);
                 m.Block(new(side * .17f + .02f, .262f, .39f), new(.04f, .045f, .01f), Colour.White, .003f);
                 m.Block(new(side * .255f, .10f, .352f), new(.09f, .055f, .03f), Colour.Hex("#F58D6C"), .01f);
-                m.Ball(new(side * .41f, .24f, -.01f), .085f, Skin, 6, 4);
+                m.Ball(new(side * .41f, .24f, -.01f), .085f, Skin, 5, 3);
             }
         });
         Part(mesh, FigurePart.Head, m => Cover(m, headgear, detailed: true));
@@ -57,7 +57,7 @@ internal static class FigureShapes
             Part(mesh, left ? FigurePart.LeftForearm : FigurePart.RightForearm, m =>
             {
                 m.Loft(Modeller.Rounded(.235f, .245f, .08f, 1), [new(-.15f), new(.03f)], ShirtDark, floor: true);
-                m.Ball(new(0, -.25f, 0), .15f, Skin, 7, 5);
+                m.Ball(new(0, -.25f, 0), .15f, Skin, 6, 4);
             });
             Part(mesh, left ? FigurePart.LeftThigh : FigurePart.RightThigh, m =>
                 m.Loft(Modeller.Rounded(.30f, .34f, .09f, 1), [new(-.37f, .02f), new(.04f)], Trousers, floor: true));
@@ -99,6 +99,23 @@ internal static class FigureShapes
         }
     }
 
+    /// <summary>A bare outline of a person. Vertices are shared, since a shadow has no faces.</summary>
+    public static Mesh Hull()
+    {
+        var mesh = new Mesh();
+        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Polygon(6, .50f), [new(0, .1f), new(.46f), new(.84f, .24f)], Colour.Black, smooth: true));
+        Part(mesh, FigurePart.Chest, m => m.Loft(Modeller.Rectangle(.74f, .6f), [new(-.12f), new(.56f)], Colour.Black, smooth: true));
+        foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftUpperArm, FigurePart.RightUpperArm])
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .17f), [new(-.32f), new(.06f)], Colour.Black, smooth: true));
+        foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftForearm, FigurePart.RightForearm])
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .19f), [new(-.40f), new(0)], Colour.Black, smooth: true));
+        foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftThigh, FigurePart.RightThigh])
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .23f), [new(-.36f), new(.04f)], Colour.Black, smooth: true));
+        foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftShin, FigurePart.RightShin])
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(4, .26f), [new(-.40f), new(0, .05f)], Colour.Black, smooth: true));
+        return mesh.Finish();
+    }
+
     private static void Cover(Modeller m, Headgear headgear, bool detailed)
     {
         switch (headgear)
@@ -117,7 +134,10 @@ internal static class FigureShapes
                 using (m.At(0, .36f, -.03f))
                     m.Loft(detailed ? Modeller.Rounded(.90f, .86f, .3f, 2) : Modeller.Cut(.90f, .86f, .24f),
                         detailed ? [new(.0f, .03f), new(.10f), new(.30f, .02f), new(.42f, .14f), new(.46f, .28f)] : [new(0), new(.30f), new(.44f, .18f)], Head, smooth: detailed, floor: detailed);
-                m.Block(new(0, .24f, -.36f), new(.78f, .40f, .16f), Head, .06f);
+                if (detailed)
+                    m.Block(new(0, .24f, -.36f), new(.78f, .40f, .16f), Head, .06f);
+                else
+                    Back(m, .78f, .06f, .40f);
                 if (headgear == Headgear.Ponytail)
                     m.Block(new(0, .20f, -.52f), new(.20f, .46f, .18f), Head, .06f);
                 break;
@@ -130,4 +150,8 @@ internal static class FigureShapes
                 break;
         }
     }
+
+    /// <summary>Hair down the back of the head, as one flat face.</summary>
+    private static void Back(Modeller m, float width, float low, float high) =>
+        m.Quad(new(width / 2, low, -.42f), new(-width / 2, low, -.42f), new(-width / 2, high, -.42f), new(width / 2, high, -.42f), Head);
 }
