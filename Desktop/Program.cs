@@ -1,1 +1,123 @@
-Console.WriteLine("Bootcamp Bay");
+using System.Runtime.InteropServices;
+using Content;
+using Desktop;
+using Engine;
+using Window;
+
+try
+{
+    return Play(Options.Read(args));
+}
+catch (TypingError error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
+
+static int Play(Options options)
+{
+    if (options.AsksForHelp)
+    {
+        Console.WriteLine(Options.Help);
+        return 0;
+    }
+    if (options.Development && !new HostOptions().Development)
+        throw new TypingError("This is the ordinary build. Start the development build with ./play --development.");
+
+    // A picture is repeatable and disturbs no running game: it gets a fresh folder unless told otherwise.
+    var passing = options.Data is null && (options.Picture is not null || options.List) ? Directory.CreateTempSubdirectory("bootcamp-bay-").FullName : null;
+    try
+    {
+        return PlayIn(passing ?? options.Data ?? UsersFolder(), options);
+    }
+    finally
+    {
+        if (passing is not null)
+            Directory.Delete(passing, recursive: true);
+    }
+}
+
+static int PlayIn(string folder, Options options)
+{
+    using var claim = Claim(folder);
+    Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
+    Host.Clock.Zone = TimeZoneInfo.Local;
+    SceneBook.Register();
+    if (options.List)
+    {
+        var width = Host.Scenes.Known.Max(one => one.Name.Length);
+        foreach (var scene in Host.Scenes.Known.OrderBy(one => one.Name, StringComparer.Ordinal))
+            Console.WriteLine($"{scene.Name.PadRight(width)}  {scene.Description}");
+        return 0;
+    }
+    var first = options.Scene ?? SceneBook.First;
+    if (!Host.Scenes.Has(first))
+        throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, Host.Scenes.Known.Select(one => one.Name))} ./play --list names them all.");
+    CheckPicture(options.Picture);
+
+    // Ctrl+C and a termination signal take the same road as the closing cross, from the first moment on.
+    var isOver = false;
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
+    if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+        throw new TypingError("There is no screen to play on. For a picture without one: ./play --picture FILE");
+
+    using (var window = new GameWindow(new WindowOptions
+    {
+        Title = SceneBook.GameName,
+        Width = options.Width,
+        Height = options.Height,
+        Picture = options.Picture,
+        PictureAfter = options.AfterSeconds,
+    }))
+    {
+        Host.Scenes.Load(first);
+        if (!isOver)
+            window.Run();
+        Host.End();
+    }
+    return 0;
+
+    void EndGame(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isOver = true;
+        Host.Quit();
+    }
+}
+
+static string UsersFolder()
+{
+    var root = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+    return root.Length > 0 ? Path.Combine(root, "BootcampBay") : throw new TypingError("You have no folder for application data. Name one with --data FOLDER.");
+}
+
+static IDisposable Claim(string folder)
+{
+    try
+    {
+        return DataFolder.Claim(folder)
+            ?? throw new TypingError($"{SceneBook.GameName} is already running with the folder {folder}. Close it first, or name another folder with --data.");
+    }
+    catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+    {
+        throw new TypingError($"The folder {folder} cannot be written ({exception.Message}). Name another one with --data FOLDER.");
+    }
+}
+
+static void CheckPicture(string? path)
+{
+    if (path is null)
+        return;
+    if (!path.EndsWith(".png", StringComparison.OrdinalIgnoreCase))
+        throw new TypingError($"--picture writes PNG files: name it {Path.ChangeExtension(path, ".png")}.");
+    try
+    {
+        // Found out now rather than after the wait.
+        using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write);
+    }
+    catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+    {
+        throw new TypingError($"The picture cannot be written to {path}: {exception.Message}");
+    }
+}

@@ -7,6 +7,9 @@ public static class SceneBook
 {
     public const string GameName = "Bootcamp Bay";
 
+    /// <summary>What <c>./play</c> opens by itself.</summary>
+    public const string First = "IdleGame_03";
+
     public static void Register()
     {
         WorldBook.Register();

@@ -58,6 +58,7 @@ public class LiveRuleTests
     [TestCase("Use(bus ?? new Bus());", "write bus.Live ??")]
     [TestCase("bus ??= new Bus();", "write bus = bus.Live ??")]
     [TestCase("Use(ReferenceEquals(bus, null));", "write bus == null")]
+    [TestCase("Use(!ReferenceEquals(bus, soldier));", "write bus != soldier")]
     [TestCase("Use(thing is Bus);", "write thing.Live")]
     [TestCase("Use(thing is Bus { Name: null });", "write thing.Live")]
     [TestCase("Use((thing as Bus)?.Name);", "write (thing as Bus).Live?.")]

@@ -7,8 +7,10 @@ namespace Bench;
 internal static class InterfaceBench
 {
     /// <summary>Layout, meshes and packing of one frame: the median in milliseconds.</summary>
-    public static double Milliseconds(int frames = 600)
+    [Line("ui_ms", "ms")]
+    private static double Milliseconds()
     {
+        const int frames = 600;
         Host.Begin(new HostOptions());
         var texts = new List<Label>();
         var list = new Box("List") { new Canvas() };

@@ -163,7 +163,7 @@ public sealed class LiveRule : DiagnosticAnalyzer
                 return;
             IOperation left = call.Arguments[0].Value, right = call.Arguments[1].Value;
             if (!IsSafe(left) && !IsSafe(right) && (types.IsObject(Bare(left).Type) || types.IsObject(Bare(right).Type)))
-                Report(left, "'ReferenceEquals'", $"{Text(left)} == {Text(right)}");
+                Report(left, "'ReferenceEquals'", $"{Text(left)} {(call.Parent is IUnaryOperation ? "!=" : "==")} {Text(right)}");
         }
 
         private void Report(IOperation at, string how, string instead)

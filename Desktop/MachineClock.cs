@@ -1,0 +1,31 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The clocks of the machine. Only here is the system's time read.</summary>
+internal sealed class MachineClock : IDeviceClock
+{
+    private const int BootTime = 7;
+    private readonly double startedBefore = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    private readonly long start = Stopwatch.GetTimestamp();
+
+    public double Real => startedBefore + Stopwatch.GetElapsedTime(start).TotalSeconds;
+
+    public DateTime Wall => DateTime.UtcNow;
+
+    // On Linux the library's own clocks stand still while the machine sleeps; this one goes on.
+    public double Steady => OperatingSystem.IsLinux() && GetTime(BootTime, out var time) == 0
+        ? time.Seconds + time.Nanoseconds * 1e-9
+        : Environment.TickCount64 / 1000.0;
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    private static extern int GetTime(int clock, out Moment time);
+
+    private struct Moment
+    {
+        public nint Seconds;
+        public nint Nanoseconds;
+    }
+}

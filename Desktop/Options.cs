@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What a person typed after <c>./play</c>. Typing errors become one clear line.</summary>
+internal sealed class Options
+{
+    public const string Help = """
+        ./play                    starts the game
+          --scene NAME            starts with that scene
+          --list                  names the scenes and ends
+          --picture FILE          writes a PNG of the window and ends
+          --after SECONDS         when the picture is taken, counted from the first frame drawn (1)
+          --size WxH              size of the window (1280x720)
+          --data FOLDER           another folder for saves, preferences, caches and logs
+          --development           the development build: log in the terminal, checks of placed trees, F1 menu
+        """;
+
+    private static readonly string[] names =
+        ["--scene", "--list", "--picture", "--after", "--size", "--data", "--development", "--help"];
+
+    public string? Scene { get; private set; }
+    public bool List { get; private set; }
+    public bool AsksForHelp { get; private set; }
+    public string? Picture { get; private set; }
+    public double AfterSeconds { get; private set; } = 1;
+    public int Width { get; private set; } = 1280;
+    public int Height { get; private set; } = 720;
+    public string? Data { get; private set; }
+    public bool Development { get; private set; }
+
+    public static Options Read(IReadOnlyList<string> words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Count; i++)
+        {
+            var (name, attached) = words[i].Split('=', 2) is [var before, var after] ? (before, after) : (words[i], null);
+            switch (name)
+            {
+                case "--scene": options.Scene = Value("the name of a scene; ./play --list names them"); break;
+                case "--picture": options.Picture = Value("a file, such as picture.png"); break;
+                case "--after": options.AfterSeconds = Seconds(Value("a number of seconds, such as 2.5")); break;
+                case "--size": (options.Width, options.Height) = Size(Value("width and height, such as 1280x720")); break;
+                case "--data": options.Data = Value("a folder"); break;
+                case "--list": options.List = true; break;
+                case "--development": options.Development = true; break;
+                case "--help": options.AsksForHelp = true; break;
+                default: throw new TypingError($"There is no option '{name}'.{Nearest.Hint(name, names)} ./play --help lists them.");
+            }
+
+            string Value(string wanted)
+            {
+                var value = attached ?? (i + 1 < words.Count && !words[i + 1].StartsWith("--") ? words[++i] : "");
+                return value.Length > 0 ? value : throw new TypingError($"{name} needs {wanted}.");
+            }
+        }
+        return options;
+    }
+
+    private static double Seconds(string text) =>
+        double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) && seconds <= 3600
+            ? seconds
+            : throw new TypingError($"--after takes 0 to 3600 seconds, such as 2.5, not '{text}'.");
+
+    private static (int Width, int Height) Size(string text)
+    {
+        var parts = text.Split('x');
+        return parts.Length == 2 && Side(parts[0]) is { } width && Side(parts[1]) is { } height
+            ? (width, height)
+            : throw new TypingError($"--size takes width and height from 320 to 8192, such as 1280x720, not '{text}'.");
+
+        static int? Side(string text) =>
+            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var side) && side is >= 320 and <= 8192 ? side : null;
+    }
+}
+
+/// <summary>A person's slip: its message is all they need to see.</summary>
+internal sealed class TypingError(string message) : Exception(message);

@@ -1,0 +1,27 @@
+using Desktop;
+
+namespace Tests.Desktop;
+
+public class OptionsTests
+{
+    [Test]
+    public void UnderstandsWhatAPersonTypes()
+    {
+        var options = Options.Read(["--scene", "parade", "--size=540x960", "--after", "2.5", "--picture", "a.png"]);
+
+        Assert.That((options.Scene, options.Width, options.Height, options.AfterSeconds, options.Picture),
+            Is.EqualTo(("parade", 540, 960, 2.5, "a.png")));
+    }
+
+    [TestCase("Did you mean --scene", "--scen", "parade")]
+    [TestCase("There is no option 'parade'", "parade")]
+    [TestCase("--scene needs the name", "--scene")]
+    [TestCase("--scene needs the name", "--scene", "--list")]
+    [TestCase("such as 1280x720, not '540'", "--size", "540")]
+    [TestCase("such as 1280x720, not '540x-1'", "--size", "540x-1")]
+    [TestCase("not '99999999999x2'", "--size", "99999999999x2")]
+    [TestCase("not '-1'", "--after", "-1")]
+    [TestCase("not 'NaN'", "--after", "NaN")]
+    public void ASlipGetsOneClearLine(string expected, params string[] words) =>
+        Assert.That(() => Options.Read(words), Throws.TypeOf<TypingError>().With.Message.Contains(expected).And.Message.Not.Contains("\n"));
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+
+namespace Tests.Desktop;
+
+/// <summary>The real program in a real window, as a person starts it. ./test lends the screen.</summary>
+public class ProgramTests
+{
+    private string folder = "";
+
+    [SetUp]
+    public void MakeFolder() => folder = Directory.CreateTempSubdirectory("bootcamp-bay-tests-").FullName;
+
+    [TearDown]
+    public void RemoveFolder() => Directory.Delete(folder, recursive: true);
+
+    [Test]
+    public void ATypingErrorShowsNoStackTrace()
+    {
+        var (code, output) = Play("--scene", "emty");
+
+        Assert.That(code, Is.Not.Zero);
+        Assert.That(output.Trim(), Is.EqualTo("There is no scene 'emty'. Did you mean empty? ./play --list names them all."));
+    }
+
+    [Test]
+    public void WritesAPictureOfTheWindowAndEnds()
+    {
+        NeedScreen();
+        var picture = Path.Combine(folder, "a.png");
+        var (code, output) = Play("--scene", "empty", "--size", "540x960", "--after", "0", "--picture", picture);
+
+        Assert.That(code, Is.Zero, output);
+        // Width and height stand at fixed places of every PNG.
+        var bytes = File.ReadAllBytes(picture);
+        Assert.That((bytes[18] << 8 | bytes[19], bytes[22] << 8 | bytes[23]), Is.EqualTo((540, 960)));
+    }
+
+    [Test]
+    public void ASecondInstanceSaysWhyItEndsAndATerminatedOneEndsCleanly()
+    {
+        NeedScreen();
+        using var first = Start("--scene", "empty", "--data", folder);
+        Assert.That(() => File.Exists(Path.Combine(folder, "running")), Is.True.After(20_000, 20));
+
+        var (code, output) = Play("--scene", "empty", "--data", folder);
+        Assert.That(code, Is.Not.Zero);
+        Assert.That(output, Does.Contain("already running"));
+
+        using var kill = Process.Start("kill", ["-TERM", $"{first.Id}"]);
+        Assert.That(first.WaitForExit(20_000), Is.True);
+        Assert.That(first.ExitCode, Is.Zero, first.StandardError.ReadToEnd());
+    }
+
+    private static void NeedScreen()
+    {
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            Assert.Ignore("There is no screen; ./test brings one.");
+    }
+
+    private static (int Code, string Output) Play(params string[] words)
+    {
+        using var game = Start(words);
+        var output = game.StandardError.ReadToEnd();
+        if (!game.WaitForExit(30_000))
+            game.Kill();
+        return (game.ExitCode, output);
+    }
+
+    private static Process Start(params string[] words) =>
+        Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "BootcampBay.dll"), .. words]) { RedirectStandardError = true })!;
+}
