@@ -22,7 +22,7 @@ public class Dress
     public Colour leaf = Colour.Hex("3FA85C");
     public Colour lightLeaf = Colour.Hex("66C25A");
     public Colour fir = Colour.Hex("23917A");
-    public Colour trunk = Colour.Hex("8A5A3C");
+    public Colour trunk = Colour.Hex("A9744C");
 
     /// <summary>A round tree of two stacked crowns, about 3.8 high.</summary>
     public virtual void Tree(Spot m, int seed = 0)
@@ -82,7 +82,7 @@ public class Dress
         crown.At(-.18f, -.28f, -.1f).Ball(.17f, trunk, 5, 3);
     }
 
-    /// <summary>A folded leaf that rises and droops, seen from both sides.</summary>
+    /// <summary>A folded leaf that rises and droops. The view looks down steeply enough never to see below it.</summary>
     protected static void PalmLeaf(Spot m, Colour green)
     {
         System.Numerics.Vector3 start = new(0, 0, 0), bend = new(0, .38f, 1.05f), tip = new(0, -.45f, 2.25f);
@@ -92,11 +92,6 @@ public class Dress
         m.Triangle(start, bend, right, light);
         m.Triangle(left, tip, bend, green);
         m.Triangle(bend, tip, right, light);
-        var under = green.Times(.8f);
-        m.Triangle(start, bend, left, under);
-        m.Triangle(start, right, bend, under);
-        m.Triangle(left, bend, tip, under);
-        m.Triangle(bend, right, tip, under);
     }
 
     public virtual void Cactus(Spot m, int seed = 0)

@@ -147,7 +147,7 @@ public sealed class GroundPlan
         (float X, float Z, float Yaw)[] heroes =
         [
             (-50.6f, -11, 120), (-40.5f, -21.5f, 160), (-1.5f, -17.5f, 200), (-48.2f, 3.5f, 135), (-48.2f, 22.5f, 135),
-            (8, -14, 180), (19, -14, 180), (3.5f, -21.5f, 200), (-48.2f, 41, 135), (-48.2f, -18, 135),
+            (8, -14, 180), (19, -14, 180), (3.5f, -21.5f, 200), (-48.2f, 41, 135), (-51, -17, 135),
             (28.5f, -13.6f, 180), (48.4f, -8, 225), (48.4f, 9, 225),
         ];
         for (var i = 0; i < heroes.Length; i++)
@@ -172,6 +172,6 @@ public sealed class GroundPlan
             yield return new($"Avenue {row + 1}", -46, z - 11.4f, 46, z - 8.4f);
         }
         yield return new("Gate yard", -36, -21.5f, 2.5f, -13);
-        yield return new("Quay", 58, 17, 62.4f, 61);
+        yield return new("Quay", 58, 18, 59.4f, 55);
     }
 }

@@ -43,7 +43,7 @@ public static class WorldScene
             new SceneObject("Road") { workshop.Still(Ways.Road) },
             new SceneObject("Markings") { workshop.Still((spot, dress) => Ways.Markings(spot, dress, plan)) },
             new SceneObject("Tunnel west", At.Ground(-60.5f, GroundPlan.RoadZ, -90)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 10, 4.3f, 22, 1)) },
-            new SceneObject("Tunnel east", At.Ground(40.5f, GroundPlan.RoadZ, 90)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 8.6f, 4.3f, 20, 2, 2.4f)) },
+            new SceneObject("Tunnel east", At.Ground(40.5f, GroundPlan.RoadZ, 90)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 8.6f, 4, 20, 2, 2.4f, isLow: true)) },
             new SceneObject("Tunnel north", At.Ground(plan["March/Tunnel"].X, plan["March/Tunnel"].Z)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 9.4f, 3.6f, 22, 3)) },
             new SceneObject("Lighthouse", At.Ground(94, 6)) { workshop.Still(Landscape.Lighthouse) },
         };
@@ -59,7 +59,10 @@ public static class WorldScene
             new SceneObject("Beach") { workshop.Still(Furniture.Beach) },
             new SceneObject("Lamps")
             {
-                Furniture.Lamps().Select(at => new SceneObject("Lamp", At.Ground(at.X, at.Y)) { workshop.Still("Lamp", (spot, _) => Furniture.Lamp(spot)), new LightArea() }),
+                Furniture.Lamps().Select(at => new SceneObject("Lamp", At.Ground(at.X, at.Y)) 
+                {
+                    workshop.Still("Lamp", (spot, _) => Furniture.Lamp(spot)), new LightArea(), new BoxCollider { size = new(.3f, 1, .3f), blocksWay = true },
+                }),
             },
             new SceneObject("Green strips")
             {
@@ -83,7 +86,7 @@ public static class WorldScene
                 workshop.Still(Furniture.StatueLawn),
                 plan.Row("Statue").Select(place => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
                 {
-                    workshop.Still("Statue base", Signs.StatueBase),
+                    workshop.Still("Statue base", Signs.StatueBase), new BoxCollider { size = new(1.9f, 1, 1.9f), blocksWay = true },
                 }),
             },
         };
@@ -107,7 +110,7 @@ public static class WorldScene
         House("WorldMap", plan["War office"], new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1),
         House("SpecOpsRecruitDialog", plan["Special forces"], new(10, 6, 12), workshop.Still(Buildings.SpecialForces), workshop, 3,
             new SceneObject("Exclamation mark", At.Point(0, 8.5f, 0), active: false) { workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)) }),
-        new SceneObject("Truck", At.Ground(-44.6f, -14.6f, 62)) { workshop.Machine("Truck", Machines.Truck()) },
+        new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82)) { workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true } },
     };
 
     private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null)
@@ -184,7 +187,7 @@ public static class WorldScene
         var house = plan["Harbour house"];
         return new("Harbour")
         {
-            new SceneObject("Quay") { workshop.Still(Harbour.Quay) },
+            new SceneObject("Quay") { workshop.Still(Harbour.Quay), Harbour.Cargo.Select(LotTree.Blocker) },
             new SceneObject("Crane", At.Ground(60.9f, 57.5f))
             {
                 workshop.Still((spot, _) => Harbour.Crane(spot)), new BoxCollider { size = new(2.2f, 1, 2.2f), blocksWay = true },

@@ -12,21 +12,22 @@ public static class Furniture
     /// <summary>Where lamps stand; at dusk they light the ground there.</summary>
     public static IEnumerable<Vector2> Lamps()
     {
+        // In line with the green strips, so that nobody has to walk round them.
         for (var row = 0; row < 4; row++)
         for (var column = 0; column < 5; column++)
-            yield return new(-48 + column * 24 + (column == 4 ? .2f : -.7f), -10.9f + row * 18);
+            yield return new(column is 0 or 4 ? column * 24 - 48 : column * 24 - 48.6f, -9.6f + row * 18);
         foreach (var x in new[] { -40.6f, -20.2f, -1 })
             yield return new(x, -35.2f);
         for (var i = 0; i < 4; i++)
             yield return new(6 + i * 12, -34.9f);
         for (var i = 0; i < 5; i++)
-            yield return new(61.6f, 19 + i * 10);
+            yield return new(61.9f, 19 + i * 10);
         yield return new(-40, -45.2f);
         yield return new(-21.6f, -45.2f);
         yield return new(48.6f, 33);
         yield return new(48.6f, 16);
-        yield return new(4.5f, -13.4f);
-        yield return new(33, -13.4f);
+        yield return new(3.4f, -16.4f);
+        yield return new(33.2f, -16.4f);
     }
 
     public static void Lamp(Spot spot)
@@ -130,15 +131,16 @@ public static class Furniture
                 if (!IsFree(at, 2.4f) || standing.Exists(other => Vector2.DistanceSquared(new(other.X, other.Y), at) < 2.1f * (size + other.Z)))
                     continue;
                 standing.Add(new(at, size));
+                var isDetailed = at.X > -84 && at.Y is > -62 and < 86;
                 if (grove % quarters != quarter)
                     continue;
                 var place = spot.At(at.X, -.03f, at.Y, 0, size);
                 if (kind == 0)
                     dress.Bush(place, i);
                 else if (firs ? kind < 10 : kind < 3)
-                    (isNear ? dress.Fir : (Action<Spot, int>)dress.FarFir)(place, i + grove);
+                    (isDetailed ? dress.Fir : (Action<Spot, int>)dress.FarFir)(place, i + grove);
                 else
-                    (isNear ? dress.Tree : (Action<Spot, int>)dress.FarTree)(place, i + grove);
+                    (isDetailed ? dress.Tree : (Action<Spot, int>)dress.FarTree)(place, i + grove);
             }
             if (isNear && grove % quarters == quarter && IsFree(centre, 1))
                 dress.Flowers(spot.At(centre.X, -.03f, centre.Y), grove);

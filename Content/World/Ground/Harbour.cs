@@ -7,6 +7,9 @@ namespace Content;
 /// <summary>Quay, jetties, crane and cargo.</summary>
 public static class Harbour
 {
+    /// <summary>Where crates and barrels stand on the quay.</summary>
+    public static readonly Field[] Cargo = [new("Large crate", 60.1f, 36.6f, 61.8f, 38.2f), new("Crates", 60.4f, 46.6f, 62, 49.7f), new("Barrels", 60.1f, 31, 61.8f, 32.4f), new("Barrel", 60.9f, 17, 61.7f, 17.8f)];
+
     public static void Quay(Spot spot, Dress dress)
     {
         const float edge = GroundPlan.QuayEdge, front = 15.6f, back = 62.6f;
@@ -18,7 +21,7 @@ public static class Harbour
         spot.At(edge - .3f, -1.4f, middle).Block(.8f, 1.39f, back - front, Stone.Times(.88f));
         var count = 0;
         for (var z = front; z < back - .1f; z += 1.5f, count++)
-            spot.At(edge - .12f, -.03f, z + .75f).Box(.55f, .24f, 1.5f, count % 2 == 0 ? Yellow : DarkSteel, .05f);
+            spot.At(edge - .12f, -.03f, z + .75f).Block(.55f, .24f, 1.5f, count % 2 == 0 ? Yellow : DarkSteel);
         foreach (var z in (ReadOnlySpan<float>)[20.4f, 30.6f, 40.6f, 50.6f, 60])
         {
             spot.At(edge - .9f, 0, z).Cylinder(.2f, .5f, DarkSteel, 7);
@@ -30,8 +33,8 @@ public static class Harbour
         TrainingLots.Crate(spot.At(61.2f, .02f, 47.3f, -12), Teal, 1.2f);
         TrainingLots.Crate(spot.At(61.4f, .02f, 49, 14), Red, 1.1f);
         TrainingLots.Crate(spot.At(61.25f, 1.16f, 47.7f, 8), Wood);
-        TrainingLots.Barrel(spot.At(61.3f, .02f, 28.5f), Red);
-        TrainingLots.Barrel(spot.At(60.5f, .02f, 27.9f), Blue);
+        TrainingLots.Barrel(spot.At(61.4f, .02f, 32), Red);
+        TrainingLots.Barrel(spot.At(60.6f, .02f, 31.5f), Blue);
         TrainingLots.Barrel(spot.At(61.3f, .02f, 17.4f), Yellow);
         for (var coil = 0; coil < 3; coil++)
             TrainingLots.Tyre(spot.At(61.2f, .02f + coil * .14f, 41), Colour.Hex("E2C48C"), .5f - coil * .04f);

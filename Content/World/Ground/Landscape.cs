@@ -17,8 +17,10 @@ public static class Landscape
             float nearShore = Coast.At(near), farShore = Coast.At(far);
             float nearSand = nearShore - Coast.BeachWidth(near), farSand = farShore - Coast.BeachWidth(far);
             Strip(spot, near, far, West, nearSand, West, farSand, -.03f, -.03f, dress.grass);
-            Strip(spot, near, far, nearSand, nearShore - 1.3f, farSand, farShore - 1.3f, -.03f, -.06f, dress.sand);
-            Strip(spot, near, far, nearShore - 1.3f, nearShore + .5f, farShore - 1.3f, farShore + .5f, -.06f, -.5f, dress.wetSand);
+            Strip(spot, near, far, nearSand, nearShore - 1.5f, farSand, farShore - 1.5f, -.03f, -.05f, dress.sand);
+            Strip(spot, near, far, nearShore - 1.5f, nearShore - .4f, farShore - 1.5f, farShore - .4f, -.05f, -.1f, dress.wetSand);
+            // Steep and white where it meets the water: a clean edge under the foam at any zoom.
+            Strip(spot, near, far, nearShore - .4f, nearShore + 1, farShore - .4f, farShore + 1, -.1f, -1.2f, Colour.White);
         }
         Vector2[] patches =
         [
@@ -39,7 +41,7 @@ public static class Landscape
     }
 
     /// <summary>A hill with a tunnel through it. The mouth stands here and opens towards -z; the hill lies behind it.</summary>
-    public static void Tunnel(Spot spot, Dress dress, float width, float height, float length, int seed, float flank = 5.5f)
+    public static void Tunnel(Spot spot, Dress dress, float width, float height, float length, int seed, float flank = 5.5f, bool isLow = false)
     {
         var rock = dress.rock;
         var half = width / 2;
@@ -57,17 +59,26 @@ public static class Landscape
         for (var side = -1; side <= 1; side += 2)
             spot.At(side * (half + .05f), 3.3f).Block(.1f, height, 6, Palette.Night);
 
+        // The hill: two flanks beside the mouth, one block behind it, and terraces on top.
         var broad = width + flank * 2;
+        var foot = spot.Vary(rock, .03f);
+        ReadOnlySpan<Ring> slope = [new(-.1f), new(1.6f, .2f), new(1.75f, flank * .1f, dress.deepGrass), new(height + .45f, flank * .16f, foot), new(height + .62f, flank * .16f + .35f, dress.lightGrass.Times(1.06f))];
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            spot.At(side * (half + flank / 2 + .3f), 0, length / 2 + .3f).Loft(Modeller.Rounded(flank + .6f, length, MathF.Min(2, flank * .4f), 2),
-                [new(-.1f), new(1.6f, .2f), new(1.75f, flank * .1f, dress.deepGrass), new(height + .6f, flank * .16f, rock)], spot.Vary(rock), dress.grass);
-        }
-        spot.At(0, 0, length * .75f).Loft(Modeller.Rectangle(width + 1.5f, length * .5f - .4f), [new(-.1f), new(1.6f, .2f), new(height + .6f, .5f)], rock.Times(.97f), dress.grass);
+            spot.At(side * (half + flank / 2 + .6f), 0, length * .4f).Loft(Modeller.Rounded(flank, length * .8f, MathF.Min(2, flank * .4f), 2), slope, foot, dress.lightGrass);
+        spot.At(0, 0, length * .7f).Loft(Modeller.Rounded(broad + 1.2f, length * .6f, 2, 2), slope, foot, dress.lightGrass);
         spot.At(0, height + .2f, length / 2 + .8f).Loft(Modeller.Rounded(broad - 1.5f, length - 1.4f, 3, 3),
-            [new(0), new(1.4f, .4f, rock.Times(1.05f)), new(1.7f, 1.2f, dress.deepGrass), new(2.9f, 2.4f, rock)], rock, dress.grass);
-        spot.At(.8f, height + 3f, length / 2 + 1.5f).Loft(Outline.Blob(broad * .28f, length * .3f, seed, 9),
-            [new(0), new(1.3f, .6f), new(1.6f, 1.3f, dress.lightGrass)], rock.Times(1.04f), dress.lightGrass);
+            [new(0), new(1.4f, .4f, rock.Times(1.05f)), new(1.7f, 1.2f, dress.deepGrass), new(isLow ? 1.65f : 2.75f, 2.4f, rock), new(isLow ? 1.8f : 2.92f, 2.75f, dress.lightGrass.Times(1.06f))], rock, dress.lightGrass);
+        if (!isLow)
+        {
+            spot.At(.8f, height + 3f, length / 2 + 1.5f).Loft(Outline.Blob(broad * .28f, length * .3f, seed, 9),
+                [new(0), new(1.3f, .6f), new(1.75f, 1f, dress.lightGrass.Times(1.06f))], rock.Times(1.04f), dress.lightGrass.Times(1.04f));
+        }
+        if (isLow)
+        {
+            for (var i = 0; i < 5; i++)
+                dress.Bush(spot.At((i * 37 % 50 / 50f - .5f) * (broad - 8), height + 1.9f, 4 + i * (length - 7) / 5, 0, .8f), i);
+            return;
+        }
         for (var i = 0; i < 9; i++)
         {
             float x = ((i * 37 + seed * 11) % 100 / 100f - .5f) * (broad - 7), z = 2.6f + (i + .5f) / 9 * (length - 5);

@@ -10,6 +10,9 @@ public sealed record StationDesign(float X, float Z, float Yaw = 0)
     /// <summary>For groups that walk about: the box they stay in, in the lot's own measures.</summary>
     public Field? Walk { get; init; }
 
+    /// <summary>For groups whose people each have a place of their own, in the lot's measures.</summary>
+    public Place[] Places { get; init; } = [];
+
     /// <summary>The vehicle or gun that belongs here, and where it stands.</summary>
     public PartDesign? Machine { get; init; }
 }

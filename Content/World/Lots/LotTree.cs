@@ -37,7 +37,7 @@ public static class LotTree
         var locked = new SceneObject("Locked")
         {
             workshop.Still($"Locked {number % 3}", (spot, dress) => LotStates.Locked(spot, dress, number % 3)),
-            new SceneObject("Board", At.Point(0, .1f, .4f)) { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)), new FacesView() },
+            new SceneObject("Board", At.Point(0, .1f, .4f, scale: 1.2f)) { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)), new FacesView() },
         };
         return new SceneObject(design.Name, At.Ground(place.X, place.Z))
         {
@@ -73,6 +73,8 @@ public static class LotTree
             tree.Add(new SceneObject("Props") { workshop.Still(props) });
         if (station.Machine is { } machine)
             tree.Add(workshop.Machine($"{design.Name} machine {number}", machine));
+        foreach (var place in station.Places)
+            tree.Add(new SceneObject(place.Name, At.Ground(place.X - station.X, place.Z - station.Z, place.Yaw)));
         if (station.Walk is { } walk)
         {
             tree.Add(new SceneObject("Walk", At.Point(walk.Centre - new System.Numerics.Vector3(station.X, 0, station.Z)))

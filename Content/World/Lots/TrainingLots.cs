@@ -706,8 +706,14 @@ public static class TrainingLots
                 bag.At(0, 1, -.8f).Cylinder(.32f, 1.4f, Red, 8, bevel: .1f);
             }
         },
-        Stations = [new(0, -4.9f)],
-        Solid = [],
+        Stations =
+        [
+            new(0, -4.9f)
+            {
+                // Three pairs that face each other.
+                Places = [.. Enumerable.Range(0, 6).Select(i => new Place($"Place {i + 1}", i / 2 * 2.2f - 2.2f, i % 2 == 0 ? -.7f : 1.5f, i % 2 * 180))],
+            },
+        ],
     };
 
     private static void Ring(Spot spot)
