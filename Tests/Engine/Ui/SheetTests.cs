@@ -103,6 +103,46 @@ public class SheetTests : HostTest
     }
 
     [Test]
+    public void ACopiedRowLooksTheSame()
+    {
+        var row = new Box("Row", Rect.Centre(200, 60))
+        {
+            new Picture { sprite = "button", colour = new Colour(.2f, .7f, .1f), borderScale = .5f },
+            new Box("Words", Rect.Fill()) { new Label { text = "Buy", size = 30, swollen = true, align = Align.Centre } },
+        };
+        screen.Add(row);
+        var original = Sheet.Vertices.ToArray();
+
+        row.Copy(screen);
+        row.DestroyNow();
+
+        Assert.That(Sheet.Vertices.ToArray(), Is.EqualTo(original));
+    }
+
+    [Test]
+    public void PointersMissTheEmptyCornersOfARoundPicture()
+    {
+        screen.Add(new Box("Disc", Rect.BottomLeft(0, 0, 100, 100)) { new Picture { sprite = "circle", pointerAlpha = .5f }.As(out var disc) });
+
+        Assert.That(disc.IsAt(new Vector2(50, 50), null));
+        Assert.That(disc.IsAt(new Vector2(5, 5), null), Is.False);
+        Assert.That(disc.IsAt(new Vector2(50, 5), null));
+    }
+
+    [Test]
+    public void AMarkCanBeSkippedOnce()
+    {
+        screen.Add(new Box("Picture", Rect.Fill()) { new Picture().As(out var picture) });
+        var version = Sheet.Version;
+
+        picture.SkipNext(GraphicMarks.Vertices);
+        picture.colour = Colour.Black;
+        Assert.That(Sheet.Version, Is.EqualTo(version));
+        picture.colour = new Colour(1, 0, 0);
+        Assert.That(Sheet.Version, Is.EqualTo(version + 1));
+    }
+
+    [Test]
     public void AMeshThatCannotBeBuiltLeavesTheOthers()
     {
         screen.Add(new Box("Broken", Rect.Fill()) { new BrokenGraphic() });

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Content.Samples;
+namespace Content;
 
 /// <summary>Every plate, bar, letter size and theme colour on one page, to be judged by eye after a change to the baker or the shader.</summary>
 public static class LookBook
