@@ -27,6 +27,52 @@ public class ParadeTests : HostTest
         Assert.That(planted.Max() - planted.Min(), Is.LessThan(.13f));
     }
 
+    [Test]
+    public void ATapChoosesASoldierAndADragDoesNot()
+    {
+        SceneBook.Register();
+        Host.Scenes.Load("parade");
+        Steps(30);
+        var camera = Host.Drawing.Main!;
+        var soldier = Host.Scenes.FindAll<Yard>()[0].Soldiers.First(one => one.Progress >= 0 && MathF.Abs(camera.ToScreen(one.Transform.Position).X - 640) < 400);
+        var mark = Host.Scenes.FindAll<YardHand>()[0].mark!;
+        var at = camera.ToScreen(soldier.Transform.Position + new Vector3(0, 1, 0));
+
+        Host.Input.Press(0, new(at.X, at.Y));
+        Steps(2);
+        Host.Input.Move(0, new(at.X + 60, at.Y));
+        Steps(2);
+        Host.Input.Release(0, new(at.X + 60, at.Y));
+        Steps(60);
+        Assert.That(mark.Active, Is.False);
+
+        at = camera.ToScreen(soldier.Transform.Position + new Vector3(0, 1, 0));
+        Host.Input.Press(0, new(at.X, at.Y));
+        Steps(2);
+        Host.Input.Release(0, new(at.X, at.Y));
+        Steps(2);
+        Assert.That(mark.Active);
+        Assert.That(Vector3.Distance(mark.Transform.Position, soldier.Transform.Position), Is.LessThan(2));
+    }
+
+    [Test]
+    public void TheButtonsSetTheNumberOfSoldiers()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        SceneBook.Register();
+        Host.Scenes.Load("parade");
+        Steps(3);
+        var yard = Host.Scenes.FindAll<Yard>()[0];
+        var before = yard.soldiersWanted;
+
+        Host.Input.PointerMoved(new(750, 55));
+        Host.Input.PointerButton(0, true);
+        Host.Input.PointerButton(0, false);
+        Steps(3);
+
+        Assert.That(yard.soldiersWanted, Is.EqualTo(before + 25));
+    }
+
     /// <summary>Some minutes in the yard: nobody throws, nobody stands in a wall, and the work goes round.</summary>
     [Test]
     public void TheYardLives()
