@@ -134,7 +134,12 @@ public static class ParadeScene
         var yard = new SceneObject("Yard") { new Grenades { effects = effects }.As(out var pit), new Yard { home = home, people = people, pit = pit, effects = effects }.As(out var work), new Meters { yard = work } };
         work.Open(Stations());
 
-        var mark = new SceneObject("Mark", active: false) { Moving(YardModels.Choice) };
+        var mark = new SceneObject("Mark", active: false)
+        {
+            Moving(YardModels.Choice),
+            new SceneObject("Arrow") { Moving(YardModels.Arrow) },
+            new ClipPlayer { clips = [new AnimationClip("Bob", .9f).Move("Arrow", (0, new(0, 3.1f, 0)), (.45f, new(0, 3.5f, 0)), (.9f, new(0, 3.1f, 0))).Turn("Arrow", (0, default), (.9f, new(0, 90, 0)))] },
+        };
         var lamp = new SceneObject("Lamp", At.Ground(0, 4.6f))
         {
             Still(YardModels.LampPost),
