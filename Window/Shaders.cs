@@ -23,7 +23,8 @@ internal static class Shaders
             if (place.x < 0.0 || place.y < 0.0 || place.x > 1.0 || place.y > 1.0 || place.z > 1.0)
                 return 1.0;
             vec2 depth = textureLod(sunPicture, place.xy, 0.0).rg;
-            float behind = place.z - depth.r;
+            // Beyond the map's far end nothing can throw a shadow that the map knows.
+            float behind = min(place.z, 1.0) - depth.r;
             if (behind <= 0.0)
                 return 1.0;
             float spread = max(depth.g - depth.r * depth.r, 2e-6);
