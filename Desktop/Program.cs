@@ -42,6 +42,7 @@ static int PlayIn(string folder, Options options)
     using var claim = Claim(folder);
     Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
     Host.Clock.Zone = TimeZoneInfo.Local;
+    GameData.Register();
     SceneBook.Register();
     if (options.List)
     {
@@ -71,6 +72,8 @@ static int PlayIn(string folder, Options options)
         PictureAfter = options.AfterSeconds,
     }))
     {
+        // A picture needs no sound.
+        Host.Audio.Device = options.Picture is null ? Speakers.Open() : null;
         Host.Scenes.Load(first);
         if (!isOver)
             window.Run();

@@ -4,5 +4,5 @@ namespace Content;
 
 public static class EmptyScene
 {
-    public static SceneObject Build() => new("Nothing");
+    public static SceneObject Build() => new("Camera") { new Camera { background = Colour.Hex("#97CF5C") } };
 }
