@@ -38,4 +38,23 @@ public static class Numbers
             hash = (hash ^ character) * 16777619;
         return (int)hash;
     }
+
+    /// <summary>Moves softly towards a target and keeps its speed from call to call: it starts and stops without a jerk.</summary>
+    public static float Follow(float value, float target, ref float speed, float smoothSeconds, float seconds)
+    {
+        if (seconds <= 0)
+            return value;
+        if (smoothSeconds <= 0)
+        {
+            speed = 0;
+            return target;
+        }
+        // A critically damped spring, solved exactly, so that any frame rate gives the same way.
+        var rate = 2 / smoothSeconds;
+        var way = value - target;
+        var pull = speed + rate * way;
+        var fade = MathF.Exp(-rate * seconds);
+        speed = (speed - rate * pull * seconds) * fade;
+        return target + (way + pull * seconds) * fade;
+    }
 }
