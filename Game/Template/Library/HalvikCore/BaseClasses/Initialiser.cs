@@ -253,10 +253,10 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
             {
                 var activation = new BaseManager.Activation(manager);
                 activationMap.Add(manager, activation);
-                Part(activation.DeactivateInitialiser, manager);
+                LetGo(activation.DeactivateInitialiser, manager);
                 transferredManagerSet.Add(manager);
             }
-            Part(previous.OnDeactivate, previous);
+            LetGo(previous.OnDeactivate, previous);
         }
 
         InInitialise = true;
@@ -287,18 +287,18 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
         transferredManagerSet.Clear();
         activationMap.Clear();
         if (previous != null)
-            previous.OnShutdown();
+            LetGo(previous.OnShutdown, previous);
 
         // Whoever cannot let go of the old scene must not keep the new one from starting.
-        static void Part(Action leave, Component who)
+        static void LetGo(Action step, Component who)
         {
             try
             {
-                leave();
+                step();
             }
             catch (Exception exception)
             {
-                Host.Faults.Report(exception, who, nameof(OnDeactivate));
+                Host.Faults.Report(exception, who, step.Method.Name);
             }
         }
 

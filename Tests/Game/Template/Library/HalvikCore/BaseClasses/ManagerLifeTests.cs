@@ -89,6 +89,7 @@ public class ManagerLifeTests : FrameworkTest
     [TestCase("Weather OnDeactivate", false)]
     [TestCase("Weather paused", false)]
     [TestCase("TestInitialiser OnDeactivate", false)]
+    [TestCase("TestInitialiser OnShutdown", false)]
     [TestCase("Weather OnShutdown", true)]
     public void AManagerThatFailsToLeaveDoesNotKeepTheNextSceneFromStarting(string trap, bool isReported)
     {
