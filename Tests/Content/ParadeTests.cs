@@ -9,7 +9,7 @@ public class ParadeTests : HostTest
     {
         [NotStored] public double phase;
 
-        public void WritePose(ref FigurePose pose) => Drill.Walk.PoseAt(phase, out pose);
+        public void WritePose(ref FigurePose pose) => Clips.Walk.PoseAt(phase, out pose);
     }
 
     [Test]
@@ -21,7 +21,7 @@ public class ParadeTests : HostTest
         for (stroller.phase = .05; stroller.phase < .45; stroller.phase += .02)
         {
             var foot = Vector3.Transform(new Vector3(0, -.4f, 0), figure.Bone(FigurePart.LeftShin));
-            planted.Add(foot.Z + Drill.WalkStride * (float)stroller.phase);
+            planted.Add(foot.Z + Clips.WalkStride * (float)stroller.phase);
         }
 
         Assert.That(planted.Max() - planted.Min(), Is.LessThan(.13f));

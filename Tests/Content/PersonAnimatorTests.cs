@@ -1,0 +1,82 @@
+using Content;
+
+namespace Tests;
+
+public class PersonAnimatorTests : HostTest
+{
+    private sealed class Listener : Component
+    {
+        [NotStored] public readonly List<string> Heard = [];
+
+        private void OnWeaponUp() => Heard.Add("up");
+        private void OnFire() => Heard.Add("fire");
+        private void OnWeaponDown() => Heard.Add("down");
+
+        private void FinishedMMAMove()
+        {
+            Heard.Add("moved");
+            Object.Get<Animator>()!.SetInteger("MMA_Movement", 0);
+        }
+    }
+
+    private Animator animator = null!;
+    private Listener listener = null!;
+
+    [SetUp]
+    public void PlacePerson() =>
+        Host.Scenes.Active.Place(new SceneObject("Person") { new Animator { controller = PersonAnimator.Controller }.As(out animator), new Listener().As(out listener) });
+
+    [Test]
+    public void ParametersComeInTheOrderThatGameLogicKnows() => Assert.That(
+        animator.Parameters.Take(8).Select(one => (one.Name, one.Kind)),
+        Is.EqualTo(new[]
+        {
+            ("Speed", ParameterKind.Float), ("IdleBlend", ParameterKind.Float), ("Speed Multiplier", ParameterKind.Float), ("Walk", ParameterKind.Bool),
+            ("Idle", ParameterKind.Trigger), ("Step", ParameterKind.Trigger), ("March", ParameterKind.Trigger), ("MMA_Movement", ParameterKind.Integer),
+        }));
+
+    [TestCase(1 / 30.0)]
+    [TestCase(1 / 3.0)]
+    public void AGunIsRaisedFiredAndLowered(double step)
+    {
+        animator.SetTrigger("Idle");
+        Host.Step(step);
+        animator.SetTrigger("Shoot");
+        for (var time = 0.0; time < 6; time += step)
+            Host.Step(step);
+        animator.SetTrigger("Idle");
+        for (var time = 0.0; time < 2; time += step)
+            Host.Step(step);
+
+        Assert.That(listener.Heard.First(), Is.EqualTo("up"));
+        Assert.That(listener.Heard.Last(), Is.EqualTo("down"));
+        Assert.That(listener.Heard.Count(one => one == "fire"), Is.InRange(6, 8));
+        Assert.That(animator.Moment().State, Is.EqualTo("Stand"));
+    }
+
+    [Test]
+    public void EachMoveOfTheRingIsReportedOnce()
+    {
+        for (var move = 1; move <= 3; move++)
+        {
+            animator.SetInteger("MMA_Movement", move);
+            Steps(60);
+        }
+
+        Assert.That(listener.Heard, Is.EqualTo(new[] { "moved", "moved", "moved" }));
+    }
+
+    [Test]
+    public void ExercisesLoopUntilToldToStop()
+    {
+        foreach (var exercise in new[] { "PushUps", "StarJumps", "SitUps", "March", "Throw" })
+        {
+            animator.SetTrigger(exercise);
+            Steps(300);
+            Assert.That(animator.Moment().State, Is.Not.EqualTo("Stand"), exercise);
+            animator.SetTrigger("Idle");
+            Steps(20);
+            Assert.That(animator.Moment().State, Is.EqualTo("Stand"), exercise);
+        }
+    }
+}
