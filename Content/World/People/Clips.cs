@@ -59,7 +59,7 @@ public static class Clips
         .Pose(Saluting(0))
         .Pose(new() { LeftArm = new(0, 4, 2), RightArm = new(4, 10, 10), LeftLeg = new(0, 1), RightLeg = new(0, 1) });
 
-    private static FigurePose Saluting(float nod) => new() { Height = .01f, Nod = nod, LeftArm = new(0, 4, 2), RightArm = new(58, 74, 128), LeftLeg = new(0, 1), RightLeg = new(0, 1) };
+    private static FigurePose Saluting(float nod) => new() { Height = .01f, Nod = nod, LeftArm = new(0, 4, 2), RightArm = new(94, 50, 126), LeftLeg = new(0, 1), RightLeg = new(0, 1) };
 
     /// <summary>On the spot, knees high.</summary>
     public static readonly AnimationClip March = new AnimationClip("March", 1)
@@ -89,8 +89,8 @@ public static class Clips
     // Six ways of standing, for queues that do not look copied.
 
     public static readonly AnimationClip HandsBehind = new AnimationClip("Hands behind", 3)
-        .Pose(new() { LeftArm = new(-22, 12, -34), RightArm = new(-22, 12, -34), LeftLeg = new(0, 7), RightLeg = new(0, 7) })
-        .Pose(new() { Height = -.01f, Nod = 3, Look = 12, LeftArm = new(-24, 12, -36), RightArm = new(-24, 12, -36), LeftLeg = new(0, 7), RightLeg = new(0, 7) });
+        .Pose(new() { LeftArm = new(-36, -8, 6), RightArm = new(-36, -8, 6), LeftLeg = new(0, 7), RightLeg = new(0, 7) })
+        .Pose(new() { Height = -.01f, Nod = 3, Look = 12, LeftArm = new(-38, -8, 8), RightArm = new(-38, -8, 8), LeftLeg = new(0, 7), RightLeg = new(0, 7) });
 
     public static readonly AnimationClip HandsOnHips = new AnimationClip("Hands on hips", 3.4f)
         .Pose(new() { Twist = 4, LeftArm = new(-8, 48, 74), RightArm = new(-8, 48, 74), LeftLeg = new(4, 6, 4), RightLeg = new(-4, 6) })
