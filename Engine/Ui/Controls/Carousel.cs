@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// <summary>Boxes in a ring, side by side. It comes to rest with one in the centre, and can jump to one.</summary>
+public class Carousel : Component, IPointerDrag
+{
+    private float place, speed;
+    private int draggedBy = -1;
+    private int told = -1;
+
+    /// <summary>From the centre of one box to the next.</summary>
+    public float step = 200;
+    public float settlePerSecond = 10;
+
+    public event Action<int>? CentreHasChanged;
+
+    public int Count => Object.Children.Count;
+
+    /// <summary>Which box stands in the centre.</summary>
+    public int Centre => Count == 0 ? -1 : Wrapped((int)MathF.Round(place));
+
+    public void JumpTo(int index)
+    {
+        place = index;
+        speed = 0;
+        Arrange();
+    }
+
+    public void OnBeginDrag(Pointer pointer) => draggedBy = pointer.Id;
+
+    public void OnDrag(Pointer pointer)
+    {
+        if (pointer.Id != draggedBy || !(step > 0))
+            return;
+        var units = pointer.Movement.X / Math.Max(Canvas.Of(Object).Live?.ScaleFactor ?? 1, .001f);
+        place -= units / step;
+        speed = Host.Clock.UnscaledDelta > 0 ? -units / step / (float)Host.Clock.UnscaledDelta : 0;
+    }
+
+    public void OnEndDrag(Pointer pointer)
+    {
+        draggedBy = -1;
+        // A flick goes one further.
+        place += Math.Clamp(speed * .12f, -.6f, .6f);
+    }
+
+    protected override void DisableHook() => draggedBy = -1;
+
+    protected override void LateFrameHook()
+    {
+        if (draggedBy < 0)
+        {
+            var goal = MathF.Round(place);
+            place = Math.Abs(goal - place) < .001f ? goal : place + (goal - place) * (1 - MathF.Exp(-settlePerSecond * (float)Host.Clock.UnscaledDelta));
+        }
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        var count = Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (Object.Children[i].Transform.Live is not BoxTransform box)
+                continue;
+            // The shorter way round the ring.
+            var away = (i - place) % count;
+            if (away > count / 2f)
+                away -= count;
+            else if (away < -count / 2f)
+                away += count;
+            box.AnchoredPosition = box.AnchoredPosition with { X = away * step };
+        }
+        if (Centre == told)
+            return;
+        told = Centre;
+        CentreHasChanged?.Invoke(told);
+    }
+
+    private int Wrapped(int index) => (index % Count + Count) % Count;
+}
