@@ -18,7 +18,8 @@ public sealed class Navigation
     private NavGround? baked;
     private Vector2 bakedCentre, bakedSize;
     private float bakedMargin;
-    private int version;
+    private int version, lookedInFrame = -1;
+    private bool mayHaveChanged = true;
 
     /// <summary>The ground as it was at the last look; null without a <see cref="NavGround"/>.</summary>
     public NavMesh? Mesh => mesh;
@@ -49,6 +50,8 @@ public sealed class Navigation
 
     internal void Advance(double seconds)
     {
+        // Whatever was moved in this frame counts from here on.
+        mayHaveChanged = true;
         BakeIfChanged();
         var plans = 0;
         var delta = (float)seconds;
@@ -63,8 +66,16 @@ public sealed class Navigation
         }
     }
 
+    /// <summary>Something that blocks the way came or went.</summary>
+    internal void LookAgain() => mayHaveChanged = true;
+
     private void BakeIfChanged()
     {
+        // Hundreds may ask in one frame.
+        if (!mayHaveChanged && lookedInFrame == Host.Clock.Frame)
+            return;
+        mayHaveChanged = false;
+        lookedInFrame = Host.Clock.Frame;
         var ground = grounds.Count > 0 ? grounds[^1] : null;
         if (ground == null)
         {
@@ -94,13 +105,25 @@ public sealed class Navigation
         mesh.Bake(CollectionsMarshal.AsSpan(blockers), ground.margin);
     }
 
-    internal void Add(NavGround ground) => grounds.Add(ground);
+    internal void Add(NavGround ground)
+    {
+        grounds.Add(ground);
+        LookAgain();
+    }
 
-    internal void Remove(NavGround ground) => grounds.Remove(ground);
+    internal void Remove(NavGround ground)
+    {
+        grounds.Remove(ground);
+        LookAgain();
+    }
 
     internal void Add(BoxCollider box) => boxes.Add(box);
 
-    internal void Remove(BoxCollider box) => boxes.Remove(box);
+    internal void Remove(BoxCollider box)
+    {
+        if (boxes.Remove(box))
+            LookAgain();
+    }
 
     internal void Add(NavAgent agent)
     {

@@ -100,6 +100,10 @@ public sealed class BoxCollider : Collider
             Host.Navigation.Add(this);
     }
 
+    protected override void EnableHook() => Host.Navigation.LookAgain();
+
+    protected override void DisableHook() => Host.Navigation.LookAgain();
+
     protected override void DestroyHook()
     {
         base.DestroyHook();
