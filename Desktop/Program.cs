@@ -46,8 +46,10 @@ static int PlayIn(string folder, Options options)
     SceneBook.Register();
     if (options.List)
     {
-        var width = Host.Scenes.Known.Max(one => one.Name.Length);
-        foreach (var scene in Host.Scenes.Known.OrderBy(one => one.Name, StringComparer.Ordinal))
+        // Scenes without a description are parts of others.
+        var scenes = Host.Scenes.Known.Where(one => one.Description != "").OrderBy(one => one.Name, StringComparer.Ordinal).ToList();
+        var width = scenes.Max(one => one.Name.Length);
+        foreach (var scene in scenes)
             Console.WriteLine($"{scene.Name.PadRight(width)}  {scene.Description}");
         return 0;
     }

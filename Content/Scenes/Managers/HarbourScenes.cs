@@ -18,13 +18,13 @@ public static class HarbourScenes
             HarbourSplash.Build().As(out var splash),
             new DayShift { assetSceneName = "managers-day-sky", splash = splash.Get<HarbourSplash>() },
         });
-        Host.Scenes.Register(NightShift, "The second shift of 'managers'", () => new SceneObject("Night shift")
+        Host.Scenes.Register(NightShift, "", () => new SceneObject("Night shift")
         {
             new NightShift { assetSceneName = "managers-night-sky" },
         });
-        Host.Scenes.Register("managers-day-sky", "The sky of the first shift", HarbourSky.Day);
-        Host.Scenes.Register("managers-night-sky", "The sky of the second shift", HarbourSky.Night);
-        Host.Scenes.Register("managers-board", "The list of managers", RosterBoard.Build);
-        Host.Scenes.Register("managers-keys", "The keys of 'managers'", HarbourKeys.Build);
+        Host.Scenes.Register("managers-day-sky", "", HarbourSky.Day);
+        Host.Scenes.Register("managers-night-sky", "", HarbourSky.Night);
+        Host.Scenes.Register("managers-board", "", RosterBoard.Build);
+        Host.Scenes.Register("managers-keys", "", HarbourKeys.Build);
     }
 }
