@@ -275,6 +275,47 @@ public class AnimatorTests : HostTest
         protected internal override void End(Timeline timeline) => said.Add("end of " + text);
     }
 
+    /// <summary>A lane of an obstacle course: it brings its own figure and a moving spot, and starts by its first parameter.</summary>
+    [Test]
+    public void ASetPieceMovesItsActorsAndItsSpot()
+    {
+        var crawl = new AnimationClip("Crawl", 1).Pose(new() { Lean = 80 }).Pose(new() { Lean = 80 });
+        var climb = new AnimationClip("Climb", 1).Pose(new() { Height = 1 }).Pose(new() { Height = 1 });
+        var lane = new AnimatorController("Lane").Trigger("Start").Integer("characters").Float("speed_multiplier", 1);
+        var idle = lane.State("Empty", new AnimationClip("Empty", 1).Show("Actor", (0, false)));
+        var run = lane.State("Run", new AnimationClip("Run", 4, loops: false)
+            .Show("Actor", (0, true))
+            .Act("Actor", 0, 2, crawl).Act("Actor", 2, 4, climb)
+            .Drive("Spot", Animated.Position, Joint.Straight, (0, default), (4, new Vector3(0, 0, 8)))
+            .Call(4, "OnStep")).SpeedBy("speed_multiplier");
+        idle.To(run, 0).When("Start");
+        run.To(idle, 0).AtEnd();
+        var piece = new SceneObject("Lane")
+        {
+            new SceneObject("Actor") { new Actor().As(out var actor) }, new SceneObject("Spot").As(out var spot),
+            new Diary().As(out var diary), new Animator { controller = lane }.As(out var animator),
+        };
+        Host.Scenes.Active.Place(piece);
+        Steps(1);
+        Assert.That(actor.Object.Active, Is.False);
+
+        animator.SetTrigger(animator.Parameters[0].Name);
+        animator.SetFloat("speed_multiplier", 2);
+        Steps(15);
+        var pose = new FigurePose();
+        actor.WritePose(ref pose);
+        Assert.That(pose.Lean, Is.EqualTo(80));
+        Assert.That(spot.Transform.LocalPosition.Z, Is.EqualTo(2).Within(.01f));
+        Steps(30);
+        actor.WritePose(ref pose);
+        Assert.That(pose.Height, Is.EqualTo(1));
+
+        Steps(30);
+        Assert.That(diary.Lines, Is.EqualTo(new[] { "step" }));
+        Assert.That(actor.Object.Active, Is.False);
+        Assert.That(spot.Transform.LocalPosition, Is.EqualTo(Vector3.Zero));
+    }
+
     [Test]
     public void ATimelineBeginsAndEndsItsClipsOnOneClock()
     {
