@@ -17,3 +17,9 @@ public class NotificationUiPanel(UiManager.Panel panel, NotificationUiPanel.Stat
         Closed = 1,
     }
 }
+
+/// <summary>A button was pressed that nobody listens to.</summary>
+public class UiButtonNotification(UiDataStorageNodeButton data) : BaseNotification
+{
+    public readonly UiDataStorageNodeButton Data = data;
+}

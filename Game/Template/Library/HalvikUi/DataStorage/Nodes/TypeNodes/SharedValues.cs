@@ -47,3 +47,5 @@ public class UiDataStorageNodeTextMeshProFontValue : UiDataStorageNodeValue<Weig
 public class UiDataStorageNodeFontStyleValue : UiDataStorageNodeEnumerationValue<UiDataStorageNode.TextStyle>;
 
 public class UiDataStorageNodeTextAnchorValue : UiDataStorageNodeEnumerationValue<Align>;
+
+public class UiDataStorageNodeButtonAnimationValue : UiDataStorageNodeEnumerationValue<UiDataStorageNodeButton.Animation>;
