@@ -132,6 +132,44 @@ public class UpdateTests : HostTest
     }
 
     [Test]
+    public void ANestOfStepsRunsOnAndCanBeCalledOff()
+    {
+        var executors = Place(new Worker()).GetAsynchronousExecutors();
+        var told = new List<string>();
+        var callbacks = new CoroutineExecutor.Callbacks();
+        callbacks.onComplete += _ => told.Add("complete");
+        callbacks.onCancel += _ => told.Add("cancelled");
+
+        var first = executors.StartExecutor(CoroutineExecutor.Create(Outer(), callbacks));
+        Assert.That(told, Is.EqualTo(new[] { "outer", "inner" }), "The inner steps begin within the same one.");
+        Steps(1);
+        Assert.That(told.Skip(2), Is.EqualTo(new[] { "outer again" }));
+        Steps(1);
+        Assert.That(told.Last(), Is.EqualTo("complete"));
+        Assert.That(() => first.Cancel(), Throws.InvalidOperationException);
+
+        told.Clear();
+        executors.StartExecutor(CoroutineExecutor.Create(Outer(), callbacks));
+        executors.Reset();
+        Steps(3);
+        Assert.That(told, Is.EqualTo(new[] { "outer", "inner", "cancelled" }));
+
+        System.Collections.IEnumerator Outer()
+        {
+            told.Add("outer");
+            yield return Inner();
+            told.Add("outer again");
+            yield return null;
+        }
+
+        System.Collections.IEnumerator Inner()
+        {
+            told.Add("inner");
+            yield return "something nobody can wait for";
+        }
+    }
+
+    [Test]
     public void ASteadyFrameAllocatesNothing()
     {
         for (var i = 0; i < 50; i++)
