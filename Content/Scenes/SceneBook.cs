@@ -14,6 +14,7 @@ public static class SceneBook
     {
         WorldBook.Register();
         Host.Scenes.Register("look", "Every plate, letter size and colour of the interface", LookBook.Build);
+        Host.Scenes.Register("controls", "Buttons, switches, lists and fields of the interface at work", ControlsScene.Build);
         Host.Scenes.Register("parade", "A yard where soldiers arrive, train and fire", ParadeScene.Build);
         Managers.HarbourScenes.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);

@@ -1,0 +1,106 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>Keeps the books of the drill office: coins come in by themselves, and recruits by hand.</summary>
+public class DrillDesk : Component
+{
+    private const double showEvery = .05;
+
+    public Label coins = null!, gems = null!, recruits = null!, paceWords = null!, orders = null!;
+    public HoldButton train = null!;
+    public Toggle music = null!;
+    public Slider pace = null!;
+    public TextField name = null!;
+    public Box band = null!;
+    public CanvasGroup faded = null!;
+
+    private readonly int[] levels = new int[200];
+    private double purse = 12_450_000, income = 8_400, shownAt = -1;
+    private int trained = 128;
+
+    public int LevelOf(int index) => levels[index];
+    public static double CostOf(int index, int level) => 800 * Math.Pow(1.11, index + level * 3);
+    public bool CanPay(double cost) => purse >= cost;
+
+    public bool Buy(int index)
+    {
+        var cost = CostOf(index, levels[index]);
+        if (!CanPay(cost))
+            return false;
+        purse -= cost;
+        income += cost * .02;
+        levels[index]++;
+        return true;
+    }
+
+    public void Double() => income *= 2;
+
+    public void SendOne() => Train(-1);
+
+    protected override void StartHook()
+    {
+        train.Acted += TrainOne;
+        pace.Changed += ShowPace;
+        music.Changed += Fade;
+        name.Ended += Greet;
+        ShowPace(pace.value);
+    }
+
+    protected override void DestroyHook()
+    {
+        train.Acted -= TrainOne;
+        pace.Changed -= ShowPace;
+        music.Changed -= Fade;
+        name.Ended -= Greet;
+    }
+
+    protected override void FrameHook()
+    {
+        purse += income * Host.Clock.Delta;
+        // The band marches round and round: after seven icons the same ones follow.
+        var way = band.BoxTransform.AnchoredPosition.X - (float)Host.Clock.Delta * (music.isOn ? 20 + 160 * pace.value : 0);
+        band.BoxTransform.AnchoredPosition = new(way <= -420 ? way + 420 : way, 0);
+        if (Host.Clock.Time - shownAt < showEvery && shownAt >= 0)
+            return;
+        shownAt = Host.Clock.Time;
+        coins.text = Amount.Short(purse);
+    }
+
+    private void TrainOne() => Train(1);
+
+    private void Train(int recruitsMore)
+    {
+        trained = Math.Max(0, trained + recruitsMore);
+        recruits.text = trained.ToString("N0");
+        recruits.Transform.LocalScale = new(1.2f, 1.2f, 1);
+        Tween.Scale(recruits.Transform, 1, .15).InRealTime();
+    }
+
+    private void ShowPace(float value) => paceWords.text = $"{value * 100:0} %";
+
+    private void Fade(bool on) => Tween.Alpha(faded, on ? 1 : .3f, .3).InRealTime();
+
+    private void Greet(string squad)
+    {
+        if (squad.Trim() is { Length: > 0 } spoken)
+            orders.text = $"<sprite name=\"flag\"> Squad {spoken}, fall in!";
+    }
+}
+
+/// <summary>Amounts as players read them: 842, 8.42K, 12.45M.</summary>
+internal static class Amount
+{
+    private static readonly string[] units = ["", "K", "M", "B", "T"];
+
+    public static string Short(double amount)
+    {
+        var unit = 0;
+        while (amount >= 1000 && unit < units.Length - 1)
+        {
+            amount /= 1000;
+            unit++;
+        }
+        return unit == 0 ? $"{Math.Floor(amount):0}" : $"{Math.Floor(amount * 100) / 100:0.00}{units[unit]}";
+    }
+}

@@ -1,0 +1,188 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>
+/// The pieces that all screens are put together from, named as on the drawing board.
+/// Write <c>using static Content.Shapes;</c> and place them: <c>Button("Launch", Colours.Buy, Rect.Bottom(76), out var launch)</c>.
+/// </summary>
+public static class Shapes
+{
+    /// <summary>Plain words, ink on a light ground.</summary>
+    public static Box Text(string text, Rect place, float size = 24, Colour? colour = null, Align align = Align.Left, Weight weight = Weight.Bold) =>
+        Text(text, place, out _, size, colour, align, weight);
+
+    public static Box Text(string text, Rect place, out Label label, float size = 24, Colour? colour = null, Align align = Align.Left, Weight weight = Weight.Bold) =>
+        new(text, place) { new Label { text = text, size = size, colour = colour ?? Colours.Ink, align = align, weight = weight, smallest = .75f, cutsEnd = true, takesPointers = false }.As(out label) };
+
+    /// <summary>Swollen words with a thick outline: titles, costs, counters.</summary>
+    public static Box Title(string text, Rect place, float size = 36, Colour? colour = null, Align align = Align.Centre) =>
+        Title(text, place, out _, size, colour, align);
+
+    public static Box Title(string text, Rect place, out Label label, float size = 36, Colour? colour = null, Align align = Align.Centre) =>
+        new(text, place) { new Label { text = text, size = size, swollen = true, colour = colour ?? Colour.White, align = align, smallest = .75f, takesPointers = false }.As(out label) };
+
+    public static Box Icon(string icon, Rect place) => new("Icon " + icon, place) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } };
+
+    /// <summary>A chunky plate with a word, an icon, or both.</summary>
+    public static Box Button(string text, Colour colour, Rect place, out PressButton button, string? icon = null, float size = 30) =>
+        Button(text, colour, place, button = new PressButton(), icon, size);
+
+    public static Box Button<T>(string text, Colour colour, Rect place, T control, string? icon = null, float size = 30) where T : Control
+    {
+        var words = new Box("Words", Rect.Fill(12, 4, 12, 11)) { new HorizontalGroup { align = Align.Centre, spacing = text.Length > 0 ? 8 : 0, controlsWidth = true } };
+        var iconSize = size * 1.5f;
+        if (icon is not null)
+            words.Add(new Box("Icon", Rect.Centre(iconSize, iconSize)) { new LayoutElement { minimumWidth = iconSize, preferredWidth = iconSize }, new Picture { sprite = icon, takesPointers = false } });
+        if (text.Length > 0)
+            words.Add(Title(text, Rect.Centre(100, size * 1.4f), size));
+        return new Box("Button " + (text.Length > 0 ? text : icon), place)
+        {
+            new PointerArea(),
+            new Box("Plate", Rect.Fill())
+            {
+                new Box("Face", Rect.Fill()) { new Picture { sprite = "button", colour = colour, takesPointers = false }.As(out var face) },
+                words,
+            },
+            control,
+            new PlateLook { control = control, face = face, words = words, colour = colour },
+        };
+    }
+
+    /// <summary>Dark pill with an icon over its left end and a number.</summary>
+    public static Box Counter(string icon, Rect place, out Label number, string text = "0") => new("Counter " + icon, place)
+    {
+        new Picture { sprite = "counter", colour = Colours.Dark },
+        Icon(icon, Rect.Left(-6, 48, 48)),
+        Title(text, Rect.Fill(44, 0, 14, 0), out number, 24, align: Align.Right),
+    };
+
+    public static Box Badge(string text, Rect place) => new("Badge", place)
+    {
+        new Picture { sprite = "badge", colour = Colours.Stop, takesPointers = false },
+        Text(text, Rect.Fill(), 20, Colour.White, Align.Centre),
+    };
+
+    public static Box Switch(Rect place, out Toggle toggle, bool on = true) => new("Switch", place)
+    {
+        new Picture { sprite = "switch" }.As(out var track),
+        new Box("Knob", Rect.Left(-2, 52, 52)) { new Picture { sprite = "knob", takesPointers = false } }.As(out var knob),
+        new Toggle { isOn = on }.As(out toggle),
+        new SwitchLook { toggle = toggle, track = track, knob = knob },
+    };
+
+    /// <summary>One of several to choose from.</summary>
+    public static Box Choice(string text, Rect place, ToggleGroup group, out Toggle toggle, Colour? colour = null, bool chosen = false) => new("Choice " + text, place)
+    {
+        new Picture { sprite = "chip", colour = Colour.White },
+        Text(text, Rect.Fill(4), 22, align: Align.Centre),
+        new Box("Chosen") { new Picture { sprite = "chip", colour = colour ?? Colours.Neutral, takesPointers = false }, Text(text, Rect.Fill(4), 22, Colour.White, Align.Centre) }.As(out var mark),
+        new Toggle { group = group, mark = mark, isOn = chosen }.As(out toggle),
+    };
+
+    /// <summary>A bar with a knob to drag.</summary>
+    public static Box SliderBar(Rect place, Colour colour, out Slider slider, float value = .5f) => new("Slider", place)
+    {
+        new PointerArea(),
+        new Box("Track", new Rect(new(0, .5f), new(1, .5f), new(.5f), default, new(0, 24))) { new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false } },
+        new Box("Way", new Rect(new(0, .5f), new(1, .5f), new(.5f), default, new(-42, 16)))
+        {
+            new Box("Fill", new Rect(default, new(.5f, 1), new(0, .5f), new(-17, 0), new(17, 0))) { new Picture { sprite = "bar-fill", colour = colour, takesPointers = false } }.As(out var fill),
+            new Box("Knob", Rect.Left(0, 42, 42).Around(.5f, .5f)) { new Picture { sprite = "knob", takesPointers = false } }.As(out var knob),
+        },
+        new Slider { fill = fill, handle = knob, value = value }.As(out slider),
+    };
+
+    /// <summary>A card for rows and chips.</summary>
+    public static Box Card(string name, Rect place, Colour? colour = null) => new(name, place) { new Picture { sprite = "card", colour = colour ?? Colours.Cream } };
+
+    /// <summary>An icon on a coloured tile.</summary>
+    public static Box IconTile(Rect place, Colour colour, out Picture tile, out Picture icon) => new("Icon tile", place)
+    {
+        new Picture { sprite = "icon-tile", colour = colour, takesPointers = false }.As(out tile),
+        new Box("Icon", Rect.Fill(9)) { new Picture { takesPointers = false }.As(out icon) },
+    };
+
+    /// <summary>A field to type into.</summary>
+    public static Box Field(string hint, Rect place, out TextField field, TextContent content = TextContent.Standard, int limit = 0) => new("Field", place)
+    {
+        new Picture { sprite = "chip", colour = Colour.White },
+        new Box("Inside", Rect.Fill(16, 4, 16, 4))
+        {
+            new BoxMask(),
+            new Box("Selection", Rect.Centre(0, 0)) { new Picture { sprite = "round-8", colour = Colours.Gold, takesPointers = false } }.As(out var selection),
+            Text(hint, Rect.Fill(), 24, Colours.Off, weight: Weight.Medium).As(out var placeholder),
+            new Box("Typed") { new Label { size = 24, align = Align.Left, colour = Colours.Ink, takesPointers = false }.As(out var label), new Box("Caret", Rect.Centre(3, 28)) { new Picture { colour = Colours.Neutral, takesPointers = false } }.As(out var caret) },
+        },
+        new TextField { label = label, placeholder = placeholder, caretBox = caret, selectionBox = selection, content = content, characterLimit = limit }.As(out field),
+    };
+
+    /// <summary>The ground of a menu in its theme colour.</summary>
+    public static Box Page(Colour theme) => new("Page")
+    {
+        new Picture { material = ElementMaterials.Gradient(theme.Lighter(.55f), theme.Lighter(.25f)) },
+        new Box("Bands") { new Bands() },
+    };
+
+    /// <summary>The strip along the upper edge, with a notch for the coins in its middle.</summary>
+    public static Box TopStrip(Colour theme, out Label coins) => new("Top strip", Rect.Top(56))
+    {
+        new Picture { sprite = "strip", colour = theme },
+        new Box("Notch", Rect.TopCentre(300, 80))
+        {
+            new SeatForWindow { wide = Rect.TopCentre(300, 80), tall = Rect.TopCentre(212, 80) },
+            new Picture { sprite = "notch", colour = theme },
+            new Box("Sum", Rect.Fill(24, 10, 24, 18))
+            {
+                new Picture { sprite = "pill", colour = theme.Inkier(.75f) },
+                new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(8, 0), controlsWidth = true },
+                new Box("Coin", Rect.Centre(44, 44)) { new LayoutElement { minimumWidth = 44, preferredWidth = 44 }, new Picture { sprite = "coin" } },
+                Title("0", Rect.Centre(100, 46), out coins, 36, Colours.Gold),
+            },
+        },
+    };
+
+    /// <summary>A frame in the middle of a dimmed screen. A press beside it closes it, too.</summary>
+    public static Box Popup(string title, float width, float height, Colour theme, out Box inside, out PressButton close) => new("Popup " + title, active: false)
+    {
+        new CanvasGroup(),
+        new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new PressButton().As(out var beside) },
+        new Box("Frame", Rect.Centre(width, height))
+        {
+            new Picture { sprite = "popup", colour = Colours.Cream },
+            new Box("Header", new Rect(new(0, 1), new(1, 1), new(.5f, 1), new(0, -5), new(-10, 77))) { new Picture { sprite = "popup-header", colour = theme } },
+            Title(title, Rect.Top(72, down: 5, margin: 60), 38),
+            new Box("Inside", Rect.Fill(28, 100, 28, 32)).As(out inside),
+            Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), out close, "close", 26),
+        },
+        new PopupMotion { close = close, beside = beside },
+    };
+}
+
+/// <summary>Opens a popup with a bounce and closes it again.</summary>
+public class PopupMotion : Component
+{
+    [Needed] public PressButton close = null!;
+    [Needed] public PressButton beside = null!;
+
+    private CanvasGroup group = null!;
+    private Transform frame = null!;
+
+    protected override void CreateHook()
+    {
+        group = Object.Get<CanvasGroup>()!;
+        frame = Object.ChildNamed("Frame")!.Transform;
+        close.Clicked += Close;
+        beside.Clicked += Close;
+    }
+
+    protected override void EnableHook()
+    {
+        group.alpha = 0;
+        frame.LocalScale = new(.8f, .8f, 1);
+        Tween.Alpha(group, 1, .15).InRealTime();
+        Tween.Scale(frame, 1, .25).With(Ease.BackOut).InRealTime();
+    }
+
+    public void Close() => Tween.Alpha(group, 0, .12).InRealTime().Then(() => Object.Active = false);
+}
