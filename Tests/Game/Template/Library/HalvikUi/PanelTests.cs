@@ -1,41 +1,27 @@
 using Halvik;
-using Halvik.Localisation;
 using Halvik.Ui;
 
 namespace Tests;
 
-public class PanelTests : ServiceTest
+public class PanelTests : PanelTest
 {
-    private TestUiManager manager = null!;
-
     [SetUp]
-    public void OpenTheManager()
+    public void RegisterPanels()
     {
         PanelScenes.Register<YardData>("yard", "", data => new SceneObject("Yard"), "shared");
         Host.Resources.Register("shared", () => PanelScenes.Storage(new UiDataStorageNodeColourValue { identifier = "grass", value = Colour.White }));
         Host.Scenes.Register("empty", "", () => new SceneObject("nothing"));
-        var initialiser = new ServiceInitialiser
-        {
-            Acquire = self =>
-            {
-                self.AcquireManager<SceneManager>();
-                self.AcquireManager<TestUiManager>();
-            },
-        };
-        Host.Scenes.Active.Place(new SceneObject("Initialiser") { initialiser });
-        Host.Step(0);
-        manager = initialiser.GetManager<TestUiManager>()!;
     }
 
     [Test]
     public void APanelOpensUnderAnInputBlockWithFreshNodes()
     {
         var first = Open("yard");
-        Assert.That(manager.InputBlocked, "The caller sets up its panel before anybody can press.");
+        Assert.That(Manager.InputBlocked, "The caller sets up its panel before anybody can press.");
         var data = first.GetPanelData<YardData>()!;
         data.title.text.Value = "changed";
         Steps(2);
-        Assert.That(manager.InputBlocked, Is.False);
+        Assert.That(Manager.InputBlocked, Is.False);
 
         first.Close();
         Steps(1);
@@ -69,13 +55,13 @@ public class PanelTests : ServiceTest
         var operation = new DefaultAsynchronousOperation<UiManager.Panel>(_ => told = "opened");
         operation.failedAction += _ => told = "failed";
         operation.exceptionAction += _ => told = "exception";
-        manager.Load(name, operation);
+        Manager.Load(name, operation);
         for (var i = 0; i < 10; i++)
             Host.Step(.02);
         TakeFaults();
 
         Assert.That(told, Is.Not.EqualTo("opened"));
-        Assert.That(manager.InputBlocked, Is.False);
+        Assert.That(Manager.InputBlocked, Is.False);
         Assert.That(Open("yard").Name, Is.EqualTo("yard"), "Others open as before.");
     }
 
@@ -83,14 +69,14 @@ public class PanelTests : ServiceTest
     public void ASecondPanelOfOneNameLeavesTheOpenOneUntouched()
     {
         var open = Open("yard");
-        manager.Load("yard", new DefaultAsynchronousOperation<UiManager.Panel>(_ => Assert.Fail("It opened twice.")));
+        Manager.Load("yard", new DefaultAsynchronousOperation<UiManager.Panel>(_ => Assert.Fail("It opened twice.")));
         for (var i = 0; i < 10; i++)
             Host.Step(.02);
         TakeFaults();
 
-        Assert.That(manager.GetPanelByName("yard"), Is.SameAs(open));
-        Assert.That(open.GetPanelData<YardData>()!.Manager, Is.SameAs(manager));
-        Assert.That(manager.InputBlocked, Is.False);
+        Assert.That(Manager.GetPanelByName("yard"), Is.SameAs(open));
+        Assert.That(open.GetPanelData<YardData>()!.Manager, Is.SameAs(Manager));
+        Assert.That(Manager.InputBlocked, Is.False);
     }
 
     [Test]
@@ -100,18 +86,10 @@ public class PanelTests : ServiceTest
         Steps(2);
         var done = false;
         panel.DelayedActionBlocked(1, () => done = true);
-        Assert.That(manager.InputBlocked);
+        Assert.That(Manager.InputBlocked);
         panel.Close();
         Steps(60);
-        Assert.That((manager.InputBlocked, done), Is.EqualTo((false, false)));
-    }
-
-    private UiManager.Panel Open(string name)
-    {
-        UiManager.Panel? opened = null;
-        manager.Load(name, new DefaultAsynchronousOperation<UiManager.Panel>(panel => opened = panel));
-        StepUntil(() => opened is not null);
-        return opened!;
+        Assert.That((Manager.InputBlocked, done), Is.EqualTo((false, false)));
     }
 
     private sealed class YardData : UiDataStorageNodePanel
@@ -124,20 +102,5 @@ public class PanelTests : ServiceTest
     {
         public UiDataStorageNodeRawText name = new();
         public UiDataStorageNodeNumberText count = new();
-    }
-
-    private sealed class TestUiManager : UiManager, ILocalisationConverter
-    {
-        public override UiSoundManager? SoundManager => null;
-        public string Language => "en";
-        public string LanguageCode => "en-us";
-
-        public string ConvertLocalisationText(string key) => key;
-
-        protected override void OnInitialise()
-        {
-            base.OnInitialise();
-            LocalisationConverter = this;
-        }
     }
 }

@@ -1,0 +1,67 @@
+using Halvik.Ui;
+
+namespace Tests;
+
+public class ListPopulatorTests : PanelTest
+{
+    [Test]
+    public void TheObjectsFollowTheListThroughAnyChanges()
+    {
+        var panel = Open<TownData>("town", data =>
+        {
+            var row = data.rows.Template;
+            var name = new HalvikTextMeshPro { text = "designed" };
+            var text = new UiRawTextMeshProPopulator { text = name, textData = row.name };
+            var cell = new UiCellPopulator { cellData = row, cellElementList = [text] };
+            return new Box("Town")
+            {
+                new Box("List") { new UiListPopulator { listData = data.rows, element = cell, orderAfterElement = true } },
+                new Box("Rows") { new Box("Row") { cell, name, text } },
+            };
+        });
+        var rows = panel.GetPanelData<TownData>()!.rows;
+        var parent = Host.Scenes.FindNamed("Rows")!;
+        var model = new List<(TownRow Row, bool Hidden)>();
+        var random = new Random(3);
+        for (var step = 0; step < 300; step++)
+        {
+            var place = model.Count == 0 ? 0 : random.Next(model.Count);
+            switch (random.Next(4))
+            {
+                case 0 or 1 when model.Count < 12:
+                    var hidden = random.Next(3) == 0;
+                    var row = rows.Add(panel, disabled: hidden);
+                    row.name.text.Value = $"row {step}";
+                    model.Add((row, hidden));
+                    break;
+                case 2 when model.Count > 0:
+                    rows.Remove(panel, model[place].Row);
+                    model.RemoveAt(place);
+                    break;
+                case 3 when model.Count > 0:
+                    model[place] = (model[place].Row, !model[place].Hidden);
+                    if (model[place].Hidden)
+                        rows.DisableNode(model[place].Row);
+                    else
+                        rows.EnableNode(model[place].Row);
+                    break;
+            }
+            if (random.Next(2) == 0)
+                continue;
+            Steps(2);
+            var shown = parent.Children.Skip(1).Where(one => one.Active).Select(one => one.Get<Label>()!.text);
+            Assert.That(shown, Is.EqualTo(model.Where(one => !one.Hidden).Select(one => one.Row.name.text.Value)), $"at step {step}");
+            Assert.That(parent.Children, Has.Count.EqualTo(model.Count + 1));
+        }
+    }
+
+    private sealed class TownData : UiDataStorageNodePanel
+    {
+        public readonly UiList<TownRow> rows = new();
+    }
+
+    private sealed class TownRow : UiRow
+    {
+        public UiDataStorageNodeRawText name = new();
+    }
+}
