@@ -32,7 +32,7 @@ public sealed class NavAgent : Component
     private Vector3 destination;
     private Vector2 goal, place, ahead;
     private int next;
-    private float beyondNext, pace, yaw, heading;
+    private float toNext, beyondNext, pace, yaw, heading;
     private bool hasPath, pending, complete, lost, saidLost, isTurning;
     private int plannedOn, moves;
     private Transform transform = null!;
@@ -76,10 +76,8 @@ public sealed class NavAgent : Component
     /// <summary>The destination cannot be reached; the way leads to the nearest place that can.</summary>
     public bool PathPartial => hasPath && !pending && !complete;
 
-    /// <summary>Along the way; infinite while the way is not known.</summary>
-    public float RemainingDistance =>
-        !hasPath ? 0 : pending || lost ? float.PositiveInfinity : next >= corners.Count ? 0 :
-        Vector2.Distance(Here(), corners[next]) + beyondNext;
+    /// <summary>Along the way, as of the last step; infinite while the way is not known.</summary>
+    public float RemainingDistance => !hasPath ? 0 : pending || lost ? float.PositiveInfinity : toNext + beyondNext;
 
     /// <summary>True without a way too. A partial way never counts as arrived.</summary>
     public bool HasArrived => !hasPath || PathStale || (!pending && complete && RemainingDistance <= stoppingDistance);
@@ -120,7 +118,7 @@ public sealed class NavAgent : Component
         Remember(Ground(Transform.Position));
         lost = !mesh.FindWay(place, goal, corners, out complete);
         next = 1;
-        beyondNext = 0;
+        toNext = beyondNext = 0;
         if (lost)
         {
             if (!saidLost)
@@ -128,6 +126,8 @@ public sealed class NavAgent : Component
             saidLost = true;
             return;
         }
+        if (corners.Count > 1)
+            toNext = Vector2.Distance(place, corners[1]);
         for (var i = 2; i < corners.Count; i++)
             beyondNext += Vector2.Distance(corners[i - 1], corners[i]);
         Face();
@@ -135,7 +135,7 @@ public sealed class NavAgent : Component
 
     internal void Walk(float seconds)
     {
-        if (!hasPath || Stopped || !movesObject || lost || next >= corners.Count)
+        if (!hasPath || Stopped || !movesObject || lost)
         {
             Stand();
             return;
@@ -143,15 +143,14 @@ public sealed class NavAgent : Component
         if (seconds <= 0 || pending)
             return;
 
-        var here = Here();
-        if (here != place)
+        var here = place;
+        if (WasMoved())
         {
             // Somebody else has moved the object: the old way may lead through a wall from here.
             pending = true;
             return;
         }
 
-        var toNext = Vector2.Distance(here, corners[next]);
         var left = toNext + beyondNext;
         // Well inside the stopping distance, so that having arrived is never a matter of rounding.
         var rest = left - stoppingDistance * .5f;
@@ -163,29 +162,35 @@ public sealed class NavAgent : Component
         var brake = MathF.Sqrt(2 * acceleration * rest) + .2f;
         SetPace(MathF.Min(MathF.Min(speed, brake), pace + acceleration * seconds));
         var reach = MathF.Min(pace * seconds, left);
-        var passed = false;
+        // Corners are looked at only when one is passed: in a crowd, every object left alone counts.
+        if (reach >= toNext)
+            reach = PassCorners(reach, ref here);
+        here += ahead * reach;
+        toNext -= reach;
+        Velocity = new Vector3(ahead.X * pace, 0, ahead.Y * pace);
+        transform.Position = new Vector3(here.X, 0, here.Y);
+        if (isTurning && turnsObject)
+            TurnBy(turnSpeed * seconds);
+        Remember(here);
+    }
+
+    /// <summary>Says how far to go on from the last corner passed.</summary>
+    private float PassCorners(float reach, ref Vector2 here)
+    {
         while (reach >= toNext)
         {
             here = corners[next];
             reach -= toNext;
-            passed = true;
             if (++next == corners.Count)
             {
-                beyondNext = 0;
-                break;
+                toNext = beyondNext = 0;
+                return 0;
             }
             toNext = Vector2.Distance(here, corners[next]);
             beyondNext = next == corners.Count - 1 ? 0 : MathF.Max(0, beyondNext - toNext);
         }
-        if (passed && next < corners.Count)
-            Face();
-        if (next < corners.Count)
-            here += ahead * reach;
-        Velocity = new Vector3(ahead.X * pace, 0, ahead.Y * pace);
-        transform.Position = new Vector3(here.X, 0, here.Y);
-        Remember(here);
-        if (isTurning && turnsObject)
-            TurnBy(turnSpeed * seconds);
+        Face();
+        return reach;
     }
 
     private void Stand()
@@ -225,8 +230,8 @@ public sealed class NavAgent : Component
         Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (MathF.PI / 180));
     }
 
-    /// <summary>Nearly always the object is where we left it, and then nobody need work out its place in the world.</summary>
-    private Vector2 Here() => transform.Moves == moves ? place : Ground(transform.Position);
+    /// <summary>By more than a turned parent's rounding. Nearly always nobody has touched the object, and its place in the world need not be worked out.</summary>
+    private bool WasMoved() => transform.Moves != moves && Vector2.DistanceSquared(Ground(transform.Position), place) > 1e-4f;
 
     private void Remember(Vector2 here)
     {

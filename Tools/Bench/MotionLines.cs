@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
@@ -35,15 +36,39 @@ internal static class MotionLines
     [Line("agents_x", "x")]
     private static double Agents() => 1000 / 30.0 / FrameOf(500);
 
+    /// <summary>Small and large crowds take turns, so that whatever else the machine does slows both.</summary>
     [Line("agents_growth", "x")]
     private static double Growth()
     {
-        var few = FrameOf(500);
+        FrameOf(500);
+        var growth = new double[15];
+        for (var round = 0; round < growth.Length; round++)
+            growth[round] = MomentOf(2000) / MomentOf(500);
+        return Measure.Median(growth);
+    }
+
+    private static double MomentOf(int people)
+    {
+        Host.End();
         Host.Begin();
-        return FrameOf(2000) / few;
+        PlaceCrowd(people);
+        var times = new double[60];
+        for (var frame = -100; frame < times.Length; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            Host.Step(1 / 30.0);
+            times[Math.Max(0, frame)] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        return Measure.Median(times);
     }
 
     private static double FrameOf(int people)
+    {
+        PlaceCrowd(people);
+        return Measure.Milliseconds(static () => Host.Step(1 / 30.0), runs: 600);
+    }
+
+    private static void PlaceCrowd(int people)
     {
         var town = Town();
         var yard = new SceneObject("Yard") { new NavGround { size = new Vector2(150, 130) } };
@@ -66,7 +91,6 @@ internal static class MotionLines
             });
         }
         Host.Scenes.Create("yard").Place(yard);
-        return Measure.Milliseconds(static () => Host.Step(1 / 30.0), runs: 600);
     }
 
     private static AnimatorController Soldier()

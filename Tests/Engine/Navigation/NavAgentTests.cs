@@ -38,7 +38,7 @@ public class NavAgentTests : HostTest
             var now = agent.Transform.Position;
             way += Vector3.Distance(last, now);
             last = now;
-            Assert.That(now.Y, Is.Zero);
+            Assert.That(now.Y, Is.Zero, "the game compares heights");
             foreach (var wall in walls)
                 Assert.That(wall.Get<BoxCollider>()!.Contains(now with { Y = 1 }), Is.False, $"inside {wall.Name} at {now}");
         }
@@ -172,6 +172,20 @@ public class NavAgentTests : HostTest
         Steps(60);
         Assert.That(agent.HasArrived);
         Assert.That(agent.Transform.EulerAngles.Y, Is.EqualTo(90).Within(.1f), "it looks where it went");
+    }
+
+    [Test]
+    public void PeopleBelowATurnedStationWalkLikeAllOthers()
+    {
+        var agent = Walker(2, -5);
+        var station = new SceneObject("Station", At.Ground(3.3f, 1.7f, 33));
+        yard.Add(station);
+        agent.Object.MoveTo(station);
+
+        var way = WalkTo(agent, new Vector3(-7, 0, 9));
+
+        Assert.That(agent.HasArrived);
+        Assert.That(way, Is.EqualTo(Vector2.Distance(new(2, -5), new(-7, 9))).Within(.2));
     }
 
     [Test]
