@@ -75,6 +75,9 @@ public sealed class Recruit : Component
                 Face(station!.Yaw);
                 if (station.IsDrill)
                     MarchInStep();
+                else if (time > 1 && animator.Moment().Is("Stand") && !animator.IsFading())
+                    // Back to work after a salute.
+                    animator.SetTrigger(station.Exercise);
                 if (time > length)
                     Rest();
                 break;

@@ -212,8 +212,8 @@ public static class YardModels
     /// <summary>Points down at the chosen one.</summary>
     public static void Arrow(Spot spot)
     {
-        spot.Loft(Modeller.Polygon(4, .5f), [new(0, .47f), new(.5f, 0), new(.55f, .02f)], Yellow, bevelLight: 1.1f);
-        spot.At(0, .55f, 0).Loft(Modeller.Polygon(4, .24f), [new(0), new(.42f)], Yellow, Yellow.Times(1.1f));
+        spot.Loft(Modeller.Polygon(4, .5f), [new(0, .48f), new(.95f, 0), new(1, .02f)], Yellow, bevelLight: 1.1f);
+        spot.At(0, 1, 0).Loft(Modeller.Polygon(4, .24f), [new(0), new(.42f)], Yellow, Yellow.Times(1.1f));
     }
 
     public static void Trees(Spot spot)
