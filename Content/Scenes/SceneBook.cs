@@ -12,6 +12,7 @@ public static class SceneBook
 
     public static void Register()
     {
+        EntrySheet.Look = EntryLook.Build;
         WorldBook.Register();
         Host.Scenes.Register("look", "Every plate, letter size and colour of the interface", LookBook.Build);
         Host.Scenes.Register("controls", "Buttons, switches, lists and fields of the interface at work", ControlsScene.Build);

@@ -187,6 +187,23 @@ public class ControlTests : HostTest
     }
 
     [Test]
+    public void ADropdownOffersItsEntriesAndTellsTheChoice()
+    {
+        var caption = new Label();
+        var list = new Box("List", Rect.BottomLeft(300, 100, 100, 200)) { new VerticalGroup() };
+        var dropdown = new Dropdown { caption = caption, list = list, options = ["Sun", "Rain"], template = new Box("Entry", Rect.Top(100)) { new PointerArea(), new Label(), new PressButton() } };
+        var plate = Plate(dropdown);
+        plate.Add(new Box("Caption") { caption });
+        Screens.Place(Screens.Events(), plate, list);
+
+        Tap(On);
+        Steps(1);
+        Tap(new Vector2(350, 150));
+
+        Assert.That((dropdown.value, caption.text, dropdown.IsOpen), Is.EqualTo((1, "Rain", false)));
+    }
+
+    [Test]
     public void AnEntrySheetAlwaysComesToAnEnd()
     {
         var first = EntrySheet.Ask(new EntryQuestion("Bay"));
