@@ -55,7 +55,7 @@ public static class ControlsScene
             },
             new Box("More", Rect.Top(64))
             {
-                Button("Go", Colours.Neutral, Rect.Part(0, 0, .3f, 1), out var go, size: 28),
+                Button("Say", Colours.Neutral, Rect.Part(0, 0, .3f, 1), out var say, size: 28),
                 Button("x2", Colours.Reward, Rect.Part(.33f, 0, .65f, 1), out var twice, "video", 28),
                 Button("Off", Colours.Stop, Rect.Part(.68f, 0, 1, 1), out var off, size: 28),
             },
@@ -68,7 +68,11 @@ public static class ControlsScene
                 Choice("Rain", Rect.Part(.34f, 0, .66f, 1), weather, out _),
                 Choice("Snow", Rect.Part(.68f, 0, 1, 1), weather, out _, Colour.Hex("#35B2E6")),
             },
-            Field("Name your squad", Rect.Top(52), out var name, TextContent.Name, limit: 18),
+            new Box("Squad", Rect.Top(52))
+            {
+                Field("Squad name", Rect.Part(0, 0, .66f, 1), out var name, TextContent.Name, limit: 14),
+                Field("No.", Rect.Part(.69f, 0, 1, 1), out var number, TextContent.WholeNumber, limit: 3),
+            },
             new Box("Orders", Rect.Top(34)) { Text("<b>Today:</b> <color=#3FAE49>3</color> <sprite name=\"boat\"> and <color=#EF4B3C>12</color> <sprite name=\"target\">", Rect.Fill(4, 0, 0, 0), out var orders, 22, weight: Weight.Medium) },
             new Box("Parade", Rect.Top(62))
             {
@@ -78,7 +82,8 @@ public static class ControlsScene
         });
         off.interactable = false;
         twice.pressed = Press.To(desk, d => d.Double());
-        go.pressed = Press.To(desk, d => d.SendOne());
+        say.pressed = Press.To(desk, d => d.AskForOrder());
+        (name.next, number.next) = (number, name);
         dayOff.pressed = Press.To(popup, p => p.Active = true);
         (desk.train, desk.music, desk.pace, desk.paceWords, desk.name, desk.orders, desk.band, desk.faded) = (train, music, pace, paceWords, name, orders, band, faded);
         return box;

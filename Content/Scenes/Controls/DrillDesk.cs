@@ -18,6 +18,7 @@ public class DrillDesk : Component
     private readonly int[] levels = new int[200];
     private double purse = 12_450_000, income = 8_400, shownAt = -1;
     private int trained = 128;
+    private EntrySheet? order;
 
     public int LevelOf(int index) => levels[index];
     public static double CostOf(int index, int level) => 800 * Math.Pow(1.11, index + level * 3);
@@ -36,7 +37,7 @@ public class DrillDesk : Component
 
     public void Double() => income *= 2;
 
-    public void SendOne() => Train(-1);
+    public void AskForOrder() => order = EntrySheet.Ask(new EntryQuestion(Hint: "What are today's orders?", CharacterLimit: 40));
 
     protected override void StartHook()
     {
@@ -61,18 +62,23 @@ public class DrillDesk : Component
         // The band marches round and round: after seven icons the same ones follow.
         var way = band.BoxTransform.AnchoredPosition.X - (float)Host.Clock.Delta * (music.isOn ? 20 + 160 * pace.value : 0);
         band.BoxTransform.AnchoredPosition = new(way <= -420 ? way + 420 : way, 0);
+        if (order is { State: EntryState.Done, Text.Length: > 0 })
+        {
+            // Shown as typed: players' signs are no formatting.
+            orders.rich = false;
+            orders.text = order.Text;
+        }
+        if (order is { State: not EntryState.Visible })
+            order = null;
         if (Host.Clock.Time - shownAt < showEvery && shownAt >= 0)
             return;
         shownAt = Host.Clock.Time;
         coins.text = Amount.Short(purse);
     }
 
-    private void TrainOne() => Train(1);
-
-    private void Train(int recruitsMore)
+    private void TrainOne()
     {
-        trained = Math.Max(0, trained + recruitsMore);
-        recruits.text = trained.ToString("N0");
+        recruits.text = (++trained).ToString("N0");
         recruits.Transform.LocalScale = new(1.2f, 1.2f, 1);
         Tween.Scale(recruits.Transform, 1, .15).InRealTime();
     }
@@ -83,8 +89,10 @@ public class DrillDesk : Component
 
     private void Greet(string squad)
     {
-        if (squad.Trim() is { Length: > 0 } spoken)
-            orders.text = $"<sprite name=\"flag\"> Squad {spoken}, fall in!";
+        if (squad.Trim() is not { Length: > 0 } spoken)
+            return;
+        orders.rich = true;
+        orders.text = $"<sprite name=\"flag\"> Squad {spoken}, fall in!";
     }
 }
 

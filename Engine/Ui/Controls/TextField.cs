@@ -22,6 +22,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     private int caret, anchor;
     private double caretMovedAt;
+    private int activeSince;
     private string textBefore = "";
 
     /// <summary>Shows the text. Formatting is off, so that players see what they typed.</summary>
@@ -38,6 +39,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     /// <summary>0 means no limit.</summary>
     public int characterLimit;
+
+    /// <summary>Where Tab leads.</summary>
+    public TextField? next;
 
     public event Action? Selected;
     public event Action<string>? Changed;
@@ -93,6 +97,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
         if (!IsInteractable || IsActive)
             return;
         IsActive = true;
+        activeSince = Host.Clock.Frame;
         textBefore = text;
         Host.Input.TypingIn = this;
         MoveCaret(text.Length, keepAnchor: false);
@@ -147,7 +152,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     protected override void FrameHook()
     {
-        if (!IsActive)
+        // The key that led here is not for this field.
+        if (!IsActive || activeSince == Host.Clock.Frame)
             return;
         if (!IsInteractable)
         {
@@ -176,7 +182,11 @@ public class TextField : Control, IPointerClick, IPointerDrag
             MoveCaret(text.Length, input.Shift);
         if (input.Control)
             ReadShortcuts(input);
-        if (input.WentDownInField(InputKey.Escape))
+        if (input.WentDownInField(InputKey.Tab) && next != null && next.IsInteractable)
+        {
+            next.Select();
+        }
+        else if (input.WentDownInField(InputKey.Escape))
         {
             text = textBefore;
             Leave();
