@@ -18,6 +18,7 @@ public static class SceneBook
         Host.Scenes.Register("controls", "Buttons, switches, lists and fields of the interface at work", ControlsScene.Build);
         Host.Scenes.Register("parade", "A yard where soldiers arrive, train and fire", ParadeScene.Build);
         Managers.HarbourScenes.Register();
+        Panels.TourScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

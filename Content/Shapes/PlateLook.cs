@@ -14,6 +14,9 @@ public class PlateLook : Component
     [Needed] public Box words = null!;
 
     public Colour colour = Colours.Neutral;
+    public string sprite = "button";
+    public string sunkSprite = "button-down";
+
     private Rect wordsAtRest;
 
     protected override void CreateHook()
@@ -29,7 +32,7 @@ public class PlateLook : Component
     private void Show(ControlState state, bool atOnce)
     {
         var sunk = state == ControlState.Pressed;
-        face.sprite = sunk ? "button-down" : "button";
+        face.sprite = sunk ? sunkSprite : sprite;
         face.colour = state switch
         {
             ControlState.Disabled => Colours.Off,

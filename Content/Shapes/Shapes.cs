@@ -13,14 +13,23 @@ public static class Shapes
         Text(text, place, out _, size, colour, align, weight);
 
     public static Box Text(string text, Rect place, out Label label, float size = 24, Colour? colour = null, Align align = Align.Left, Weight weight = Weight.Bold) =>
-        new(text, place) { new Label { text = text, size = size, colour = colour ?? Colours.Ink, align = align, weight = weight, smallest = .75f, cutsEnd = true, takesPointers = false }.As(out label) };
+        Words(text, place, label = new Label { text = text, size = size, colour = colour ?? Colours.Ink, align = align, weight = weight, smallest = .75f, cutsEnd = true, takesPointers = false });
 
     /// <summary>Swollen words with a thick outline: titles, costs, counters.</summary>
     public static Box Title(string text, Rect place, float size = 36, Colour? colour = null, Align align = Align.Centre) =>
         Title(text, place, out _, size, colour, align);
 
     public static Box Title(string text, Rect place, out Label label, float size = 36, Colour? colour = null, Align align = Align.Centre) =>
-        new(text, place) { new Label { text = text, size = size, swollen = true, colour = colour ?? Colour.White, align = align, smallest = .75f, takesPointers = false }.As(out label) };
+        Words(text, place, label = new Label { text = text, size = size, swollen = true, colour = colour ?? Colour.White, align = align, smallest = .75f, takesPointers = false });
+
+    /// <summary>A text that is a key, such as "loc_idle_collect", shows in the player's language.</summary>
+    private static Box Words(string text, Rect place, Label label)
+    {
+        var box = new Box(text, place) { label };
+        if (Caption.IsKey(text))
+            box.Add(new Caption { label = label, key = text });
+        return box;
+    }
 
     public static Box Icon(string icon, Rect place) => new("Icon " + icon, place) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } };
 

@@ -1,0 +1,65 @@
+using Engine;
+using Halvik.Ui;
+
+namespace Content;
+
+/// <summary>
+/// The shapes of <see cref="Shapes"/>, bound to the data nodes of a panel. A node of the wrong kind does not compile.
+/// Write <c>using static Content.Bound;</c>.
+/// </summary>
+public static class Bound
+{
+    /// <summary>Plain words.</summary>
+    public static Box Text(UiDataStorageNodeTextCommon node, Rect place, float size = 24, Colour? colour = null, Align align = Align.Left, Weight weight = Weight.Bold)
+    {
+        var box = Shapes.Text("", place, out var label, size, colour, align, weight);
+        box.Name = node.identifier;
+        box.Add(For(node, label));
+        return box;
+    }
+
+    /// <summary>Swollen words: amounts, costs, titles.</summary>
+    public static Box Title(UiDataStorageNodeTextCommon node, Rect place, float size = 36, Colour? colour = null, Align align = Align.Centre)
+    {
+        var box = Shapes.Title("", place, out var label, size, colour, align);
+        box.Name = node.identifier;
+        box.Add(For(node, label));
+        return box;
+    }
+
+    /// <summary>Dark pill with an icon and an amount.</summary>
+    public static Box Counter(string icon, UiDataStorageNodeRawText node, Rect place)
+    {
+        var box = Shapes.Counter(icon, place, out var number);
+        box.Add(For(node, number));
+        return box;
+    }
+
+    /// <summary>A button with a fixed word, a key of the text tables.</summary>
+    public static Box Button(UiDataStorageNodeButton node, string text, Colour colour, Rect place, string? icon = null, float size = 30) =>
+        Press(node, Shapes.Button(text, colour, place, new HalvikButton().As(out var button), icon, size), button);
+
+    /// <summary>A button whose words come from a node, such as a cost.</summary>
+    public static Box Button(UiDataStorageNodeButton node, UiDataStorageNodeTextCommon text, Colour colour, Rect place, string? icon = null, float size = 30)
+    {
+        var box = Shapes.Button(" ", colour, place, new HalvikButton().As(out var button), icon, size);
+        var label = box.GetBelow<Label>(inactive: true)!;
+        label.Object.Add(For(text, label));
+        return Press(node, box, button);
+    }
+
+    /// <summary>Makes any box with something to press on it tell a node of presses.</summary>
+    public static Box Press(UiDataStorageNodeButton node, Box box, PressButton button)
+    {
+        box.Add(new UiButtonPopulator { buttonData = node, button = button });
+        return box;
+    }
+
+    /// <summary>The populator that shows a text node on a label.</summary>
+    public static UiPopulator For(UiDataStorageNodeTextCommon node, Label label) => node.Live switch
+    {
+        UiDataStorageNodeText text => new UiTextMeshProPopulator { textData = text, text = label },
+        UiDataStorageNodeRawText text => new UiRawTextMeshProPopulator { textData = text, text = label },
+        _ => throw new ArgumentException($"No populator shows a {node.GetType().Name}."),
+    };
+}

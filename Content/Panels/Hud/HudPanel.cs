@@ -1,0 +1,51 @@
+using Engine;
+using Halvik;
+using Halvik.Ui;
+using static Content.Bound;
+using static Content.Panels.HudShapes;
+using static Content.Shapes;
+
+namespace Content.Panels;
+
+/// <summary>The main screen: what the player owns on top, offers at the sides, the ways to all menus below.</summary>
+public static class HudPanel
+{
+    public static void Register() => PanelTour.Page<HudPage, HudNodes>("hud", "The main screen with its counters, offers and tiles", Build);
+
+    private static SceneObject Build(HudNodes hud) => Screen("Hud",
+        Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 148, 84, 560), Align.TopLeft,
+            SeasonTile(hud),
+            Disc(hud.video, "helicopter", hud.videoTime, 96, Colours.Cream, "video"),
+            Disc(hud.boost, "bolt", hud.boostTime, 80, Colour.Hex("#8FDB6E"), null, "x2")),
+        Column("Right", Rect.TopRight(16, 76, 112, 480), Rect.TopRight(12, 148, 96, 560), Align.TopRight,
+            OfferTile(hud),
+            Tile(hud.spin, "loc_idle_hud_spin", "wheel", Colour.Hex("#F0588E"), 96, "3"),
+            Tile(hud.daily, "loc_idle_hud_daily", "calendar", Colours.Neutral, 96, "!")),
+        Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Align.BottomLeft,
+            Tile(hud.missions, "loc_idle_hud_missions", "boat", Colour.Hex("#159BB0"), 120, "2"),
+            Tile(hud.raid, "loc_idle_hud_raid", "target", Colour.Hex("#C23B30"), 104)),
+        Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Align.BottomRight,
+            Tile(hud.awards, "loc_idle_hud_awards", "medal", Colours.Reward, 104, "4"),
+            Tile(hud.upgrades, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, "!"),
+            Tile(hud.store, "loc_idle_hud_store", "cart", Colour.Hex("#8A4BE0"), 120)),
+        Strip(hud));
+
+    /// <summary>A panel's canvas. Its content is one box, so that it can slide in as a whole.</summary>
+    public static SceneObject Screen(string name, params SceneObject[] content) => new Box(name)
+    {
+        new Canvas(), new WindowScaler(), new GraphicRaycaster(),
+        new Box("Content") { content },
+    };
+
+    private static Box Strip(HudNodes hud)
+    {
+        var strip = TopStrip(Colours.Hud, out var coins);
+        coins.Object.Add(For(hud.coins, coins));
+        strip.Add(Counter("gem", hud.gems, Rect.Left(22, 132, 40)));
+        strip.Add(Press(hud.buyGems, PlusButton(Rect.Left(146, 42, 42), out var plus), plus));
+        strip.Add(new Box("Trophies", Rect.Left(192, 140, 40)) { new SeatForWindow { wide = Rect.Left(212, 128, 40), tall = Rect.Right(12, 120, 40) }, Counter("trophy", hud.trophies, Rect.Fill()) });
+        strip.Add(new Box("Troops", Rect.Right(86, 136, 40)) { new SeatForWindow { wide = Rect.Right(86, 136, 40), tall = Rect.TopCentre(136, 36, 84) }, Counter("crowd", hud.troops, Rect.Fill()) });
+        strip.Add(new Box("Settings", Rect.Right(16, 52, 48)) { new SeatForWindow { wide = Rect.Right(16, 52, 48), tall = Rect.TopRight(12, 64, 64, 60) }, Button(hud.settings, "", Colours.Off, Rect.Fill(), "gear", 24) });
+        return strip;
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using Halvik;
+using Halvik.Ui;
+
+namespace Content.Panels;
+
+/// <summary>The scenes called panels…: a painted ground, the managers that panels need, and a first page.</summary>
+public static class TourScene
+{
+    public static void Register()
+    {
+        Host.Resources.Register(SharedNodes.Storage, SharedNodes.Build);
+        Host.Resources.Register("Managers/Interface sounds", () => new SceneObject("Interface sounds")
+        {
+            new UiSoundManager
+            {
+                buttonSoundList =
+                [
+                    new() { sound = UiSoundManager.ButtonSound.Click, clip = "ui-click" },
+                    new() { sound = UiSoundManager.ButtonSound.Tap, clip = "ui-tap" },
+                    new() { sound = UiSoundManager.ButtonSound.Open, clip = "ui-open" },
+                    new() { sound = UiSoundManager.ButtonSound.Close, clip = "ui-close" },
+                ],
+            },
+        });
+        Host.Scenes.Register("panels", "The interface at work: every kind of screen with made-up numbers", () => Build("hud"));
+        Host.Scenes.Register("panels-ground", "", Ground);
+        HudPanel.Register();
+    }
+
+    public static SceneObject Build(string firstPage) => new("Panels") { new TourInitialiser { assetSceneName = "panels-ground", firstPage = firstPage } };
+
+    private static SceneObject Ground() => new Box("Ground")
+    {
+        new Canvas { order = -100 }, new WindowScaler(),
+        new Box("Meadow") { new Picture { material = ElementMaterials.Gradient(Colour.Hex("#A9DA69"), Colour.Hex("#7CC24C")), takesPointers = false } },
+        new Box("Bands") { new Bands() },
+    };
+}
+
+public class TourInitialiser : SceneInitialiser
+{
+    public string firstPage = "";
+
+    private PanelTour tour = null!;
+
+    public override SaveGameManager? SaveGameManager => null;
+
+    protected override void OnInitialise()
+    {
+        base.OnInitialise();
+        tour = AcquireManager<PanelTour>();
+    }
+
+    protected override void OnLoadingComplete()
+    {
+        base.OnLoadingComplete();
+        tour.Open(firstPage);
+    }
+}

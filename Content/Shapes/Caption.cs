@@ -1,0 +1,32 @@
+using Engine;
+using Halvik.Ui;
+
+namespace Content;
+
+/// <summary>A fixed text of a screen. It stands on its label as a key and follows the language.</summary>
+public class Caption : Component
+{
+    [Needed] public TextGraphic label = null!;
+    public string key = "";
+
+    private UiManager? manager;
+
+    public static bool IsKey(string text) => text.StartsWith("loc_", StringComparison.Ordinal);
+
+    protected override void StartHook()
+    {
+        manager = Host.Scenes.Find<UiManager>();
+        if (manager == null)
+            return;
+        manager.LanguageHasChanged += Show;
+        Show();
+    }
+
+    protected override void DestroyHook()
+    {
+        if (manager.Live is { } known)
+            known.LanguageHasChanged -= Show;
+    }
+
+    private void Show() => label.text = manager!.LocalisationConverter.ConvertLocalisationText(key);
+}
