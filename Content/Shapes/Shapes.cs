@@ -144,9 +144,9 @@ public static class Shapes
             new Box("Sum", Rect.Fill(24, 10, 24, 18))
             {
                 new Picture { sprite = "pill", colour = theme.Inkier(.75f) },
-                new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(8, 0), controlsWidth = true },
-                new Box("Coin", Rect.Centre(44, 44)) { new LayoutElement { minimumWidth = 44, preferredWidth = 44 }, new Picture { sprite = "coin" } },
-                Title("0", Rect.Centre(100, 46), out coins, 36, Colours.Gold),
+                new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(2, 0, 8, 0), controlsWidth = true },
+                new Box("Coin", Rect.Centre(40, 40)) { new LayoutElement { minimumWidth = 40, preferredWidth = 40 }, new Picture { sprite = "coin" } },
+                Title("0", Rect.Centre(100, 46), out coins, 34, Colours.Gold),
             },
         },
     };
