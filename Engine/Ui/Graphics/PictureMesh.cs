@@ -16,22 +16,53 @@ public enum FillDirection
     RoundCorner,
 }
 
+/// <summary>
+/// Where a round fill turns: its hub in parts of the picture, where it begins and how far it can go.
+/// Angles run clockwise from the top, in turns.
+/// </summary>
+public readonly record struct RoundFill(Vector2 Hub, float From, float Turns)
+{
+    /// <summary>Round the middle.</summary>
+    public static RoundFill WholeTurn(float from) => new(new Vector2(.5f), from, 1);
+
+    /// <summary>Round the middle of an edge: 0 the lower, then clockwise.</summary>
+    public static RoundFill HalfTurn(int edge) => new((edge & 3) switch
+    {
+        0 => new Vector2(.5f, 0),
+        1 => new Vector2(0, .5f),
+        2 => new Vector2(.5f, 1),
+        _ => new Vector2(1, .5f),
+    }, ((edge & 3) - 1) * .25f, .5f);
+
+    /// <summary>Round a corner: 0 the lower left one, then clockwise.</summary>
+    public static RoundFill QuarterTurn(int corner) => new((corner & 3) switch
+    {
+        0 => Vector2.Zero,
+        1 => Vector2.UnitY,
+        2 => Vector2.One,
+        _ => Vector2.UnitX,
+    }, (corner & 3) * .25f, .25f);
+}
+
 /// <summary>The shapes that pictures are made of. Every image element builds its mesh from these.</summary>
 public static class PictureMesh
 {
-    /// <summary>The largest rectangle of the sprite's proportions, in the middle of the area.</summary>
-    public static RectArea KeepProportions(RectArea area, Vector2 size)
+    /// <summary>Less is not drawn: a bar that is almost empty should not end in a hair.</summary>
+    private const float SmallestFill = .001f;
+
+    /// <summary>The largest rectangle of the sprite's proportions, in the middle of the area or at its pivot.</summary>
+    public static RectArea KeepProportions(RectArea area, Vector2 size, Vector2? pivot = null)
     {
         if (size.X <= 0 || size.Y <= 0 || area.Width <= 0 || area.Height <= 0)
             return area;
         var fitted = size * Math.Min(area.Width / size.X, area.Height / size.Y);
-        return new RectArea(area.Centre - fitted / 2, fitted);
+        return new RectArea(new Vector2(area.X, area.Y) + (area.Size - fitted) * (pivot ?? new Vector2(.5f)), fitted);
     }
 
     /// <summary>The whole sprite stretched over the area.</summary>
-    public static void Plain(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour)
+    public static void Plain(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, bool withOwnMesh = true)
     {
-        if (sprite.OwnMesh is { } own)
+        if (withOwnMesh && sprite.OwnMesh is { } own)
         {
             Own(mesh, area, sprite, colour, own.Points, own.Triangles);
             return;
@@ -58,7 +89,7 @@ public static class PictureMesh
     }
 
     /// <summary>How much smaller than drawn the corners are, so that they find room.</summary>
-    internal static float BorderScale(RectArea area, Sprite sprite, float wanted = 1)
+    public static float BorderScale(RectArea area, Sprite sprite, float wanted = 1)
     {
         var smallest = sprite.SmallestSize * wanted;
         return wanted * Math.Min(1, Math.Min(Part(area.Width, smallest.X), Part(area.Height, smallest.Y)));
@@ -66,38 +97,84 @@ public static class PictureMesh
         static float Part(float room, float wanted) => wanted <= 0 ? 1 : Math.Max(0, room) / wanted;
     }
 
-    /// <summary>Repeats the sprite from the lower left corner; the last ones are cut.</summary>
-    public static void Tiled(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, float scale = 1)
+    /// <summary>
+    /// Repeats the sprite from the lower left corner; the last ones are cut. If it has a border, that runs round the area
+    /// and only the middle repeats.
+    /// </summary>
+    public static void Tiled(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, float scale = 1, bool withMiddle = true)
     {
-        var tile = sprite.Size * scale;
-        if (tile.X <= 0 || tile.Y <= 0 || area.Width <= 0 || area.Height <= 0)
+        if (area.Width <= 0 || area.Height <= 0 || !sprite.HasBorder && !withMiddle)
             return;
-        // A tiny tile on a huge area would fill the memory.
-        while (area.Width / tile.X * (area.Height / tile.Y) > MeshBuilder.Limit / 8)
-            tile *= 2;
-        var place = sprite.OuterPlace;
-        var paint = colour.ToBytes();
-        for (var y = 0f; y < area.Height - 1e-3f; y += tile.Y)
+        var border = sprite.Border * BorderScale(area, sprite, scale);
+        var room = new Vector2(area.Width - border.Left - border.Right, area.Height - border.Bottom - border.Top);
+        var tile = (sprite.Size - sprite.SmallestSize) * scale;
+        if (!(tile.X > 0))
+            tile.X = room.X;
+        if (!(tile.Y > 0))
+            tile.Y = room.Y;
+        var (outer, inner, paint) = (sprite.OuterPlace, sprite.InnerPlace, colour.ToBytes());
+        if (!sprite.HasBorder && sprite.Texture.Repeats && sprite.Pixels.Size == sprite.Texture.Size)
         {
-            for (var x = 0f; x < area.Width - 1e-3f; x += tile.X)
+            // The graphics card repeats it by itself.
+            mesh.Rectangle(area.Minimum, area.Maximum, paint, new Vector4(0, 1, room.X / tile.X, 1 - room.Y / tile.Y));
+            return;
+        }
+
+        int columns = Tiles(room.X, tile.X), rows = Tiles(room.Y, tile.Y);
+        // A tiny tile on a huge area would fill the memory: larger tiles then, as many as there may be.
+        const float most = MeshBuilder.Limit / 4 - 4;
+        var tooMany = MathF.Sqrt((columns + 2f) * (rows + 2f) / most);
+        if (tooMany > 1)
+        {
+            Host.Log.Once($"The sprite '{sprite.Name}' is too small for the area that it tiles. Its tiles are enlarged; a repeating texture has no such limit.");
+            (columns, rows) = (Math.Max(1, (int)((columns + 2) / tooMany) - 2), Math.Max(1, (int)((rows + 2) / tooMany) - 2));
+            while ((columns + 2L) * (rows + 2L) > most)
+                (columns, rows) = (Math.Max(1, columns / 2), Math.Max(1, rows / 2));
+            tile = room / new Vector2(columns, rows);
+        }
+        for (var row = 0; row <= rows + 1; row++)
+        {
+            var (bottom, top, low, high) = Strip(row, rows, border.Bottom, border.Top, area.Height, tile.Y, (outer.Y, inner.Y, inner.W, outer.W));
+            if (top <= bottom)
+                continue;
+            for (var column = 0; column <= columns + 1; column++)
             {
-                var part = new Vector2(Math.Min(1, (area.Width - x) / tile.X), Math.Min(1, (area.Height - y) / tile.Y));
-                var corner = new Vector2(area.X + x, area.Y + y);
-                mesh.Rectangle(corner, corner + part * tile, paint, new Vector4(
-                    place.X, place.Y, place.X + (place.Z - place.X) * part.X, place.Y + (place.W - place.Y) * part.Y));
+                var inMiddle = row > 0 && row <= rows && column > 0 && column <= columns;
+                var (left, right, near, far) = Strip(column, columns, border.Left, border.Right, area.Width, tile.X, (outer.X, inner.X, inner.Z, outer.Z));
+                if (right > left && (withMiddle || !inMiddle))
+                    mesh.Rectangle(new Vector2(area.X + left, area.Y + bottom), new Vector2(area.X + right, area.Y + top), paint, new Vector4(near, low, far, high));
             }
+        }
+
+        static int Tiles(float room, float tile) => room <= 1e-3f ? 0 : (int)Math.Min(MathF.Ceiling(room / tile - 1e-3f), 1e6f);
+
+        // Strip 0 is the first border, the last one the other; between them lie the tiles.
+        static (float From, float To, float PlaceFrom, float PlaceTo) Strip(
+            int index, int tiles, float first, float last, float length, float tile, (float Outer, float Inner, float FarInner, float FarOuter) place)
+        {
+            if (index == 0)
+                return (0, first, place.Outer, place.Inner);
+            if (index > tiles)
+                return (length - last, length, place.FarInner, place.FarOuter);
+            var from = first + (index - 1) * tile;
+            var to = Math.Min(from + tile, length - last);
+            return (from, to, place.Inner, float.Lerp(place.Inner, place.FarInner, (to - from) / tile));
         }
     }
 
     /// <summary>Shows a part of the picture, 0 to 1.</summary>
     public static void Filled(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, FillDirection direction, float amount, bool clockwise = true)
     {
-        amount = Math.Clamp(amount, 0, 1);
-        if (!(amount > 0))
+        if (!(amount >= SmallestFill))
             return;
         if (direction >= FillDirection.Round && amount < 1)
         {
-            Round(mesh, area, sprite, colour, direction, amount, clockwise);
+            Round(mesh, area, sprite, colour, direction switch
+            {
+                FillDirection.RoundBottom => RoundFill.HalfTurn(0),
+                FillDirection.RoundCorner => RoundFill.QuarterTurn(0),
+                _ => RoundFill.WholeTurn(0),
+            }, amount, clockwise);
             return;
         }
         var start = mesh.Count;
@@ -142,17 +219,18 @@ public static class PictureMesh
         }
     }
 
-    /// <summary>A fan round the centre. Corners count as half way between the edges, also in a long rectangle.</summary>
-    private static void Round(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, FillDirection direction, float amount, bool clockwise)
+    /// <summary>A fan round its hub. Corners count as half way between the edges, also in a long rectangle.</summary>
+    public static void Round(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, RoundFill fill, float amount, bool clockwise)
     {
-        Outside(area, sprite, out var left, out var bottom, out var right, out var top);
-        // Angles run clockwise from the top, in turns.
-        var (centre, from, whole) = direction switch
+        if (!(amount >= SmallestFill))
+            return;
+        if (amount >= 1)
         {
-            FillDirection.RoundBottom => (new Vector2(.5f, 0), -.25f, .5f),
-            FillDirection.RoundCorner => (Vector2.Zero, 0f, .25f),
-            _ => (new Vector2(.5f), 0f, 1f),
-        };
+            Plain(mesh, area, sprite, colour, withOwnMesh: false);
+            return;
+        }
+        Outside(area, sprite, out var left, out var bottom, out var right, out var top);
+        var (centre, from, whole) = fill;
         var start = clockwise ? from : from + whole * (1 - amount);
         var end = start + whole * amount;
         var hub = Point(centre);
