@@ -35,10 +35,15 @@ public class TextField : Control, IPointerClick, IPointerDrag
     public Box? caretBox, selectionBox;
 
     public TextContent content;
-    public bool severalLines;
+
+    // What stands in the field already is cut as well.
+    [field: Stored] public bool severalLines { get; set { field = value; text = text; } }
 
     /// <summary>0 means no limit.</summary>
-    public int characterLimit;
+    [field: Stored] public int characterLimit { get; set { field = value; text = text; } }
+
+    /// <summary>With several lines: no more than that, 0 for no limit.</summary>
+    [field: Stored] public int lineLimit { get; set { field = value; text = text; } }
 
     /// <summary>Where Tab leads.</summary>
     public TextField? next;
@@ -126,7 +131,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
         {
             if (characterLimit > 0 && kept.Length + added.Length >= characterLimit)
                 break;
-            if (Accepts(letter, kept, start + added.Length))
+            if (Accepts(letter, kept + added, start + added.Length))
                 added.Append(letter);
         }
         caret = anchor = start;
@@ -289,10 +294,15 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     private string Fitting(string wanted)
     {
-        if (!severalLines)
-            wanted = wanted.ReplaceLineEndings(" ");
+        wanted = wanted.ReplaceLineEndings(severalLines ? "\n" : " ");
+        if (wanted.Any(IsUnfit))
+            wanted = string.Concat(wanted.Where(letter => !IsUnfit(letter)));
+        if (severalLines && lineLimit > 0)
+            wanted = string.Join('\n', wanted.Split('\n').Take(lineLimit));
         return characterLimit > 0 && wanted.Length > characterLimit ? wanted[..characterLimit] : wanted;
     }
+
+    private static bool IsUnfit(char letter) => char.IsControl(letter) && letter != '\n';
 
     private bool Accepts(char letter, string rest, int place) => content switch
     {
@@ -302,6 +312,6 @@ public class TextField : Control, IPointerClick, IPointerDrag
         TextContent.Name => char.IsLetter(letter) || letter is ' ' or '\'' or '-',
         TextContent.Email => letter is > ' ' and < (char)127,
         TextContent.Code => char.IsAsciiDigit(letter),
-        _ => letter == '\n' ? severalLines : !char.IsControl(letter),
+        _ => letter == '\n' ? severalLines && (lineLimit <= 0 || rest.Count('\n') < lineLimit - 1) : !char.IsControl(letter),
     };
 }

@@ -90,6 +90,14 @@ public abstract class UiInteractablePopulator : UiFeedbackPopulator, IPointerCli
 
     public virtual void OnPointerClick(Pointer pointer) => pointerData = pointer;
 
+    /// <summary>The click of this frame, if the button takes it. Asking forgets it.</summary>
+    protected Pointer? AcquireClick()
+    {
+        var click = pointerData;
+        pointerData = null;
+        return button!.IsInteractable ? click : null;
+    }
+
     protected override void OnDisabled()
     {
         pointerData = null;

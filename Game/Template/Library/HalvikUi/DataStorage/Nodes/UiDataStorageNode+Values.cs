@@ -99,6 +99,14 @@ public abstract partial class UiDataStorageNode
         public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
     }
 
+    public class InputContentTypeValue : EnumerationValue<UiDataStorageNodeInput.ContentType>
+    {
+        public UiDataStorageNodeInputContentTypeValue? referenceValue;
+
+        protected override UiDataStorageNodeValue<UiDataStorageNodeInput.ContentType>? Reference => referenceValue;
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+    }
+
     [Flags]
     public enum TextStyle
     {

@@ -16,6 +16,9 @@ public class StandaloneInputModuleExtended : PointerModule
     {
         public bool HasObject => touchedObject != null;
         public bool IsPressable => relatedPressableObject != null;
+
+        /// <summary>The button if there is one, so that a tap on its label counts for it.</summary>
+        public SceneObject? Target => relatedPressableObject.Live ?? touchedObject.Live;
     }
 
     public readonly record struct TouchUiInteractionInfo(TouchedObjectInfo OnTouchDownUiObject, int touchId);

@@ -23,3 +23,10 @@ public class UiButtonNotification(UiDataStorageNodeButton data) : BaseNotificati
 {
     public readonly UiDataStorageNodeButton Data = data;
 }
+
+/// <summary>A tick box has changed that nobody listens to.</summary>
+public class UiToggleNotification(UiDataStorageNodeToggle data, bool ticked) : BaseNotification
+{
+    public readonly UiDataStorageNodeToggle Data = data;
+    public readonly bool Ticked = ticked;
+}

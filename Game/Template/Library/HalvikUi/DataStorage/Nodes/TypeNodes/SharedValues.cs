@@ -48,4 +48,6 @@ public class UiDataStorageNodeFontStyleValue : UiDataStorageNodeEnumerationValue
 
 public class UiDataStorageNodeTextAnchorValue : UiDataStorageNodeEnumerationValue<Align>;
 
+public class UiDataStorageNodeInputContentTypeValue : UiDataStorageNodeEnumerationValue<UiDataStorageNodeInput.ContentType>;
+
 public class UiDataStorageNodeButtonAnimationValue : UiDataStorageNodeEnumerationValue<UiDataStorageNodeButton.Animation>;
