@@ -150,6 +150,9 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
         Tell();
     }
 
+    /// <summary>Ends a drag while the finger is still down.</summary>
+    protected void LetGo() => draggedBy = -1;
+
     protected void MoveContent(Vector2 position)
     {
         var old = content.BoxTransform.AnchoredPosition;

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Halvik.Ui;
+
+namespace Tests;
+
+public class ScrollViewTests : PanelTest
+{
+    private const int PageCount = 4;
+
+    private readonly List<string> pressed = [];
+    private UiDataStorageNodeScrollViewPageSnap pages = null!;
+    private UiDataStorageNodeScrollView view = null!;
+    private ScrollRect scroll = null!;
+    private ScrollViewPageSnap snap = null!;
+
+    [TestCase(true, 300)]
+    [TestCase(false, 300)]
+    [TestCase(true, 220)]
+    [TestCase(false, 220)]
+    public void APageComesToRestWhereItIsSeenWhole(bool upright, int pageSize)
+    {
+        Show(upright, pageSize);
+        AssertPage(0, pageSize < 300);
+        foreach (var page in new[] { 2, 3, 1, 0, 3 })
+        {
+            pages.targetPage.Value = page;
+            Steps(90);
+            AssertPage(page, pageSize < 300);
+        }
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void DragsAndFlicksTurnPagesAndPressNothing(bool upright)
+    {
+        Show(upright, 300);
+        // Slowly over more than half of a page, then flicks: always one page, never beyond the ends.
+        foreach (var (way, frames, expected) in new[] { (-180f, 40, 1), (-90f, 3, 2), (-90f, 3, 3), (-90f, 3, 3), (90f, 3, 2), (60f, 40, 2), (180f, 40, 1), (90f, 3, 0), (90f, 3, 0) })
+        {
+            Drag(upright ? new Vector2(0, -way) : new Vector2(way, 0), frames);
+            Steps(90);
+            Assert.That((snap.ActivePage, pages.FirstInstancePage), Is.EqualTo((expected, expected)), $"after {way} in {frames} frames");
+            AssertPage(expected);
+        }
+        Assert.That(pressed, Is.Empty);
+    }
+
+    [Test]
+    public void AHeldButtonKeepsItsListStillAndAWobblingFingerStillBuys()
+    {
+        Show(upright: true, 300);
+        Host.Input.Press(0, new Vector2(150, 150));
+        Steps(1);
+        view.interactable.Value = false;
+        Steps(1);
+        Host.Input.Move(0, new Vector2(150, 190));
+        Steps(2);
+        Host.Input.Release(0, new Vector2(150, 190));
+        Steps(1);
+        Assert.That((snap.ActivePage, scroll.Dragging, string.Join(' ', pressed)), Is.EqualTo((0, false, "page 0")));
+
+        view.interactable.Value = true;
+        Steps(1);
+        Drag(new Vector2(0, 180), 40);
+        Steps(90);
+        AssertPage(1);
+    }
+
+    [Test]
+    public void HoldingTheViewStillDuringADragEndsTheDragOnce()
+    {
+        Show(upright: true, 300);
+        var told = new List<bool>();
+        scroll.draggingChanged += told.Add;
+        Host.Input.Press(0, new Vector2(150, 100));
+        Steps(1);
+        Host.Input.Move(0, new Vector2(150, 160));
+        Steps(2);
+        scroll.Interactable = false;
+        scroll.Interactable = true;
+        Host.Input.Release(0, new Vector2(150, 160));
+        Steps(60);
+        Assert.That(told, Is.EqualTo(new[] { true, false }));
+        Drag(new Vector2(0, 180), 40);
+        Steps(90);
+        AssertPage(1);
+    }
+
+    [Test]
+    public void AFirstZeroScrollsToTheLowerEnd()
+    {
+        Show(upright: true, 300);
+        Assert.That(scroll.VerticalPosition, Is.EqualTo(1).Within(.001));
+        snap.enabled = false;
+        view.normalizedVerticalPosition.Value = 0;
+        Steps(2);
+        Assert.That(scroll.VerticalPosition, Is.Zero.Within(.001));
+    }
+
+    private void Show(bool upright, int pageSize)
+    {
+        pressed.Clear();
+        Host.Drawing.ScreenSize = new Vector2(1280, 720);
+        var panel = Open<PageData>("pages", nodes =>
+        {
+            LineGroup line = upright ? new VerticalGroup() : new HorizontalGroup();
+            var content = new Box("Content", upright ? Rect.Top(100) : Rect.LeftColumn(100)) { line, new SizeFitter { width = upright ? FitSize.Free : FitSize.Preferred, height = upright ? FitSize.Preferred : FitSize.Free } };
+            for (var i = 0; i < PageCount; i++)
+            {
+                var name = $"page {i}";
+                var button = new PressButton();
+                button.Clicked += () => pressed.Add(name);
+                content.Add(new Box(name, Rect.TopLeft(0, 0, upright ? 300 : pageSize, upright ? pageSize : 300)) { new PointerArea(), button });
+            }
+            scroll = new ScrollRect { content = content, horizontal = !upright, vertical = upright };
+            snap = new ScrollViewPageSnap { scrollRect = scroll, content = content.BoxTransform };
+            return new Box("Screen")
+            {
+                new Canvas(), new GraphicRaycaster(),
+                new Box("View", Rect.BottomLeft(0, 0, 300, 300))
+                {
+                    new PointerArea(), scroll, snap, content,
+                    new UiScrollViewPageSnapPopulator { id = "store", scrollViewPageSnap = snap, scrollViewPageSnapData = nodes.pages },
+                },
+                new Box("Other") { new UiScrollViewPopulator { scrollRect = scroll, scrollViewData = nodes.view } },
+            };
+        });
+        (pages, view) = (panel.GetPanelData<PageData>()!.pages, panel.GetPanelData<PageData>()!.view);
+        Steps(10);
+    }
+
+    private void AssertPage(int page, bool smaller = false)
+    {
+        var seen = scroll.GetContentRectangle(((Box)scroll.content.Children[page]).BoxTransform);
+        var whole = scroll.View.Area;
+        Assert.That(seen.X, Is.GreaterThan(whole.X - 1), $"page {page}");
+        Assert.That(seen.Y, Is.GreaterThan(whole.Y - 1), $"page {page}");
+        Assert.That(seen.Maximum.X, Is.LessThan(whole.Maximum.X + 1), $"page {page}");
+        Assert.That(seen.Maximum.Y, Is.LessThan(whole.Maximum.Y + 1), $"page {page}");
+        if (!smaller)
+            Assert.That(seen.Size, Is.EqualTo(whole.Size));
+    }
+
+    private static void Drag(Vector2 way, int frames)
+    {
+        var from = new Vector2(150, 150) - way / 2;
+        Host.Input.Press(0, from);
+        Steps(1);
+        for (var i = 1; i <= frames; i++)
+        {
+            Host.Input.Move(0, from + way * i / frames);
+            Steps(1);
+        }
+        Host.Input.Release(0, from + way);
+        Steps(1);
+    }
+
+    private sealed class PageData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeScrollViewPageSnap pages = new();
+        public readonly UiDataStorageNodeScrollView view = new();
+    }
+}
