@@ -129,21 +129,21 @@ public static class Shapes
     /// <summary>The ground of a menu in its theme colour.</summary>
     public static Box Page(Colour theme) => new("Page")
     {
-        new Picture { material = ElementMaterials.Gradient(theme.Lighter(.55f), theme.Lighter(.25f)) },
+        new Picture { material = ElementMaterials.Gradient(theme.Lighter(.55f), theme.Lighter(.25f)) }, new ThemePart { lighter = .55f, lighterBelow = .25f },
         new Box("Bands") { new Bands() },
     };
 
     /// <summary>The strip along the upper edge, with a notch for the coins in its middle.</summary>
     public static Box TopStrip(Colour theme, out Label coins) => new("Top strip", Rect.Top(56))
     {
-        new Picture { sprite = "strip", colour = theme },
+        new Picture { sprite = "strip", colour = theme }, new ThemePart(),
         new Box("Notch", Rect.TopCentre(300, 80))
         {
             new SeatForWindow { wide = Rect.TopCentre(300, 80), tall = Rect.TopCentre(212, 80) },
-            new Picture { sprite = "notch", colour = theme },
+            new Picture { sprite = "notch", colour = theme }, new ThemePart(),
             new Box("Sum", Rect.Fill(24, 10, 24, 18))
             {
-                new Picture { sprite = "pill", colour = theme.Inkier(.75f) },
+                new Picture { sprite = "pill", colour = theme.Inkier(.75f) }, new ThemePart { inkier = .75f },
                 new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(2, 0, 8, 0), controlsWidth = true },
                 new Box("Coin", Rect.Centre(40, 40)) { new LayoutElement { minimumWidth = 40, preferredWidth = 40 }, new Picture { sprite = "coin" } },
                 Title("0", Rect.Centre(100, 46), out coins, 34, Colours.Gold),

@@ -1,0 +1,74 @@
+using Engine;
+using Halvik.Ui;
+
+namespace Content;
+
+/// <summary>One colour for everything below: strip, page and panels follow it, and glide to the next one.</summary>
+public class Theme : Component
+{
+    private const double glides = .4;
+
+    public Colour colour = Colours.Hud;
+
+    /// <summary>Where the colour comes from, if the panel's data decides it.</summary>
+    public UiDataStorageNodeColourValue? node;
+
+    private Colour from, shown;
+    private double passed = glides;
+
+    /// <summary>What is on the screen right now.</summary>
+    public event Action<Colour>? HasChanged;
+
+    public Colour Shown => shown;
+
+    protected override void CreateHook() => shown = from = colour = Wanted;
+
+    protected override void FrameHook()
+    {
+        if (Wanted != colour)
+            (colour, from, passed) = (Wanted, shown, 0);
+        if (passed >= glides)
+            return;
+        passed += Host.Clock.UnscaledDelta;
+        shown = Colour.Mix(from, colour, (float)Ease.CubicOut(Math.Min(passed / glides, 1)));
+        HasChanged?.Invoke(shown);
+    }
+
+    private Colour Wanted => node.Live is { Assigned: true } given ? given.AssignedValue : colour;
+}
+
+/// <summary>A graphic that takes its colour from the theme above, lighter or darker by a part.</summary>
+public class ThemePart : Component
+{
+    public float lighter, inkier;
+
+    /// <summary>For a ground that runs from one lightness to another.</summary>
+    public float lighterBelow;
+
+    private Theme? theme;
+    private Graphic graphic = null!;
+
+    protected override void StartHook()
+    {
+        graphic = Object.Get<Graphic>()!;
+        theme = Object.GetAbove<Theme>();
+        if (theme.Live is not { } above)
+            return;
+        above.HasChanged += Show;
+        Show(above.Shown);
+    }
+
+    protected override void DestroyHook()
+    {
+        if (theme.Live is { } above)
+            above.HasChanged -= Show;
+    }
+
+    private void Show(Colour colour)
+    {
+        if (lighterBelow > 0)
+            graphic.material = ElementMaterials.Gradient(colour.Lighter(lighter), colour.Lighter(lighterBelow));
+        else
+            graphic.colour = inkier > 0 ? colour.Inkier(inkier) : colour.Lighter(lighter);
+    }
+}
