@@ -48,6 +48,29 @@ public static class Bound
         return Press(node, box, button);
     }
 
+    /// <summary>To the next one, or back.</summary>
+    public static Box Arrow(UiDataStorageNodeButton node, Rect place, bool toLeft = false)
+    {
+        var button = Button(node, "", Colours.Neutral, place, "arrow", 26);
+        if (toLeft)
+            button.FindNamed("Words")!.Transform.LocalScale = new(-1, 1, 1);
+        return button;
+    }
+
+    /// <summary>A picture whose sprite and colour a node decides.</summary>
+    public static Box Image(UiDataStorageNodeImage node, Rect place, string? sprite = null, bool keepsProportions = true) => new(node.identifier, place)
+    {
+        new Picture { sprite = sprite, keepsProportions = keepsProportions, takesPointers = false }.As(out var picture),
+        new UiImagePopulator { image = picture, imageData = node },
+    };
+
+    /// <summary>Shows or hides a part of the panel.</summary>
+    public static Box Shown(UiDataStorageNodeEnable node, Rect place, params SceneObject[] content)
+    {
+        var part = new Box(node.identifier) { content };
+        return new Box(node.identifier + " place", place) { part, new UiEnablePopulator { enableData = node, enableGameObject = part } };
+    }
+
     /// <summary>Makes any box with something to press on it tell a node of presses.</summary>
     public static Box Press(UiDataStorageNodeButton node, Box box, PressButton button)
     {

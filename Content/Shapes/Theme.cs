@@ -30,7 +30,7 @@ public class Theme : Component
         if (passed >= glides)
             return;
         passed += Host.Clock.UnscaledDelta;
-        shown = Colour.Mix(from, colour, (float)Ease.CubicOut(Math.Min(passed / glides, 1)));
+        shown = Colour.Mix(from, colour, Ease.CubicOut.At((float)(passed / glides)));
         HasChanged?.Invoke(shown);
     }
 

@@ -31,15 +31,7 @@ public class UpgradeRowNodes : UiRow
     public UiDataStorageNodeText title = new(), description = new();
     public UiDataStorageNodeRawText level = new(), condition = new();
     public UiDataStorageNodeNumberText cost = new() { displayShortText = true };
-    public UiDataStorageNodeImage icon = new(), tile = new();
-    public UiDataStorageNodeSelectorEnumeration<UpgradeState> state = new();
+    public UiDataStorageNodeImage card = new(), icon = new(), tile = new();
+    public UiDataStorageNodeEnable forSale = new(), locked = new(), maximal = new();
     public UiDataStorageNodeButton buy = new();
-}
-
-public enum UpgradeState
-{
-    Affordable,
-    TooExpensive,
-    Locked,
-    Maximum,
 }

@@ -24,6 +24,7 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         Nodes.boostTime.OnEndTimeReached += () => Nodes.boostTime.EndTime = Manager!.RealEpochSeconds + 60;
         Nodes.troops.SetNumber(128);
         Nodes.coins.SetCountValues(Tour.Purse.Coins, Tour.Purse.Coins);
+        Nodes.upgrades.pressedAction += () => Tour.Open("building");
         ShowPurse();
     }
 

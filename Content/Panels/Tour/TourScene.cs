@@ -26,6 +26,7 @@ public static class TourScene
         Host.Scenes.Register("panels", "The interface at work: every kind of screen with made-up numbers", () => Build("hud"));
         Host.Scenes.Register("panels-ground", "", Ground);
         HudPanel.Register();
+        BuildingPanel.Register();
     }
 
     public static SceneObject Build(string firstPage) => new("Panels") { new TourInitialiser { assetSceneName = "panels-ground", firstPage = firstPage } };
