@@ -231,10 +231,11 @@ public static class PictureMesh
         }
         Outside(area, sprite, out var left, out var bottom, out var right, out var top);
         var (centre, from, whole) = fill;
+        var reach = Vector2.Max(centre, Vector2.One - centre);
         var start = clockwise ? from : from + whole * (1 - amount);
         var end = start + whole * amount;
         var hub = Point(centre);
-        var last = Point(Edge(centre, start));
+        var last = Point(Edge(start));
         // Stops at each corner of the square on the way.
         Span<float> corners = stackalloc float[5];
         var count = 0;
@@ -242,7 +243,7 @@ public static class PictureMesh
         {
             if (corner == centre)
                 continue;
-            var away = corner - centre;
+            var away = (corner - centre) / reach;
             var angle = MathF.Atan2(away.X, away.Y) / MathF.Tau;
             while (angle <= start + 1e-5f)
                 angle++;
@@ -253,7 +254,7 @@ public static class PictureMesh
         corners[count++] = end;
         foreach (var angle in corners[..count])
         {
-            var next = Point(Edge(centre, angle));
+            var next = Point(Edge(angle));
             mesh.Triangle(hub, last, next);
             last = next;
         }
@@ -265,9 +266,10 @@ public static class PictureMesh
             return mesh.Add(position, colour.ToBytes(), new Vector2(float.Lerp(place.X, place.Z, part.X), float.Lerp(place.Y, place.W, part.Y)));
         }
 
-        static Vector2 Edge(Vector2 centre, float turns)
+        Vector2 Edge(float turns)
         {
             var (x, y) = MathF.SinCos(turns * MathF.Tau);
+            (x, y) = (x * reach.X, y * reach.Y);
             var far = float.MaxValue;
             if (MathF.Abs(x) > 1e-6f)
                 far = Math.Min(far, ((x > 0 ? 1 : 0) - centre.X) / x);

@@ -93,6 +93,43 @@ public class PictureMeshTests
     }
 
     [Test]
+    public void EveryRoundFillBeginsAtItsPlaceAndCoversItsShare([Range(0, 3)] int origin, [Values(1, 2, 4)] int quarters, [Values] bool clockwise)
+    {
+        var fill = quarters switch
+        {
+            1 => RoundFill.QuarterTurn(origin),
+            2 => RoundFill.HalfTurn(origin),
+            _ => RoundFill.WholeTurn(origin * .25f),
+        };
+        foreach (var amount in (float[])[.25f, .5f, .75f, .999f])
+        {
+            mesh.Clear();
+            PictureMesh.Round(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, fill, amount, clockwise);
+            // A quarter of a quarter turn covers less of the square than its angle.
+            if (quarters > 1 || amount == .5f)
+                Assert.That(Covered(), Is.EqualTo(1600 * amount).Within(quarters == 2 && amount is .25f or .75f ? 1 : 5), $"{fill} {amount}");
+        }
+
+        // The first sliver lies where the hand begins, as seen from the hub.
+        mesh.Clear();
+        PictureMesh.Round(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, fill, .01f, clockwise);
+        var (x, y) = MathF.SinCos((clockwise ? fill.From : fill.From + fill.Turns) * MathF.Tau);
+        var hub = fill.Hub * 40;
+        foreach (var vertex in mesh.Vertices[1..])
+            Assert.That(Vector2.Dot(Vector2.Normalize(vertex.Position - hub), new Vector2(x, y)), Is.GreaterThan(.99f));
+    }
+
+    [Test]
+    public void ABorderRunsRoundTheTiles([Values] bool withMiddle)
+    {
+        // 20 by 24 units of the sprite repeat within its border.
+        PictureMesh.Tiled(mesh, new RectArea(0, 0, 112, 56), Framed, Colour.White, withMiddle: withMiddle);
+
+        Assert.That(mesh.TriangleCount / 2, Is.EqualTo((5 + 2) * (2 + 2) - (withMiddle ? 0 : 5 * 2)));
+        Assert.That(Covered(), Is.EqualTo(112 * 56 - (withMiddle ? 0 : 100 * 48)).Within(.1f));
+    }
+
+    [Test]
     public void TilesCoverTheAreaAndTheLastAreCut()
     {
         PictureMesh.Tiled(mesh, new RectArea(0, 0, 40, 24), Bare, Colour.White);
