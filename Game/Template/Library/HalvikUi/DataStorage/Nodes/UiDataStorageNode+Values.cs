@@ -99,6 +99,8 @@ public abstract partial class UiDataStorageNode
         public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
     }
 
+    public class TransformInsetValue : ReferringValue<RectTransformInset, UiDataStorageNodeTransformInsetValue>;
+
     public class InputContentTypeValue : EnumerationValue<UiDataStorageNodeInput.ContentType>
     {
         public UiDataStorageNodeInputContentTypeValue? referenceValue;

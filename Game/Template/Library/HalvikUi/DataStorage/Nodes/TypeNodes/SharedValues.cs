@@ -48,6 +48,10 @@ public class UiDataStorageNodeFontStyleValue : UiDataStorageNodeEnumerationValue
 
 public class UiDataStorageNodeTextAnchorValue : UiDataStorageNodeEnumerationValue<Align>;
 
+public class UiDataStorageNodeTransformInsetValue : UiDataStorageNodeValue<RectTransformInset>;
+
+public class UiDataStorageNodeAspectModeValue : UiDataStorageNodeEnumerationValue<AspectMode>;
+
 public class UiDataStorageNodeInputContentTypeValue : UiDataStorageNodeEnumerationValue<UiDataStorageNodeInput.ContentType>;
 
 public class UiDataStorageNodeButtonAnimationValue : UiDataStorageNodeEnumerationValue<UiDataStorageNodeButton.Animation>;
