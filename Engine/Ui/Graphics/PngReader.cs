@@ -44,6 +44,24 @@ public static class PngReader
         return (width, height, channels, pixels);
     }
 
+    /// <summary>A picture from elsewhere as a texture. What claims to be larger than allowed is refused before it is unpacked.</summary>
+    public static Texture ReadTexture(byte[] file, string name, int largestSide)
+    {
+        if (file.Length >= 24 && Math.Max(BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(16)), BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(20))) > largestSide)
+            throw new InvalidDataException($"{name} is larger than {largestSide} pixels.");
+        var (width, height, channels, read) = Read(file, name);
+        if (channels == 4)
+            return new Texture(name, width, height, read);
+        var pixels = new byte[width * height * 4];
+        for (var i = 0; i < width * height; i++)
+        {
+            for (var channel = 0; channel < 3; channel++)
+                pixels[i * 4 + channel] = read[i * channels + (channels == 3 ? channel : 0)];
+            pixels[i * 4 + 3] = 255;
+        }
+        return new Texture(name, width, height, pixels);
+    }
+
     private static void Restore(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int step)
     {
         switch (filter)

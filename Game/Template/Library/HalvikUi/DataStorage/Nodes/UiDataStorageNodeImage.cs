@@ -74,3 +74,16 @@ public class UiDataStorageNodeMesh : UiDataStorageNode
         }
     }
 }
+
+/// <summary>Names a video. Nothing shows one yet.</summary>
+public class UiDataStorageNodeVideoPlayer : UiDataStorageNode
+{
+    public StringValue url = new();
+    public CacheUrlValue cacheUrl = new();
+
+    public event Action? VideoClipIsReady;
+    public event Action? VideoClipHasReachedEnd;
+
+    public void OnVideoClipReady() => VideoClipIsReady?.Invoke();
+    public void OnVideoEndReached() => VideoClipHasReachedEnd?.Invoke();
+}

@@ -1,0 +1,178 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Net;
+using Halvik.Cache;
+using Halvik.Ui;
+
+namespace Tests;
+
+public class ImageUrlTests : PanelTest
+{
+    private HttpListener server = null!;
+    private string home = "";
+    private byte[] answer = [];
+    private int status, asked;
+    private TaskCompletionSource gate = null!;
+
+    [SetUp]
+    public void Serve()
+    {
+        var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        home = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        free.Stop();
+        (answer, status, asked, gate) = (Png(2, 3), 200, 0, new TaskCompletionSource());
+        gate.SetResult();
+        server = new HttpListener { Prefixes = { home } };
+        server.Start();
+        _ = Answer();
+
+        async Task Answer()
+        {
+            while (server.IsListening)
+            {
+                var call = await server.GetContextAsync();
+                asked++;
+                await gate.Task;
+                try
+                {
+                    call.Response.StatusCode = status;
+                    await call.Response.OutputStream.WriteAsync(answer);
+                    call.Response.Close();
+                }
+                catch (HttpListenerException)
+                {
+                    // Who asked has hung up.
+                }
+            }
+        }
+    }
+
+    [TearDown]
+    public void Close() => server.Close();
+
+    [Test]
+    public void APictureIsFetchedOnceAndThenReadFromTheCache()
+    {
+        var data = OpenGallery();
+        data.first.Url = home + "coin.png";
+        StepUntil(() => data.first.texture.Assigned);
+        var shown = data.first.texture.Value!;
+        Assert.That((shown.Width, shown.Height, shown.Pixel(1, 2)), Is.EqualTo((2, 3, Colour.Hex("#FF0000"))));
+        StepUntil(() => File.Exists(Cached("coin.png")));
+
+        data.second.Url = home + "coin.png";
+        StepUntil(() => data.second.texture.Assigned);
+        Assert.That(asked, Is.EqualTo(1));
+
+        data.first.Unset();
+        StepUntil(() => shown.Disposed);
+        Assert.That(data.second.texture.Value!.Disposed, Is.False);
+    }
+
+    [TestCase(404, false)]
+    [TestCase(200, true)]
+    public void WhatIsNoPictureIsNeitherShownNorKept(int code, bool isPage)
+    {
+        var data = OpenGallery();
+        status = code;
+        if (isPage)
+            answer = "<html>Not here</html>"u8.ToArray();
+        data.first.Url = home + "coin.png";
+        StepUntil(() => asked == 1 && IsFree("coin.png"));
+        Assert.That((data.first.texture.Assigned, File.Exists(Cached("coin.png"))), Is.EqualTo((false, false)));
+
+        (status, answer) = (200, Png(2, 3));
+        data.first.Url = home + "coin.png";
+        StepUntil(() => data.first.texture.Assigned);
+    }
+
+    [Test]
+    public void AStoppedLoadLetsTheNextInLineGoAhead()
+    {
+        var data = OpenGallery();
+        gate = new TaskCompletionSource();
+        data.first.Url = home + "coin.png";
+        data.second.Url = home + "coin.png";
+        StepUntil(() => asked == 1);
+        data.first.Unset();
+        gate.SetResult();
+
+        StepUntil(() => data.second.texture.Assigned);
+        Assert.That(data.first.texture.Assigned, Is.False);
+    }
+
+    [TestCase("file:///etc/passwd")]
+    [TestCase("coin.png")]
+    [TestCase("")]
+    public void OnlyWebAddressesAreLoaded(string address)
+    {
+        var data = OpenGallery();
+        data.first.Url = address;
+        Steps(3);
+        Assert.That(data.first.texture.Assigned, Is.False);
+    }
+
+    [Test]
+    public void ASmallFileThatUnpacksToAHugePictureIsRefused() =>
+        Assert.That(() => PngReader.ReadTexture(Png(16000, 16000, empty: true), "bomb", 4096), Throws.TypeOf<InvalidDataException>());
+
+    private GalleryData OpenGallery()
+    {
+        var data = Open<GalleryData>("gallery", _ => new Box("Root")).GetPanelData<GalleryData>()!;
+        data.first.cacheFolder.Value = data.second.cacheFolder.Value = "pictures";
+        return data;
+    }
+
+    private string Cached(string name) => CacheManager.GetPath("pictures", home + name).pathString;
+
+    private bool IsFree(string name)
+    {
+        var free = false;
+        Manager.CacheManager.GetPath("pictures", home + name, file =>
+        {
+            free = true;
+            file.Dispose();
+        }).Live?.Cancel();
+        return free;
+    }
+
+    /// <summary>A red picture.</summary>
+    private static byte[] Png(int width, int height, bool empty = false)
+    {
+        var file = new MemoryStream();
+        file.Write([0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A]);
+        var header = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(header, width);
+        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), height);
+        (header[8], header[9]) = (8, 2);
+        Chunk("IHDR"u8, header);
+        var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        {
+            for (var y = 0; y < height && !empty; y++)
+            {
+                zip.WriteByte(0);
+                for (var x = 0; x < width; x++)
+                    zip.Write([255, 0, 0]);
+            }
+        }
+        Chunk("IDAT"u8, packed.ToArray());
+        return file.ToArray();
+
+        void Chunk(ReadOnlySpan<byte> name, byte[] content)
+        {
+            Span<byte> length = stackalloc byte[4];
+            BinaryPrimitives.WriteInt32BigEndian(length, content.Length);
+            file.Write(length);
+            file.Write(name);
+            file.Write(content);
+            file.Write([0, 0, 0, 0]);
+        }
+    }
+
+    private sealed class GalleryData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeImageUrl first = new(), second = new();
+    }
+}
