@@ -33,6 +33,11 @@ internal sealed class WorldPainter : IDisposable
             return;
         }
         var list = Host.Drawing;
+        if (list.Still.Count == 0 && list.Water == null)
+        {
+            DrawWithoutGround(camera, list);
+            return;
+        }
         RenewMeshes(list, camera);
         list.Arrange(camera);
         var view = camera.View * camera.Projection;
@@ -44,6 +49,25 @@ internal sealed class WorldPainter : IDisposable
         if (list.Water.Live is { } surface && camera.Sees(surface.Object))
             DrawWater(surface, list, view);
         DrawMoving(camera, list, view);
+        Pipeline.End();
+        BeginWindow();
+    }
+
+    /// <summary>Where nothing stands still there is nothing to keep, and no shadow to fall on it.</summary>
+    private void DrawWithoutGround(Camera camera, DrawingList list)
+    {
+        var pixels = camera.PixelArea;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
+        StillLayer.Clear(camera);
+        Rlgl.DisableScissorTest();
+        list.Arrange(camera);
+        if (list.IsEmpty)
+            return;
+        Pipeline.Begin();
+        Rlgl.Viewport((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
+        moving.Send(list);
+        DrawMoving(camera, list, camera.View * camera.Projection, shadows: false);
         Pipeline.End();
         BeginWindow();
     }

@@ -48,6 +48,9 @@ public sealed class DrawingList
     /// <summary>Rises when something that stands still came, went or changed. However much changes in one frame, it is redrawn once.</summary>
     public int StillVersion { get; private set; } = 1;
 
+    /// <summary>There is nothing to draw beside what stands still.</summary>
+    public bool IsEmpty => moving.Count + special.Count + Figures.All.Count + Effects.Count == 0;
+
     /// <summary>The window's size in pixels.</summary>
     public Vector2 ScreenSize
     {
