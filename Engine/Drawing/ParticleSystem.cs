@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// Dust, smoke, sparks, splashes, coins' glitter. Particles live in a pool made once; a running system allocates nothing.
 /// </summary>
-public sealed class ParticleSystem : Component, IEffect
+public sealed class ParticleSystem : Component, IEffect, IParticles
 {
     private struct Particle
     {
@@ -80,6 +80,9 @@ public sealed class ParticleSystem : Component, IEffect
         foreach (var system in Object.GetAllBelow<ParticleSystem>())
             system.emitting = false;
     }
+
+    void IParticles.Play() => Begin();
+    void IParticles.StopEmitting() => emitting = false;
 
     public void Clear()
     {
@@ -209,4 +212,14 @@ public sealed class ParticleSystem : Component, IEffect
             into.Puff(particle.Place, size, Colour.Mix(startColour, endColour, part).Times(particle.Shade), glow);
         }
     }
+}
+
+/// <summary>Something that throws particles, in the world or on a canvas. Each is played on its own.</summary>
+public interface IParticles
+{
+    bool IsPlaying { get; }
+    void Play();
+
+    /// <summary>What is in the air goes on.</summary>
+    void StopEmitting();
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// Sprites that fly out of the middle of its box, fall and vanish: coins and stars around a button. They are drawn where the
 /// element stands among its siblings. Nothing is allocated while they fly.
 /// </summary>
-public class SpriteBurst : Graphic
+public class SpriteBurst : Graphic, IParticles
 {
     private struct Piece
     {
@@ -53,6 +53,13 @@ public class SpriteBurst : Graphic
             });
         }
         MarkVertices();
+    }
+
+    void IParticles.Play() => Play();
+
+    /// <summary>All pieces start at once, so there is nothing to stop.</summary>
+    void IParticles.StopEmitting()
+    {
     }
 
     public void Clear()
