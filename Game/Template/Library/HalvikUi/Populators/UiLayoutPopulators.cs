@@ -7,8 +7,8 @@ public class UiLayoutElementPopulator : UiPopulator
     [Needed] public LayoutElement? layoutElement;
     [NullPrefabSerialisation, Needed] public UiDataStorageNodeLayoutElement? layoutElementData;
 
+    private readonly List<Size> sizes = [];
     private BooleanValue ignoreLayout = null!;
-    private FloatValue minimumWidth = null!, minimumHeight = null!, preferredWidth = null!, preferredHeight = null!, flexibleWidth = null!, flexibleHeight = null!;
     private IntegerValue layoutPriority = null!;
 
     protected override bool useObservers => true;
@@ -20,34 +20,30 @@ public class UiLayoutElementPopulator : UiPopulator
     public override void Refresh()
     {
         layoutElement!.ignoresLayout = ignoreLayout.Value;
-        layoutElement.minimumWidth = minimumWidth.Value;
-        layoutElement.minimumHeight = minimumHeight.Value;
-        layoutElement.preferredWidth = preferredWidth.Value;
-        layoutElement.preferredHeight = preferredHeight.Value;
-        layoutElement.flexibleWidth = flexibleWidth.Value;
-        layoutElement.flexibleHeight = flexibleHeight.Value;
+        foreach (var size in sizes)
+            size.Show();
         layoutElement.priority = layoutPriority.Value;
     }
 
     protected override bool Setup()
     {
-        if (layoutElement == null || layoutElementData == null)
+        if (layoutElement.Live is not { } element || layoutElementData == null)
             return false;
-        ignoreLayout = new BooleanValue(layoutElementData.ignoreLayout, layoutElement.ignoresLayout);
-        minimumWidth = new FloatValue(layoutElementData.minimumWidth, layoutElement.minimumWidth);
-        minimumHeight = new FloatValue(layoutElementData.minimumHeight, layoutElement.minimumHeight);
-        preferredWidth = new FloatValue(layoutElementData.preferredWidth, layoutElement.preferredWidth);
-        preferredHeight = new FloatValue(layoutElementData.preferredHeight, layoutElement.preferredHeight);
-        flexibleWidth = new FloatValue(layoutElementData.flexibleWidth, layoutElement.flexibleWidth);
-        flexibleHeight = new FloatValue(layoutElementData.flexibleHeight, layoutElement.flexibleHeight);
-        layoutPriority = new IntegerValue(layoutElementData.layoutPriority, layoutElement.priority);
+        ignoreLayout = new BooleanValue(layoutElementData.ignoreLayout, element.ignoresLayout);
+        sizes.Add(new Size(layoutElementData.minimumWidth, element.minimumWidth, value => element.minimumWidth = value));
+        sizes.Add(new Size(layoutElementData.minimumHeight, element.minimumHeight, value => element.minimumHeight = value));
+        sizes.Add(new Size(layoutElementData.preferredWidth, element.preferredWidth, value => element.preferredWidth = value));
+        sizes.Add(new Size(layoutElementData.preferredHeight, element.preferredHeight, value => element.preferredHeight = value));
+        sizes.Add(new Size(layoutElementData.flexibleWidth, element.flexibleWidth, value => element.flexibleWidth = value));
+        sizes.Add(new Size(layoutElementData.flexibleHeight, element.flexibleHeight, value => element.flexibleHeight = value));
+        layoutPriority = new IntegerValue(layoutElementData.layoutPriority, element.priority);
         return true;
     }
 
     protected override void RegisterObservers()
     {
         RegisterForObservation(ignoreLayout);
-        foreach (var size in Sizes)
+        foreach (var size in sizes)
             RegisterForObservation(size);
         RegisterForObservation(layoutPriority);
     }
@@ -55,12 +51,24 @@ public class UiLayoutElementPopulator : UiPopulator
     protected override void UnregisterObservers()
     {
         UnregisterForObservation(ignoreLayout);
-        foreach (var size in Sizes)
+        foreach (var size in sizes)
             UnregisterForObservation(size);
         UnregisterForObservation(layoutPriority);
     }
 
-    private FloatValue[] Sizes => [minimumWidth, minimumHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight];
+    /// <summary>Written only once the node has a say: elements that scale their sizes would scale their own result again.</summary>
+    private sealed class Size(UiDataStorageNode.FloatValue value, float designed, Action<float> write) : FloatValue(value, designed)
+    {
+        private bool written;
+
+        public void Show()
+        {
+            if (!DataAssigned && !written)
+                return;
+            written = DataAssigned;
+            write(Value);
+        }
+    }
 }
 
 public class UiLayoutGroupPopulator : UiPopulator

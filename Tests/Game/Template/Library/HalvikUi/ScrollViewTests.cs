@@ -97,6 +97,56 @@ public class ScrollViewTests : PanelTest
         Assert.That(scroll.VerticalPosition, Is.Zero.Within(.001));
     }
 
+    [Test]
+    public void ASelectorScrollsToTheElementItNamesAndBack()
+    {
+        SceneObject[] rows = [];
+        ScrollRect list = null!;
+        var panel = Open<ChoiceData>("choice", nodes =>
+        {
+            nodes.choice.state = Choice.Camp;
+            var content = new Box("Content", Rect.Top(1000));
+            var locators = new List<ScrollViewLocator>();
+            foreach (var name in Enum.GetNames<Choice>())
+            {
+                var locator = new ScrollViewLocator { locatorId = name, overridePivot = true, pivot = new Vector2(.5f, 1) };
+                locators.Add(locator);
+                content.Add(new Box(name, Rect.Top(250, down: 250 * (locators.Count - 1))) { locator });
+            }
+            rows = [.. content.Children];
+            list = new ScrollRect { content = content };
+            return new Box("Screen")
+            {
+                new Canvas(),
+                new Box("View", Rect.BottomLeft(0, 0, 300, 300))
+                {
+                    list, content,
+                    new ScrollViewSelector { scrollRect = list, content = content.BoxTransform, locatorList = [.. locators], smoothing = .01f }.As(out var selector),
+                    new UiSelectorPopulatorScrollView { selectorData = nodes.choice, scrollViewSelector = selector },
+                },
+            };
+        });
+        var choice = panel.GetPanelData<ChoiceData>()!.choice;
+        Steps(90);
+        AssertOnTop((int)Choice.Camp);
+        choice.CurrentState = Choice.Gate;
+        Steps(90);
+        AssertOnTop((int)Choice.Gate);
+        list.VerticalPosition = 0;
+        choice.CurrentState = Choice.Gate;
+        Steps(90);
+        AssertOnTop((int)Choice.Gate);
+
+        void AssertOnTop(int row) => Assert.That(list.GetContentRectangle(((Box)rows[row]).BoxTransform).Maximum.Y, Is.EqualTo(list.View.Area.Maximum.Y).Within(6));
+    }
+
+    private enum Choice { Gate, Camp, Pier, Tower }
+
+    private sealed class ChoiceData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeSelectorEnumeration<Choice> choice = new();
+    }
+
     private void Show(bool upright, int pageSize)
     {
         pressed.Clear();

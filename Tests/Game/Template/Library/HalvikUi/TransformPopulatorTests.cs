@@ -83,6 +83,23 @@ public class TransformPopulatorTests : PanelTest
         AssertClose(area.Maximum, new Vector2(width, height));
     }
 
+    [TestCase(12, .8f)]
+    [TestCase(5, 1.1f)]
+    [TestCase(2, 1.2f)]
+    public void ASmallScreenGetsLargerElements(float inches, float factor)
+    {
+        var scaler = new PhoneScaler();
+        Host.Drawing.ScreenSize = Vector2.Normalize(new Vector2(16, 9)) * inches * 160;
+        Host.Scenes.Active.Place(new Box("Screen") { new Canvas(), scaler });
+        Assert.That(scaler.Factor(new Vector2(1280, 720)), Is.EqualTo(factor).Within(.001));
+    }
+
+    private sealed class PhoneScaler : OrvelCanvasScaler
+    {
+        protected override ScaleValues DefaultScaleValues => new(4, 1.2f, 10, .8f, 6);
+        protected override Vector2 DefaultReferenceResolution => new(1280, 720);
+    }
+
     private MoveData Show(Func<MoveData, SceneObject> build, Action<MoveData> bind)
     {
         var panel = Open<MoveData>("moves", nodes =>
