@@ -1,0 +1,67 @@
+using System.Reflection;
+using Engine;
+
+namespace Halvik.Ui;
+
+/// <summary>The game waits for this selector's transitions, so something in the panel must report their end.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class WaitedForAttribute : Attribute;
+
+/// <summary>Finds what a panel would only show by silence: a binding without its node or component just switches itself off.</summary>
+public static class PanelCheck
+{
+    private static readonly Type[] reporting =
+        [typeof(UiSelectorPopulatorAlpha), typeof(UiSelectorPopulatorAnimation), typeof(UiSelectorPopulatorAnimator), typeof(UiSelectorPopulatorSlide)];
+
+    /// <summary>Checks the tree of a panel that is placed nowhere yet. Each problem names the panel and the object.</summary>
+    public static List<string> Problems(string panel, SceneObject root)
+    {
+        var problems = new List<string>();
+        var populators = root.GetAllBelow<UiPopulator>(inactive: true);
+        foreach (var populator in populators)
+        {
+            foreach (var missing in MissingFields(populator))
+                problems.Add($"{panel}: '{populator.Path}' has no {missing}, so it will show nothing.");
+        }
+        if (root.Get<UiPanel>().Live?.dataStorage.Live is not { } storage)
+        {
+            problems.Add($"{panel}: the root object has no panel with a storage.");
+            return problems;
+        }
+        CheckNodes(panel, storage.UiAsset.UiDataStorage, populators, problems);
+        return problems;
+    }
+
+    private static void CheckNodes(string panel, List<UiDataStorageNode> nodes, List<UiPopulator> populators, List<string> problems)
+    {
+        foreach (var twice in nodes.Where(node => node.Live is UiDataStorageNodePanel).GroupBy(node => node.GetType()).Where(group => group.Count() > 1))
+            problems.Add($"{panel}: there are {twice.Count()} nodes of the type {twice.Key.Name}, and the game asks for the one.");
+        for (var i = 0; i < nodes.Count; i++)
+        {
+            foreach (var clock in nodes[i].animatorList)
+            {
+                if (nodes.IndexOf(clock) > i)
+                    problems.Add($"{panel}: '{nodes[i].identifier}' follows the clock '{clock.identifier}', which begins later and forgets it.");
+            }
+            foreach (var field in nodes[i].GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            {
+                if (!field.IsDefined(typeof(WaitedForAttribute)) || field.GetValue(nodes[i]).Live is not UiDataStorageNode awaited)
+                    continue;
+                if (!populators.Exists(one => one.Node == awaited && Array.Exists(reporting, type => type.IsInstanceOfType(one))))
+                    problems.Add($"{panel}: the game waits for '{field.Name}', but nothing in the panel reports the end of its transitions.");
+            }
+        }
+    }
+
+    private static IEnumerable<string> MissingFields(UiPopulator populator)
+    {
+        for (var type = populator.GetType(); type is not null && type != typeof(Component); type = type.BaseType)
+        {
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (field.IsDefined(typeof(NeededAttribute)) && (field.GetValue(populator).Live is null))
+                    yield return field.Name;
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Content;
+using Halvik.Ui;
+
+namespace Tests;
+
+/// <summary>Looks over every panel of the game, and over one with each kind of mistake.</summary>
+public class PanelCheckTests : HostTest
+{
+    [Test]
+    public void EveryPanelIsBoundWithoutGaps()
+    {
+        GameData.Register();
+        SceneBook.Register();
+        var problems = new List<string>();
+        var panels = 0;
+        foreach (var scene in Host.Scenes.Known.Where(scene => scene.Name.StartsWith("panel-")))
+        {
+            panels++;
+            problems.AddRange(PanelCheck.Problems(scene.Name, scene.Build().Single()));
+        }
+        Assert.That(panels, Is.GreaterThan(1));
+        Assert.That(problems, Is.Empty, string.Join('\n', problems));
+    }
+
+    [Test]
+    public void MistakesAreNamedWithPanelAndObject()
+    {
+        PanelScenes.Register<BadNodes>("bad", "", bad => new Box("Yard")
+        {
+            new Box("Sign") { new UiRawTextMeshProPopulator { textData = bad.words } },
+            new Box("Flag") { new UiRawTextMeshProPopulator { text = new Label() } },
+        });
+        var problems = PanelCheck.Problems("bad", Host.Scenes.Known.Single(scene => scene.Name == "bad").Build().Single());
+
+        Assert.That(problems, Has.Count.EqualTo(4), string.Join('\n', problems));
+        Assert.That(problems, Has.Some.Contains("bad/Yard/Sign").And.Some.Contains("text"));
+        Assert.That(problems, Has.Some.Contains("bad/Yard/Flag").And.Some.Contains("textData"));
+        Assert.That(problems, Has.Some.Contains("MoreNodes"));
+        Assert.That(problems, Has.Some.Contains("'door'"));
+    }
+
+    private sealed class BadNodes : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeRawText words = new();
+        public readonly MoreNodes more = new();
+        public readonly MoreNodes evenMore = new();
+        [WaitedFor] public readonly UiDataStorageNodeSelectorToggle door = new();
+    }
+
+    private sealed class MoreNodes : UiDataStorageNodePanel;
+}
