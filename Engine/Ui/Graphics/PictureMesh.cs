@@ -105,7 +105,8 @@ public static class PictureMesh
     {
         if (area.Width <= 0 || area.Height <= 0 || !sprite.HasBorder && !withMiddle)
             return;
-        var border = sprite.Border * BorderScale(area, sprite, scale);
+        var borderScale = BorderScale(area, sprite, scale);
+        var (border, padding) = (sprite.Border * borderScale, sprite.HasBorder ? sprite.Padding * borderScale : default);
         var room = new Vector2(area.Width - border.Left - border.Right, area.Height - border.Bottom - border.Top);
         var tile = (sprite.Size - sprite.SmallestSize) * scale;
         if (!(tile.X > 0))
@@ -134,13 +135,13 @@ public static class PictureMesh
         }
         for (var row = 0; row <= rows + 1; row++)
         {
-            var (bottom, top, low, high) = Strip(row, rows, border.Bottom, border.Top, area.Height, tile.Y, (outer.Y, inner.Y, inner.W, outer.W));
+            var (bottom, top, low, high) = Strip(row, rows, (padding.Bottom, border.Bottom), (padding.Top, border.Top), area.Height, tile.Y, (outer.Y, inner.Y, inner.W, outer.W));
             if (top <= bottom)
                 continue;
             for (var column = 0; column <= columns + 1; column++)
             {
                 var inMiddle = row > 0 && row <= rows && column > 0 && column <= columns;
-                var (left, right, near, far) = Strip(column, columns, border.Left, border.Right, area.Width, tile.X, (outer.X, inner.X, inner.Z, outer.Z));
+                var (left, right, near, far) = Strip(column, columns, (padding.Left, border.Left), (padding.Right, border.Right), area.Width, tile.X, (outer.X, inner.X, inner.Z, outer.Z));
                 if (right > left && (withMiddle || !inMiddle))
                     mesh.Rectangle(new Vector2(area.X + left, area.Y + bottom), new Vector2(area.X + right, area.Y + top), paint, new Vector4(near, low, far, high));
             }
@@ -150,14 +151,15 @@ public static class PictureMesh
 
         // Strip 0 is the first border, the last one the other; between them lie the tiles.
         static (float From, float To, float PlaceFrom, float PlaceTo) Strip(
-            int index, int tiles, float first, float last, float length, float tile, (float Outer, float Inner, float FarInner, float FarOuter) place)
+            int index, int tiles, (float Outside, float Inside) first, (float Outside, float Inside) last, float length, float tile,
+            (float Outer, float Inner, float FarInner, float FarOuter) place)
         {
             if (index == 0)
-                return (0, first, place.Outer, place.Inner);
+                return (first.Outside, first.Inside, place.Outer, place.Inner);
             if (index > tiles)
-                return (length - last, length, place.FarInner, place.FarOuter);
-            var from = first + (index - 1) * tile;
-            var to = Math.Min(from + tile, length - last);
+                return (length - last.Inside, length - last.Outside, place.FarInner, place.FarOuter);
+            var from = first.Inside + (index - 1) * tile;
+            var to = Math.Min(from + tile, length - last.Inside);
             return (from, to, place.Inner, float.Lerp(place.Inner, place.FarInner, (to - from) / tile));
         }
     }

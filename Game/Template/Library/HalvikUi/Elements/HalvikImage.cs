@@ -16,6 +16,9 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
     /// <summary>Sliced sprites fit their corners to the size of the box.</summary>
     public bool autoPixelsPerUnit;
 
+    /// <summary>How corners used to be scaled, turned into <see cref="pixelsPerUnitMultiplier"/> when the image is made.</summary>
+    public float spritePixelScale = 1;
+
     /// <summary>Pointers only hit where the picture's alpha is at least this.</summary>
     public float alphaHitTestMinimumThreshold;
 
@@ -210,6 +213,10 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
         base.CreateHook();
         if (ownOrigin < 0 || ownOrigin >= (ownMethod is FillMethod.Horizontal or FillMethod.Vertical ? 2 : 4))
             ownOrigin = 0;
+        if (spritePixelScale == 1 || !(spritePixelScale > 0) || ownMultiplier != 1)
+            return;
+        pixelsPerUnitMultiplier = 1 / spritePixelScale;
+        spritePixelScale = 1;
     }
 
     protected override void BuildMesh(MeshBuilder mesh)

@@ -32,7 +32,7 @@ public abstract class FactoredLayoutElement : LayoutElement
 public class ScaledLayoutElement : FactoredLayoutElement
 {
     public BoxTransform? referenceTransform;
-    public TextScaling mode;
+    public ReferenceScaling mode;
 
     /// <summary>The size of the reference at which nothing is scaled.</summary>
     public float targetSize = 1;

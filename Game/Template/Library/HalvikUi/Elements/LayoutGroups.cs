@@ -7,7 +7,7 @@ namespace Halvik.Ui;
 public class ScaledHorizontalLayoutGroup : HorizontalGroup
 {
     public BoxTransform? referenceTransform;
-    public TextScaling mode;
+    public ReferenceScaling mode;
     public float targetSize = 1;
     public float unscaledSpacing;
 
@@ -27,7 +27,7 @@ public class ScaledHorizontalLayoutGroup : HorizontalGroup
 public class ScaledVerticalLayoutGroup : VerticalGroup
 {
     public BoxTransform? referenceTransform;
-    public TextScaling mode;
+    public ReferenceScaling mode;
     public float targetSize = 1;
     public float unscaledSpacing;
 
@@ -47,7 +47,7 @@ public class ScaledVerticalLayoutGroup : VerticalGroup
 public class ScaledGridLayoutGroup : GridGroup
 {
     public BoxTransform? referenceTransform;
-    public TextScaling mode;
+    public ReferenceScaling mode;
     public float targetSize = 1;
     public Vector2 unscaledCellSize = new(100);
     public Vector2 unscaledSpacing;
@@ -140,7 +140,7 @@ public class ScaledHalvikLayoutGroup : HalvikLayoutGroup
 {
     public float unscaledSpacing;
     public Padding unscaledPadding;
-    public TextScaling scaleMode;
+    public ReferenceScaling scaleMode;
     public BoxTransform? referenceTransform;
     public float targetSize = 1;
 

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Halvik.Ui;
 
-/// <summary>How the size of a text follows a reference box.</summary>
-public enum TextScaling
+/// <summary>The side of a reference box that a size grows with.</summary>
+public enum ReferenceScaling
 {
     Unscaled = 0,
     Width = 1,
@@ -15,7 +15,7 @@ public enum TextScaling
 public class ScaledText : PlainLabel
 {
     public BoxTransform? referenceTransform;
-    public TextScaling mode;
+    public ReferenceScaling mode;
     public float targetSize = 1;
     public int targetFontSize;
 
@@ -80,7 +80,7 @@ public class HalvikTextMeshPro : Label
 public class ScaledTextMeshPro : HalvikTextMeshPro
 {
     public BoxTransform? referenceTransform;
-    public TextScaling mode;
+    public ReferenceScaling mode;
     public float targetSize = 1;
     public float targetFontSize;
 
@@ -96,11 +96,11 @@ public class ScaledTextMeshPro : HalvikTextMeshPro
 
 internal static class ReferenceScale
 {
-    public static float Of(BoxTransform? reference, TextScaling mode, float targetSize)
+    public static float Of(BoxTransform? reference, ReferenceScaling mode, float targetSize)
     {
-        if (reference.Live is not { } box || mode == TextScaling.Unscaled || targetSize == 0)
+        if (reference.Live is not { } box || mode == ReferenceScaling.Unscaled || targetSize == 0)
             return 1;
-        return (mode == TextScaling.Width ? box.Width : box.Height) / targetSize;
+        return (mode == ReferenceScaling.Width ? box.Width : box.Height) / targetSize;
     }
 }
 

@@ -101,7 +101,7 @@ public class UiSelectorPopulatorAnimation : UiSelectorPopulator
     public bool animateAtStartup = true;
 
     private State? currentState, playedState;
-    private bool hasShown;
+    private bool hasBegun;
 
     public class State : StateEntry
     {
@@ -129,15 +129,15 @@ public class UiSelectorPopulatorAnimation : UiSelectorPopulator
         var state = selectorData!.CurrentStateString;
         if (currentState is null || currentState.state != state)
         {
-            var isFirst = currentState is null && !animateAtStartup && !hasShown;
+            var plays = animateAtStartup || hasBegun;
+            hasBegun |= state is not null;
             currentState = Find(stateList, state);
             if (currentState is { animation: { } clip } shown)
             {
-                hasShown = true;
                 selectorData.OnStateStarted(shown.state);
                 if (animationObject.Live is not { } player)
                     Follow(shown, clip);
-                else if (!isFirst && player.Play(clip.Name))
+                else if (plays && player.Play(clip.Name))
                     playedState = shown;
             }
         }

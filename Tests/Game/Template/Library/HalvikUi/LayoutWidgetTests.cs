@@ -67,7 +67,7 @@ public class LayoutWidgetTests : PanelTest
     public void SizesFollowTheReferenceAndOnlyTheSetOnesChange()
     {
         Host.Scenes.Active.Place(new Box("Screen", Rect.Centre(540, 960)).As(out var screen));
-        var element = new ScaledLayoutElement { referenceTransform = (BoxTransform)screen.Transform, mode = TextScaling.Width, targetSize = 1080, preferredWidth = 100, flexibleWidth = 2 };
+        var element = new ScaledLayoutElement { referenceTransform = (BoxTransform)screen.Transform, mode = ReferenceScaling.Width, targetSize = 1080, preferredWidth = 100, flexibleWidth = 2 };
         element.preferredHeight = 60;
         Assert.That((element.preferredWidth, element.preferredHeight, element.flexibleWidth, element.minimumWidth < 0), Is.EqualTo((50f, 30f, 2f, true)));
     }
