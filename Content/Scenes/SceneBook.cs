@@ -19,6 +19,7 @@ public static class SceneBook
         Host.Scenes.Register("parade", "A yard where soldiers arrive, train and fire", ParadeScene.Build);
         Managers.HarbourScenes.Register();
         Panels.TourScene.Register();
+        TextsScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

@@ -1,0 +1,117 @@
+using Engine;
+using Halvik;
+using Halvik.DataManagement;
+using Halvik.Ui;
+using Template;
+
+namespace Content;
+
+/// <summary>Acquires what the scene "texts" needs: saving and the texts' languages.</summary>
+public class TextsInitialiser : SceneInitialiser
+{
+    private SaveGameManager? saveGameManager;
+
+    public override SaveGameManager? SaveGameManager => saveGameManager;
+
+    protected override void OnInitialise()
+    {
+        base.OnInitialise();
+        saveGameManager = AcquireManager<SaveGameManager>();
+        AcquireManager<TemplateUiManager>();
+    }
+}
+
+/// <summary>Fills the desk: missions from their sheet, a button for each language, and the values that are kept.</summary>
+public class LogBook : Component
+{
+    // The last two have no column of their own, so that the fallbacks show.
+    private static readonly string[] further = ["de-at", "xx"];
+
+    [Needed] public Box missionRow = null!, languageButton = null!;
+    [Needed] public Label currentLanguage = null!, count = null!, saved = null!;
+    [Needed] public PressButton fewer = null!, more = null!, save = null!;
+    [Needed] public Toggle toggle = null!;
+    [Needed] public TextField field = null!;
+
+    private readonly List<(Label Label, MissionRecord Mission)> names = [];
+    private SaveGameManager game = null!;
+    private TemplateUiManager ui = null!;
+    private int troops;
+    private double lastSaved = -1;
+
+    protected override void StartHook()
+    {
+        game = Host.Scenes.Find<SaveGameManager>()!;
+        ui = Host.Scenes.Find<TemplateUiManager>()!;
+        ShowMissions();
+        foreach (var code in Host.Resources.Get<LocalisationDataStorage>("data_template_localisation")!.GetDataStorage<LocalisationDataStorageLanguage>().Select(node => node.code).Concat(further))
+            AddLanguage(code);
+        languageButton.Active = false;
+
+        troops = game.GetInt("Texts_Troops", 12);
+        toggle.isOn = game.GetBoolean("Texts_Music", true);
+        field.text = game.GetString("Texts_Name");
+        ShowTroops(0);
+        ShowLanguage();
+
+        fewer.Clicked += () => ShowTroops(-1);
+        more.Clicked += () => ShowTroops(1);
+        toggle.Changed += on => game.SetBoolean("Texts_Music", on);
+        field.Changed += text => game.SetString("Texts_Name", text);
+        save.Clicked += () => game.Autosave();
+        game.AutosaveIsDue += RememberSaving;
+        ui.LanguageHasChanged += ShowLanguage;
+    }
+
+    protected override void DestroyHook()
+    {
+        if (game.Live is { } saving)
+            saving.AutosaveIsDue -= RememberSaving;
+        if (ui.Live is { } manager)
+            manager.LanguageHasChanged -= ShowLanguage;
+    }
+
+    protected override void FrameHook()
+    {
+        if (lastSaved >= 0)
+            saved.text = UiManager.FormatTime((int)(Host.Clock.Real - lastSaved));
+    }
+
+    private void RememberSaving() => lastSaved = Host.Clock.Real;
+
+    private void ShowMissions()
+    {
+        foreach (var mission in Host.Resources.Get<MissionStorage>("data_texts_scene")!.GetDataStorage<MissionRecord>())
+        {
+            var row = missionRow.Copy(missionRow.Parent);
+            row.Active = true;
+            Label Word(string name) => row.ChildNamed(name)!.Get<Label>()!;
+            names.Add((Word("name"), mission));
+            Word("time").text = UiManager.FormatTime(mission.duration, 2);
+            Word("troops").text = Numbers.Text((double)mission.requiredTroops);
+            Word("reward").text = mission.hardReward > 0 ? $"{Numbers.Text(mission.hardReward)} <sprite name=\"gem\">" : $"{Numbers.Text(mission.softReward)} <sprite name=\"coin\">";
+        }
+    }
+
+    private void AddLanguage(string code)
+    {
+        var choice = (Box)languageButton.Copy(languageButton.Parent);
+        choice.Name = "Button " + code;
+        choice.GetBelow<Label>(inactive: true)!.text = code;
+        choice.GetBelow<PressButton>(inactive: true)!.Clicked += () => ui.Language = code;
+    }
+
+    private void ShowTroops(int change)
+    {
+        troops = Math.Max(troops + change, 0);
+        count.text = Numbers.Text((double)troops);
+        game.SetInt("Texts_Troops", troops);
+    }
+
+    private void ShowLanguage()
+    {
+        currentLanguage.text = ui.Language;
+        foreach (var (label, mission) in names)
+            label.text = ui.LocalisationConverter.ConvertLocalisationText("loc_domination_" + mission.id);
+    }
+}
