@@ -29,12 +29,14 @@ public class PanelCheckTests : HostTest
         {
             new Box("Sign") { new UiRawTextMeshProPopulator { textData = bad.words } },
             new Box("Flag") { new UiRawTextMeshProPopulator { text = new Label() } },
+            new Box("Lamp") { new UiSelectorPopulatorImage { selectorData = bad.door, stateList = [new() { state = "On" }] } },
         });
         var problems = PanelCheck.Problems("bad", Host.Scenes.Known.Single(scene => scene.Name == "bad").Build().Single());
 
-        Assert.That(problems, Has.Count.EqualTo(4), string.Join('\n', problems));
+        Assert.That(problems, Has.Count.EqualTo(6), string.Join('\n', problems));
         Assert.That(problems, Has.Some.Contains("bad/Yard/Sign").And.Some.Contains("text"));
         Assert.That(problems, Has.Some.Contains("bad/Yard/Flag").And.Some.Contains("textData"));
+        Assert.That(problems, Has.Some.Contains("no picture").And.Some.Contains("imageData for the state 'On'"));
         Assert.That(problems, Has.Some.Contains("MoreNodes"));
         Assert.That(problems, Has.Some.Contains("'door'"));
     }

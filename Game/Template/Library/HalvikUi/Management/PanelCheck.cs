@@ -7,6 +7,13 @@ namespace Halvik.Ui;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WaitedForAttribute : Attribute;
 
+/// <summary>At least one of the fields with this purpose must be filled.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NeededForAttribute(string purpose) : Attribute
+{
+    public string Purpose => purpose;
+}
+
 /// <summary>Finds what a panel would only show by silence: a binding without its node or component just switches itself off.</summary>
 public static class PanelCheck
 {
@@ -53,15 +60,32 @@ public static class PanelCheck
         }
     }
 
-    private static IEnumerable<string> MissingFields(UiPopulator populator)
+    private static IEnumerable<string> MissingFields(object owner)
     {
-        for (var type = populator.GetType(); type is not null && type != typeof(Component); type = type.BaseType)
+        var purposes = new Dictionary<string, bool>();
+        for (var type = owner.GetType(); type is not null && type != typeof(Component) && type != typeof(object); type = type.BaseType)
         {
             foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
-                if (field.IsDefined(typeof(NeededAttribute)) && (field.GetValue(populator).Live is null))
+                var value = field.GetValue(owner).Live;
+                if (field.IsDefined(typeof(NeededAttribute)) && value is null)
                     yield return field.Name;
+                if (field.GetCustomAttribute<NeededForAttribute>() is { } needed)
+                    purposes[needed.Purpose] = value is not null || purposes.GetValueOrDefault(needed.Purpose);
+                // What to show for each state stands in records of its own.
+                if (value is not UiSelectorPopulator.StateEntry[] entries)
+                    continue;
+                foreach (var entry in entries)
+                {
+                    foreach (var missing in MissingFields(entry))
+                        yield return $"{missing} for the state '{entry.state}'";
+                }
             }
+        }
+        foreach (var (purpose, filled) in purposes)
+        {
+            if (!filled)
+                yield return purpose;
         }
     }
 }

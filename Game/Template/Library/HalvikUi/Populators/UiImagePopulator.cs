@@ -5,10 +5,10 @@ namespace Halvik.Ui;
 /// <summary>Shows an image node on a picture.</summary>
 public class UiImagePopulator : UiPopulator
 {
-    public Picture? image;
+    [NeededFor("picture")] public Picture? image;
 
     /// <summary>Comes first when both are given.</summary>
-    public HalvikImage? halvikImage;
+    [NeededFor("picture")] public HalvikImage? halvikImage;
     [NullPrefabSerialisation, Needed] public UiDataStorageNodeImage? imageData;
 
     private PictureTarget target;

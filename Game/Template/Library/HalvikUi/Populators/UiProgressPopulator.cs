@@ -6,9 +6,9 @@ namespace Halvik.Ui;
 public class UiProgressPopulator : UiPopulator
 {
     [NullPrefabSerialisation, Needed] public UiDataStorageNodeProgress? progressData;
-    public ProgressBarScaler? progressBar;
-    public Picture? filledImage;
-    public HalvikImage? filledHalvikImage;
+    [NeededFor("bar or picture")] public ProgressBarScaler? progressBar;
+    [NeededFor("bar or picture")] public Picture? filledImage;
+    [NeededFor("bar or picture")] public HalvikImage? filledHalvikImage;
     public bool inverted;
 
     /// <summary>What is left of the way after one second; 0 moves at once.</summary>

@@ -94,8 +94,8 @@ public class UiSelectorPopulatorAlpha : UiSelectorPopulator
 public class UiSelectorPopulatorAnimation : UiSelectorPopulator
 {
     public State[] stateList = [];
-    public ClipPlayer? animationObject;
-    public UiAnimatePopulatorSingleClip? animateSingleClip;
+    [NeededFor("clip player")] public ClipPlayer? animationObject;
+    [NeededFor("clip player")] public UiAnimatePopulatorSingleClip? animateSingleClip;
 
     /// <summary>Whether the first state plays its clip, too.</summary>
     public bool animateAtStartup = true;
@@ -346,8 +346,8 @@ public class UiSelectorPopulatorEnable : UiSelectorPopulator
 /// <summary>Gives a picture another sprite and colour for each state.</summary>
 public class UiSelectorPopulatorImage : UiSelectorPopulator
 {
-    public Picture? image;
-    public HalvikImage? halvikImage;
+    [NeededFor("picture")] public Picture? image;
+    [NeededFor("picture")] public HalvikImage? halvikImage;
     public State[] stateList = [];
 
     private PictureTarget target;
@@ -394,8 +394,8 @@ public class UiSelectorPopulatorImage : UiSelectorPopulator
 public class UiSelectorPopulatorImageColour : UiSelectorPopulator
 {
     /// <summary>Comes first here when both are given.</summary>
-    public Picture? image;
-    public HalvikImage? halvikImage;
+    [NeededFor("picture")] public Picture? image;
+    [NeededFor("picture")] public HalvikImage? halvikImage;
     public State[] stateList = [];
 
     private PictureTarget target;
