@@ -226,6 +226,40 @@ public class SelectorTests : PanelTest
         Assert.That(popup.Active, Is.False);
     }
 
+    [Test]
+    public void PanelsAtRestAllocateNothing()
+    {
+        var picture = new Picture();
+        var group = new CanvasGroup();
+        var animator = new Animator { controller = new AnimatorController("a").Bool("Shop").Bool("Sound") };
+        var player = new ClipPlayer { playsAutomatically = false, clips = [new AnimationClip("grow", 1, loops: false).Scale("", (0, Vector3.Zero), (1, Vector3.One))] };
+        Open<SelectorData>("rest", data => new Box("Root")
+        {
+            new Canvas(),
+            new Box("Page").As(out var page),
+            new Box("All")
+            {
+                picture, group, animator, player,
+                new UiSelectorPopulatorAlpha { selectorData = data.page, canvasGroup = group, stateList = [new() { state = "Shop", alphaData = new() { Constant = 1 } }] },
+                new UiSelectorPopulatorEnable { selectorData = data.options, stateList = [new() { state = "Sound", enableList = [page] }] },
+                new UiSelectorPopulatorImage { selectorData = data.index, image = picture, stateList = [new() { state = "0", imageData = data.look }] },
+                new UiSelectorPopulatorImageColour { selectorData = data.page, image = picture, stateList = [new() { state = "Shop", colourData = new() }] },
+                new UiSelectorPopulatorAnimator { selectorData = data.options, defaultAnimator = animator, stateList = [new() { state = "Sound" }] },
+                new UiSelectorPopulatorBoolAnimator { selectorData = data.page, animator = animator },
+                new UiSelectorPopulatorSlide { selectorData = data.page },
+                new UiParticleSelectorActivatePopulator { selectorData = data.page },
+                new UiAnimatePopulatorScale { animationData = data.clock, curve = Curve.Linear(0, 0, 1, 1) },
+                new UiAnimatePopulatorSingleClip { animationData = data.clock, cachedAnimation = player },
+                new UiAnimatorPopulator { animatorData = data.animator, animator = animator },
+                new UiProgressPopulator { progressData = data.progress, filledImage = picture, smoothing = .1f },
+            },
+        });
+        Frames(100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.LessThan(1000));
+    }
+
     private static void Frames(int count) => Steps(count, .02);
 
     private double SecondsUntilEnd(UiDataStorageNodeSelectorEnumeration<Page> page, Page state)
@@ -246,6 +280,10 @@ public class SelectorTests : PanelTest
     private sealed class SelectorData : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeAnimate clock = new();
+        public readonly UiDataStorageNodeAnimator animator = new();
+        public readonly UiDataStorageNodeSelectorIndex index = new();
+        public readonly UiDataStorageNodeImage look = new();
+        public readonly UiDataStorageNodeProgress progress = new();
         public readonly UiDataStorageNodeSelectorEnumeration<Page> page = new();
         public readonly UiDataStorageNodeSelectorBitmaskEnumeration<Options> options = new();
     }
