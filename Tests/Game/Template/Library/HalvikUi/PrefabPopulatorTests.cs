@@ -96,6 +96,41 @@ public class PrefabPopulatorTests : PanelTest
         }
     }
 
+    [Test]
+    public void EachStateShowsItsTemplateAndOthersNone()
+    {
+        var panel = Open<CardData>("cards", nodes =>
+        {
+            nodes.timer.textList = [new() { id = "amount", data = nodes.seconds }];
+            return new Box("Screen")
+            {
+                new Canvas(),
+                new Box("Place")
+                {
+                    new UiSelectorPopulatorPrefab { selectorData = nodes.shown, stateList = [new() { state = "On", prefabData = nodes.timer }] },
+                },
+            };
+        });
+        var data = panel.GetPanelData<CardData>()!;
+        data.timer.prefab.Value = Badge("Timer");
+        data.seconds.text.Value = "12";
+        Steps(2);
+        Assert.That(TextOf(Host.Scenes.FindNamed("Timer")!, "amount"), Is.EqualTo("12"));
+        data.shown.CurrentBooleanState = false;
+        Steps(2);
+        Assert.That(Host.Scenes.FindNamed("Timer") == null);
+        data.shown.CurrentBooleanState = true;
+        Steps(1);
+        Assert.That(TextOf(Host.Scenes.FindNamed("Timer")!, "amount"), Is.EqualTo("12"));
+    }
+
+    private sealed class CardData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeSelectorToggle shown = new();
+        public readonly UiDataStorageNodePrefab timer = new();
+        public readonly UiDataStorageNodeRawText seconds = new();
+    }
+
     private BadgeData Show()
     {
         var panel = Open<BadgeData>("badges", nodes =>
