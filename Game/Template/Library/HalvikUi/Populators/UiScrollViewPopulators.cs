@@ -8,7 +8,11 @@ public class UiScrollViewPopulator : UiPopulator
     [Needed] public ScrollRect? scrollRect;
     [NullPrefabSerialisation, Needed] public UiDataStorageNodeScrollView? scrollViewData;
 
+    /// <summary>Rows that came in the same frame are laid out only now: the end of the list is elsewhere by then.</summary>
+    private const int FramesUntilLaidOut = 3;
+
     private bool hasStartedScrolling;
+    private int framesToScroll;
     private BooleanValue interactable = null!, horizontal = null!, vertical = null!;
     private FloatValue normalizedVerticalPosition = null!;
 
@@ -27,7 +31,13 @@ public class UiScrollViewPopulator : UiPopulator
         if (hasStartedScrolling)
         {
             hasStartedScrolling = false;
+            framesToScroll = 0;
             scrollViewData!.OnStartedScrolling();
+        }
+        if (framesToScroll > 0)
+        {
+            framesToScroll--;
+            scrollRect.VerticalPosition = normalizedVerticalPosition.Value;
         }
         if (scrollViewData!.resetNormalizedPosition)
             scrollRect.NormalisedPosition = Vector2.Zero;
@@ -45,6 +55,7 @@ public class UiScrollViewPopulator : UiPopulator
         normalizedVerticalPosition.onDataValueChanged += OnPositionChanged;
         // A first 0 changes nothing, and must scroll all the same.
         normalizedVerticalPosition.onDataValueSet += ScrollTo;
+        framesToScroll = normalizedVerticalPosition.DataAssigned ? FramesUntilLaidOut : 0;
         return true;
     }
 
@@ -59,7 +70,12 @@ public class UiScrollViewPopulator : UiPopulator
 
     private void OnStartedScrolling() => hasStartedScrolling = true;
     private void OnPositionChanged(float old, float position) => ScrollTo(position);
-    private void ScrollTo(float position) => scrollRect!.VerticalPosition = position;
+
+    private void ScrollTo(float position)
+    {
+        scrollRect!.VerticalPosition = position;
+        framesToScroll = FramesUntilLaidOut;
+    }
 }
 
 public class UiScrollViewPageSnapPopulator : UiPopulator

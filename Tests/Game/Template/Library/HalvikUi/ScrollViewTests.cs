@@ -87,6 +87,42 @@ public class ScrollViewTests : PanelTest
     }
 
     [Test]
+    public void TheWheelTurnsWholePages()
+    {
+        Show(upright: true, 300);
+        Host.Input.PointerMoved(new Vector2(150, 150));
+        for (var turn = 0; turn < 2; turn++)
+        {
+            for (var step = 0; step < 5; step++)
+            {
+                Host.Input.TurnWheel(-.4f);
+                Steps(1);
+            }
+            Steps(90);
+            AssertPage(turn + 1);
+        }
+        scroll.Interactable = false;
+        Host.Input.TurnWheel(1);
+        Steps(90);
+        AssertPage(2);
+    }
+
+    [Test]
+    public void APositionWrittenTogetherWithNewRowsCountsForThem()
+    {
+        Show(upright: true, 300);
+        snap.enabled = false;
+        for (var i = 0; i < 3; i++)
+        {
+            scroll.content.Add(new Box("more", Rect.TopLeft(0, 0, 300, 200)));
+            view.normalizedVerticalPosition.Value = 1;
+            view.normalizedVerticalPosition.Value = 0;
+            Steps(5);
+            Assert.That(scroll.VerticalPosition, Is.Zero.Within(.001));
+        }
+    }
+
+    [Test]
     public void AFirstZeroScrollsToTheLowerEnd()
     {
         Show(upright: true, 300);

@@ -13,6 +13,9 @@ public class ScrollRect : ScrollView
     private Vector3 currentContentSize;
     private bool originalHorizontal, originalVertical, interactionDisabled;
 
+    /// <summary>Who makes pages of the content takes the wheel, or the view would rest between two.</summary>
+    internal ScrollViewPageSnap? Pages { get; set; }
+
     public event Action? startedScrolling;
 
     /// <summary>The content has another size, or other children.</summary>
@@ -149,6 +152,16 @@ public class ScrollRect : ScrollView
             draggingOverLimit?.Invoke(excess, Velocity, false);
         }
         Dragging = false;
+    }
+
+    public override void OnWheel(Pointer pointer)
+    {
+        if (!Interactable)
+            return;
+        if (Pages.Live is { ActiveAndEnabled: true } pages)
+            pages.TurnByWheel(pointer.Wheel);
+        else
+            base.OnWheel(pointer);
     }
 
     protected override void CreateHook()

@@ -8,6 +8,9 @@ public class ScrollViewPageSnap : HostBehaviour
 {
     private const float PositionDifferenceEpsilon = 1e-6f;
 
+    /// <summary>One turn of a wheel comes in many small steps.</summary>
+    private const double SecondsBetweenTurns = .25;
+
     [Needed] public ScrollRect scrollRect = null!;
     [Needed] public BoxTransform content = null!;
 
@@ -20,6 +23,7 @@ public class ScrollViewPageSnap : HostBehaviour
     private readonly List<Page> pageList = [];
     private int targetPage;
     private bool refreshPages;
+    private double turnedAt = double.NegativeInfinity;
 
     public event Action<Vector2, Vector2, bool>? draggingOverLimit;
 
@@ -98,9 +102,18 @@ public class ScrollViewPageSnap : HostBehaviour
         Move();
     }
 
+    internal void TurnByWheel(float steps)
+    {
+        if (steps == 0 || Host.Clock.UnscaledTime - turnedAt < SecondsBetweenTurns)
+            return;
+        turnedAt = Host.Clock.UnscaledTime;
+        ActivePage = Math.Clamp(ActivePage - Math.Sign(steps), 0, Math.Max(PageCount - 1, 0));
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
+        scrollRect.Pages = this;
         scrollRect.ContentSizeHasChanged += OnContentSizeChanged;
         scrollRect.draggingChanged += OnDraggingChanged;
         scrollRect.draggingOverLimit += OnDraggingOverLimit;
