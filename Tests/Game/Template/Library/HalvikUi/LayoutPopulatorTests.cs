@@ -33,7 +33,7 @@ public class LayoutPopulatorTests : PanelTest
     public void OnlyWhatTheGameSetsIsWrittenToAnElement()
     {
         // Twice as wide as its reference asks for, and not twice of that again.
-        var element = new ScaledLayoutElement { preferredWidth = 100, preferredHeight = 40, mode = TextScaling.Width, targetSize = 100 };
+        var element = new ScaledLayoutElement { preferredWidth = 100, preferredHeight = 40, mode = ReferenceScaling.Width, targetSize = 100 };
         var data = Show(nodes => new UiLayoutElementPopulator { layoutElement = element, layoutElementData = nodes.size }, element, new Box("Reference", Rect.Centre(200, 10)));
         element.referenceTransform = ((Box)Host.Scenes.FindNamed("Reference")!).BoxTransform;
         Steps(2);
