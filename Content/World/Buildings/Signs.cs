@@ -12,8 +12,10 @@ public static class Signs
     {
         new Box("Label", Rect.Centre(width, height))
         {
-            new Canvas { mode = CanvasMode.World }, new Label { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f },
+            new Canvas { mode = CanvasMode.World }, new Label { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out var label),
         },
+        // About seven pixels high in the widest view that still shows them.
+        new SmallPrint { label = label, largestView = size * 66 },
     };
 
     /// <summary>A little desk on the kerb with the lot's name; the text is laid on its slanted top.</summary>
