@@ -7,7 +7,7 @@ namespace Content;
 /// The shapes of <see cref="Shapes"/>, bound to the data nodes of a panel. A node of the wrong kind does not compile.
 /// Write <c>using static Content.Bound;</c>.
 /// </summary>
-public static class Bound
+public static partial class Bound
 {
     /// <summary>Plain words.</summary>
     public static Box Text(UiDataStorageNodeTextCommon node, Rect place, float size = 24, Colour? colour = null, Align align = Align.Left, Weight weight = Weight.Bold)

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Halvik.Ui;
+
+namespace Content;
+
+public static partial class Bound
+{
+    private const float dotSize = 16;
+
+    public static Box Switch(UiDataStorageNodeToggle node, Rect place)
+    {
+        var box = Shapes.Switch(place, out var toggle);
+        box.Add(new UiTogglePopulator { toggleData = node, toggle = toggle });
+        return box;
+    }
+
+    public static Box Slider(UiDataStorageNodeSlider node, Rect place, Colour colour)
+    {
+        var box = Shapes.SliderBar(place, colour, out var slider);
+        box.Add(new UiSliderPopulator { sliderData = node, slider = slider });
+        return box;
+    }
+
+    /// <summary>A field to type into. The node sets its limits.</summary>
+    public static Box Field(UiDataStorageNodeInput node, string hint, Rect place)
+    {
+        var box = Shapes.Field(hint, place, out var field);
+        box.Add(new UiInputPopulator { inputData = node, inputField = field });
+        return box;
+    }
+
+    /// <summary>Asks for an e-mail address on a sheet, and warns of one that can't be right.</summary>
+    public static Box MailField(UiDataStorageNodeTextEntryButton node, UiDataStorageNodeRawText shown, Rect place)
+    {
+        node.displayText = shown;
+        return new Box(node.identifier, place)
+        {
+            new Picture { sprite = "chip", colour = Colour.White }.As(out var plate),
+            Text(shown, Rect.Fill(16, 4, 52, 4), weight: Weight.Medium),
+            Shapes.Title("!", Rect.Right(10, 36, 44), out var alert, 38, Colours.Stop),
+            new PressButton { target = plate }.As(out var button),
+            new UiEmailEntryButtonPopulator { buttonData = node, button = button, alertImage = alert },
+        };
+    }
+
+    /// <summary>Pages of which one is seen, with a dot for each. They snap after every drag.</summary>
+    public static Box Pages(UiDataStorageNodeScrollViewPageSnap node, Rect place, bool upright, params Box[] pages)
+    {
+        // Every page is as large as the view, whatever the window does.
+        var size = upright ? new Vector2(1, pages.Length) : new Vector2(pages.Length, 1);
+        var content = new Box("Content", new Rect(new Vector2(0, 1) - new Vector2(0, size.Y), new Vector2(size.X, 1), new(0, 1), default, default));
+        for (var i = 0; i < pages.Length; i++)
+        {
+            var (from, to) = ((float)i / pages.Length, (i + 1f) / pages.Length);
+            var part = upright ? Rect.Part(0, 1 - to, 1, 1 - from) : Rect.Part(from, 0, to, 1);
+            content.Add(new Box($"Page {i + 1}", part) { pages[i] });
+        }
+        LineGroup line = upright ? new VerticalGroup { align = Align.Centre } : new HorizontalGroup { align = Align.Centre };
+        line.spacing = dotSize / 2;
+        return new Box(node.identifier, place)
+        {
+            new Box("View", upright ? Rect.Fill(0, 0, dotSize * 2, 0) : Rect.Fill(0, 0, 0, dotSize * 2))
+            {
+                new BoxMask(), new PointerArea(), content,
+                new ScrollRect { content = content, horizontal = !upright, vertical = upright }.As(out var scroll),
+                new ScrollViewPageSnap { scrollRect = scroll, content = content.BoxTransform }.As(out var snap),
+                new UiScrollViewPageSnapPopulator { id = node.identifier, scrollViewPageSnap = snap, scrollViewPageSnapData = node },
+            },
+            new Box("Dots", upright ? Rect.RightColumn(dotSize) : Rect.Bottom(dotSize))
+            {
+                line,
+                new Box("Dot", Rect.Centre(dotSize, dotSize)) { new Picture { sprite = "badge", takesPointers = false }.As(out var dot) },
+                new ScrollViewPageDots { scrollView = snap, dot = dot, activeColour = Colours.Cream, inactiveColour = Colours.Ink.WithAlpha(.35f) },
+            },
+        };
+    }
+}
