@@ -1,0 +1,44 @@
+using System.Globalization;
+using Content;
+using Engine;
+using Halvik.DataManagement;
+
+namespace Bench;
+
+internal static class RecordLines
+{
+    private const int Sheets = 30, Rows = 5000 / Sheets + 1;
+
+    /// <summary>From the files of 30 sheets with 5,000 rows to finished records.</summary>
+    [Line("records_ms", "ms")]
+    private static double Records()
+    {
+        var folder = Directory.CreateTempSubdirectory("bench-sheets-").FullName;
+        try
+        {
+            for (var sheet = 0; sheet < Sheets; sheet++)
+            {
+                var file = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, $"{sheet}")).FullName, "Missions.csv");
+                File.WriteAllLines(file, Enumerable.Range(0, Rows)
+                    .Select(row => string.Create(CultureInfo.InvariantCulture, $"region_{row},{row * 60},Area_Excercise,Area_Null,Area_Null,{row * .25},0,{row},30"))
+                    .Prepend("id,duration,dependency1,dependency2,dependency3,softReward,hardReward,requiredTroops,boatCycleTime"));
+            }
+            var records = 0;
+            var time = Measure.Milliseconds(() =>
+            {
+                Host.Begin();
+                records = 0;
+                for (var sheet = 0; sheet < Sheets; sheet++)
+                {
+                    DesignSheets.Register<MissionStorage>($"sheet {sheet}", Path.Combine(folder, $"{sheet}"));
+                    records += Host.Resources.Get<MissionStorage>($"sheet {sheet}")!.GetDataStorage<MissionRecord>().Count;
+                }
+            }, runs: 12);
+            return records == Sheets * Rows ? time : throw new InvalidOperationException($"{records} records instead of {Sheets * Rows}.");
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
