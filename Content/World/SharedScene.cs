@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Content;
@@ -30,15 +31,18 @@ public static class SharedScene
         return roots;
     }
 
-    /// <summary>Looks at the gates and the first lots, until somebody takes the camera in hand.</summary>
+    /// <summary>Where the view starts: the gates and the first lots.</summary>
+    public static readonly Vector3 Home = new(-9, 0, 0);
+
+    /// <summary>From the focus to the camera, before the view turns: 150 away, at 42 degrees.</summary>
+    public static readonly Vector3 BehindFocus = Vector3.Transform(Vector3.UnitZ, Angles.Turn(42, 0)) * -150;
+
+    /// <summary>Stands at the home view until a world's virtual camera takes it in hand.</summary>
     private static SceneObject MainCamera()
     {
-        const float distance = 150;
-        var look = Angles.Turn(42, 45);
-        var back = System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitZ, look) * -distance;
-        var camera = new SceneObject("Camera", new At(new System.Numerics.Vector3(-9, 0, 0) + back, look, System.Numerics.Vector3.One))
+        var camera = new SceneObject("Camera", new At(Home + Vector3.Transform(BehindFocus, Angles.Turn(0, 45)), Angles.Turn(42, 45), Vector3.One))
         {
-            new Camera { size = 35, near = 1, far = 400 },
+            new Camera { size = 35, near = 1, far = 400 }, new CameraRig(),
         };
         camera.Tag = Camera.MainTag;
         return camera;

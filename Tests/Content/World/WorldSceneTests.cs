@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Engine;
+using Game;
 
 namespace Tests.World;
 
@@ -118,6 +119,37 @@ public class WorldSceneTests : HostTest
         var wrong = world.Roots.SelectMany(root => root.GetAllBelow<BoxCollider>(inactive: true)).Where(box => box.isTrigger && box.Object.Layer == 14);
 
         Assert.That(wrong.Select(box => box.Object.Path), Is.Empty);
+    }
+
+    [TestCase(1280, 720)]
+    [TestCase(2560, 1080)]
+    [TestCase(540, 960)]
+    public void TheWidestViewShowsLandAndSeaToItsEdges(int width, int height)
+    {
+        Host.Drawing.ScreenSize = new Vector2(width, height);
+        Host.Step(.03);
+        var view = Find("View");
+        SceneObject focus = view.ChildNamed("Focus")!, eye = view.ChildNamed("Virtual camera")!;
+        eye.Get<DragCameraController>()!.enabled = false;
+        eye.Get<VirtualCamera>()!.size = eye.Get<FollowZoom>()!.maximumFieldOfView;
+        var limits = view.ChildNamed("Limits")!.Get<BoxCollider>()!.Bounds;
+        var bare = new List<string>();
+        for (var place = 0; place < 4; place++)
+        for (var yaw = 0; yaw < 360; yaw += 30)
+        {
+            focus.Transform.Position = limits.Centre + new Vector3(place % 2 == 0 ? -limits.Size.X : limits.Size.X, 0, place < 2 ? -limits.Size.Z : limits.Size.Z) / 2;
+            focus.Transform.EulerAngles = new Vector3(0, yaw, 0);
+            Host.Step(.03);
+            for (var corner = 0; corner < 4; corner++)
+            {
+                var ray = Host.Drawing.Main!.ToRay(new Vector2(corner % 2 * width, corner / 2 * height));
+                var seen = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
+                if (seen.X is < Landscape.West or > Coast.Reach || MathF.Abs(seen.Z) > Coast.Reach)
+                    bare.Add($"{seen} from {focus.Transform.Position}, {yaw} degrees");
+            }
+        }
+
+        Assert.That(bare, Is.Empty);
     }
 
     private static readonly Dictionary<string, int> StationCounts = new()
