@@ -15,6 +15,14 @@ public static partial class Bound
         return box;
     }
 
+    /// <summary>One of several to choose from.</summary>
+    public static Box Choice(string text, Rect place, ToggleGroup group, UiDataStorageNodeToggle node)
+    {
+        var box = Shapes.Choice(text, place, group, out var toggle);
+        box.Add(new UiTogglePopulator { toggleData = node, toggle = toggle });
+        return box;
+    }
+
     public static Box Slider(UiDataStorageNodeSlider node, Rect place, Colour colour)
     {
         var box = Shapes.SliderBar(place, colour, out var slider);

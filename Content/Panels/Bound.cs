@@ -57,6 +57,16 @@ public static partial class Bound
         return button;
     }
 
+    /// <summary>A dark bar that fills, perhaps with words on it.</summary>
+    public static Box Bar(UiDataStorageNodeProgress node, Colour colour, Rect place, UiDataStorageNodeTextCommon? words = null, float size = 22)
+    {
+        var box = Shapes.Bar(place, colour, out var fill);
+        box.Add(new UiProgressPopulator { progressData = node, progressBar = fill, smoothing = .001f });
+        if (words.Live is { } text)
+            box.Add(Title(text, Rect.Fill(), size));
+        return box;
+    }
+
     /// <summary>A picture whose sprite and colour a node decides.</summary>
     public static Box Image(UiDataStorageNodeImage node, Rect place, string? sprite = null, bool keepsProportions = true) => new(node.identifier, place)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Halvik.Ui;
 
 namespace Content;
 
@@ -29,6 +30,13 @@ public static class Shapes
         if (Caption.IsKey(text))
             box.Add(new Caption { label = label, key = text });
         return box;
+    }
+
+    /// <summary>Lets the words of a box run over several lines.</summary>
+    public static Box Wrapped(this Box words)
+    {
+        words.Get<Label>()!.wraps = true;
+        return words;
     }
 
     public static Box Icon(string icon, Rect place) => new("Icon " + icon, place) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } };
@@ -62,7 +70,7 @@ public static class Shapes
     public static Box Counter(string icon, Rect place, out Label number, string text = "0") => new("Counter " + icon, place)
     {
         new Picture { sprite = "counter", colour = Colours.Dark },
-        Icon(icon, Rect.Left(-6, 48, 48)),
+        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f)) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true }, new RewardGoal { kind = icon } },
         Title(text, Rect.Fill(44, 0, 14, 0), out number, 24, align: Align.Right),
     };
 
@@ -70,6 +78,12 @@ public static class Shapes
     {
         new Picture { sprite = "badge", colour = Colours.Stop, takesPointers = false },
         Text(text, Rect.Fill(), 20, Colour.White, Align.Centre),
+    };
+
+    public static Box Bar(Rect place, Colour colour, out ProgressBarScaler fill) => new("Bar", place)
+    {
+        new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false },
+        new Box("Way", Rect.Fill(4)) { new Box("Fill") { new Picture { sprite = "bar-fill", colour = colour, takesPointers = false }, new ProgressBarScaler().As(out fill) } },
     };
 
     public static Box Switch(Rect place, out Toggle toggle, bool on = true) => new("Switch", place)
@@ -104,6 +118,20 @@ public static class Shapes
 
     /// <summary>A card for rows and chips.</summary>
     public static Box Card(string name, Rect place, Colour? colour = null) => new(name, place) { new Picture { sprite = "card", colour = colour ?? Colours.Cream } };
+
+    /// <summary>A white line with an icon and a name; what it is about stands at its right end.</summary>
+    public static Box SettingRow(string icon, string title, Rect place, Box control, string? second = null) => new(title, place)
+    {
+        new Picture { sprite = "round-16", colour = Colour.Hex("#DDD6C8"), takesPointers = false },
+        new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "round-16", colour = Colour.White, takesPointers = false } },
+        Icon(icon, Rect.Left(18, 52, 52)),
+        new Box("Words", Rect.Fill(90, 0, control.BoxTransform.SizeDelta.X + 34, 0))
+        {
+            Text(title, second is null ? Rect.Fill() : Rect.Fill(0, 10, 0, 34), 28),
+            (IEnumerable<SceneObject>)(second is null ? [] : [Text(second, Rect.Fill(0, 46, 0, 12), 20, Colours.Soft, weight: Weight.Medium)]),
+        },
+        control,
+    };
 
     /// <summary>An icon on a coloured tile.</summary>
     public static Box IconTile(Rect place, Colour colour, out Picture tile, out Picture icon) => new("Icon tile", place)
@@ -145,7 +173,7 @@ public static class Shapes
             {
                 new Picture { sprite = "pill", colour = theme.Inkier(.75f) }, new ThemePart { inkier = .75f },
                 new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(2, 0, 8, 0), controlsWidth = true },
-                new Box("Coin", Rect.Centre(40, 40)) { new LayoutElement { minimumWidth = 40, preferredWidth = 40 }, new Picture { sprite = "coin" } },
+                new Box("Coin", Rect.Centre(40, 40)) { new LayoutElement { minimumWidth = 40, preferredWidth = 40 }, new Picture { sprite = "coin" }, new RewardGoal { kind = "coin" } },
                 Title("0", Rect.Centre(100, 46), out coins, 34, Colours.Gold),
             },
         },

@@ -13,7 +13,7 @@ public static class BuildingPanel
 
     private static SceneObject Build(BuildingNodes menu)
     {
-        var screen = HudPanel.Screen("Building", Page(Colours.Hud), Side(menu), List(menu), Close(menu.close), Strip(menu));
+        var screen = Screen("Building", Page(Colours.Hud), Side(menu), List(menu), Close(menu.close), Strip(menu));
         screen.Add(new Theme { node = menu.theme });
         return screen;
     }

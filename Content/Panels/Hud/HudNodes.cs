@@ -3,14 +3,8 @@ using Halvik.Ui;
 namespace Content.Panels;
 
 /// <summary>Everything that the game tells its main screen, and hears from it.</summary>
-public class HudNodes : UiDataStorageNodePanel
+public class HudNodes : StripNodes
 {
-    public readonly UiDataStorageNodeAnimate coinClock = new();
-    public readonly UiDataStorageNodeNumberCountText coins;
-    public readonly UiDataStorageNodeNumberText gems = new() { countDuration = .5f, stringFormat = "#,0" };
-    public readonly UiDataStorageNodeNumberText trophies = new() { countDuration = .5f };
-    public readonly UiDataStorageNodeNumberText troops = new();
-
     public readonly UiDataStorageNodeRawText tier = new();
     public readonly UiDataStorageNodeTimer seasonTime = new() { unitLimit = 1 };
     public readonly UiDataStorageNodeTimer videoTime = new();
@@ -18,7 +12,5 @@ public class HudNodes : UiDataStorageNodePanel
     public readonly UiDataStorageNodeTimer offerTime = new() { unitLimit = 2 };
 
     public readonly UiDataStorageNodeButton season = new(), video = new(), boost = new(), offer = new(), spin = new(), daily = new();
-    public readonly UiDataStorageNodeButton missions = new(), raid = new(), awards = new(), upgrades = new(), store = new(), settings = new(), buyGems = new();
-
-    public HudNodes() => coins = new() { animateCountDataStorage = coinClock, linearDuration = .5f, displayShortText = true };
+    public readonly UiDataStorageNodeButton missions = new(), raid = new(), awards = new(), upgrades = new(), store = new();
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Halvik;
 using Halvik.Ui;
 
@@ -22,13 +23,11 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         Nodes.offerTime.EndTime = now + 7101;
         Nodes.videoTime.OnEndTimeReached += () => Nodes.videoTime.EndTime = Manager!.RealEpochSeconds + 60;
         Nodes.boostTime.OnEndTimeReached += () => Nodes.boostTime.EndTime = Manager!.RealEpochSeconds + 60;
-        Nodes.troops.SetNumber(128);
-        Nodes.coins.SetCountValues(Tour.Purse.Coins, Tour.Purse.Coins);
-        Nodes.upgrades.pressedAction += () => Tour.Open("building");
-        ShowPurse();
+        Nodes.Show(Tour.Purse, counts: false);
+        LeadTo("building", Nodes.upgrades);
+        LeadTo("offline", Nodes.video, Nodes.daily);
+        LeadTo("settings", Nodes.settings);
     }
-
-    public override void Return() => ShowPurse();
 
     public override void Frame(float seconds)
     {
@@ -36,16 +35,18 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         if (sincePay < 1)
             return;
         sincePay -= 1;
-        Tour.Purse.Coins += coinsPerSecond;
-        ShowPurse();
+        // Coins come out of the world, so they don't fly in front of menus.
+        if (!Tour.IsOnTop(this))
+            Tour.Earn("coin", coinsPerSecond);
+        else
+            Tour.Rewards.Send("coin", (Box)Scene.RootGameObjectList[0].FindNamed("Content")!, coinsPerSecond, amount => Tour.Earn("coin", amount), pieces: 1);
     }
 
-    private void ShowPurse()
+    public override void ShowPurse() => Nodes.Show(Tour.Purse);
+
+    private void LeadTo(string page, params UiDataStorageNodeButton[] buttons)
     {
-        Nodes.coins.SetCountValues(Nodes.coins.RawCurrentValue, Tour.Purse.Coins);
-        Nodes.coinClock.AnimateState = UiDataStorageNodeAnimate.State.Start;
-        Nodes.coinClock.AnimateState = UiDataStorageNodeAnimate.State.Forward;
-        Nodes.gems.SetTargetNumber(Tour.Purse.Gems);
-        Nodes.trophies.SetTargetNumber(Tour.Purse.Trophies);
+        foreach (var button in buttons)
+            button.pressedAction += () => Tour.Open(page);
     }
 }

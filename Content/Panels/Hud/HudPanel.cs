@@ -28,24 +28,5 @@ public static class HudPanel
             Tile(hud.awards, "loc_idle_hud_awards", "medal", Colours.Reward, 104, "4"),
             Tile(hud.upgrades, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, "!"),
             Tile(hud.store, "loc_idle_hud_store", "cart", Colour.Hex("#8A4BE0"), 120)),
-        Strip(hud));
-
-    /// <summary>A panel's canvas. Its content is one box, so that it can slide in as a whole.</summary>
-    public static SceneObject Screen(string name, params SceneObject[] content) => new Box(name)
-    {
-        new Canvas(), new WindowScaler(), new GraphicRaycaster(),
-        new Box("Content") { content },
-    };
-
-    private static Box Strip(HudNodes hud)
-    {
-        var strip = TopStrip(Colours.Hud, out var coins);
-        coins.Object.Add(For(hud.coins, coins));
-        strip.Add(Counter("gem", hud.gems, Rect.Left(22, 132, 40)));
-        strip.Add(Press(hud.buyGems, PlusButton(Rect.Left(146, 42, 42), out var plus), plus));
-        strip.Add(new Box("Trophies", Rect.Left(192, 140, 40)) { new SeatForWindow { wide = Rect.Left(212, 128, 40), tall = Rect.Right(12, 120, 40) }, Counter("trophy", hud.trophies, Rect.Fill()) });
-        strip.Add(new Box("Troops", Rect.Right(86, 136, 40)) { new SeatForWindow { wide = Rect.Right(86, 136, 40), tall = Rect.TopCentre(136, 36, 84) }, Counter("crowd", hud.troops, Rect.Fill()) });
-        strip.Add(new Box("Settings", Rect.Right(16, 52, 48)) { new SeatForWindow { wide = Rect.Right(16, 52, 48), tall = Rect.TopRight(12, 64, 64, 60) }, Button(hud.settings, "", Colours.Off, Rect.Fill(), "gear", 24) });
-        return strip;
-    }
+        Strip(hud, Colours.Hud));
 }

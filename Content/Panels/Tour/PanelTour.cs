@@ -8,15 +8,19 @@ namespace Content.Panels;
 /// <summary>Leads through the sample panels: opens one over the other, and Escape or the close button leads back.</summary>
 public class PanelTour : Manager
 {
+    private const string Prefix = "panel-";
+
     private static readonly Dictionary<string, Action<PanelTour>> pages = [];
 
-    private readonly Stack<TourPage> open = new();
+    private readonly List<TourPage> open = [], leaving = [];
+    private readonly Queue<string> wanted = new();
     private TemplateUiManager ui = null!;
     private bool isOpening;
 
     /// <summary>What the made-up player owns; all pages share it.</summary>
     public TourPurse Purse { get; } = new();
     public TemplateUiManager Ui => ui;
+    public RewardFlights Rewards => Host.Scenes.Find<RewardFlights>()!;
 
     /// <summary>
     /// Registers a page: its panel, and a scene of its own that starts with it. Pages without a description are reached from others only.
@@ -24,15 +28,28 @@ public class PanelTour : Manager
     public static void Page<TPage, TData>(string name, string description, Func<TData, SceneObject> build)
         where TPage : TourPage where TData : UiDataStorageNodePanel, new()
     {
-        PanelScenes.Register("panel-" + name, "", build, SharedNodes.Storage);
+        PanelScenes.Register(Prefix + name, "", build, SharedNodes.Storage);
         Host.Scenes.Register("panels-" + name, description, () => TourScene.Build(name));
         pages[name] = tour => tour.Load<TPage>(name);
     }
 
     public void Open(string name)
     {
-        if (!isOpening)
-            pages[name](this);
+        if (isOpening || open.Exists(page => page.Name == Prefix + name))
+            return;
+        // A panel exists only once: one on its way out makes room at once.
+        if (leaving.Find(page => page.Name == Prefix + name) is { } old)
+            End(old);
+        pages[name](this);
+    }
+
+    public bool IsOnTop(TourPage page) => open.Count > 0 && open[^1] == page;
+
+    /// <summary>Opens pages one over the other, as if a player had gone there.</summary>
+    public void OpenAll(IEnumerable<string> names)
+    {
+        foreach (var name in names)
+            wanted.Enqueue(name);
     }
 
     /// <summary>Closes the page on top. The first one stays.</summary>
@@ -40,9 +57,25 @@ public class PanelTour : Manager
     {
         if (isOpening || open.Count <= 1)
             return;
-        var page = open.Pop();
-        page.Leave(() => page.Close());
-        open.Peek().Return();
+        var page = open[^1];
+        open.RemoveAt(open.Count - 1);
+        leaving.Add(page);
+        page.Leave(() => End(page));
+        open[^1].ShowPurse();
+    }
+
+    /// <summary>Coins, gems and trophies reach the player, and all open pages show it.</summary>
+    public void Earn(string kind, double amount)
+    {
+        Purse.Add(kind, amount);
+        foreach (var page in open)
+            page.ShowPurse();
+    }
+
+    private void End(TourPage page)
+    {
+        if (leaving.Remove(page))
+            page.Close();
     }
 
     protected override void OnRegister()
@@ -54,10 +87,12 @@ public class PanelTour : Manager
 
     protected override UpdateState OnUpdate()
     {
-        if (Host.Input.BackDown && Host.Input.TypingIn is null)
+        if (!isOpening && wanted.TryDequeue(out var next))
+            Open(next);
+        if (Host.Input.BackDown && Host.Input.TypingIn is null && open is [.., { CanBeLeft: true }])
             Back();
-        foreach (var page in open)
-            page.Frame(ui.DeltaTime);
+        for (var i = 0; i < open.Count; i++)
+            open[i].Frame(ui.DeltaTime);
         return UpdateState.Updating;
     }
 
@@ -68,14 +103,14 @@ public class PanelTour : Manager
         {
             isOpening = false;
             page.Tour = this;
-            open.Push(page);
+            open.Add(page);
             page.Begin();
             page.Enter();
         });
         operation.failedAction += _ => isOpening = false;
         operation.exceptionAction += _ => isOpening = false;
         operation.cancelAction += () => isOpening = false;
-        ui.Load("panel-" + name, operation);
+        ui.Load(Prefix + name, operation);
     }
 }
 
@@ -84,7 +119,17 @@ public sealed class TourPurse
 {
     public double Coins { get; set; } = 12_450_000;
     public double Gems { get; set; } = 1280;
-    public int Trophies { get; set; } = 342;
+    public double Trophies { get; set; } = 342;
+
+    public void Add(string kind, double amount)
+    {
+        switch (kind)
+        {
+            case "coin": Coins += amount; break;
+            case "gem": Gems += amount; break;
+            case "trophy": Trophies += amount; break;
+        }
+    }
 
     public bool Pay(double coins)
     {

@@ -12,6 +12,9 @@ public abstract class TourPage(SceneManager.IScene scene, UiDataStorage data, Ui
 
     public PanelTour Tour { get; internal set; } = null!;
 
+    /// <summary>Whether Escape and the cross lead back from here.</summary>
+    public virtual bool CanBeLeft => true;
+
     /// <summary>Slides in from below, as menus do. Others just appear.</summary>
     protected virtual bool Slides => true;
 
@@ -24,29 +27,47 @@ public abstract class TourPage(SceneManager.IScene scene, UiDataStorage data, Ui
     {
     }
 
-    /// <summary>The page that lay over this one is gone.</summary>
-    public virtual void Return()
+    /// <summary>What the player owns has changed.</summary>
+    public virtual void ShowPurse()
     {
     }
 
     internal void Enter()
     {
         Manager!.TriggerSound(UiSoundManager.ButtonSound.Open, Name);
-        if (!Slides || Content.Live is not { } content)
+        if (Content.Live is { } content)
+            Arrive(content);
+    }
+
+    /// <summary>Takes no more presses, so that a quick second tap can't close the page below, too.</summary>
+    internal void Leave(Action then)
+    {
+        Manager!.TriggerSound(UiSoundManager.ButtonSound.Close, Name);
+        if (Content.Live is not { } content)
+        {
+            then();
+            return;
+        }
+        if (content.Object.Get<CanvasGroup>().Live is not { } group)
+            content.Object.Add(group = new CanvasGroup());
+        group.interactable = group.blocksPointers = false;
+        Depart(content, then);
+    }
+
+    protected virtual void Arrive(BoxTransform content)
+    {
+        if (!Slides)
             return;
         content.AnchoredPosition = new(0, -content.Height);
         Tween.AnchoredPosition(content, default, arrives).With(Ease.CubicOut).InRealTime();
     }
 
-    internal void Leave(Action then)
+    protected virtual void Depart(BoxTransform content, Action then)
     {
-        Manager!.TriggerSound(UiSoundManager.ButtonSound.Close, Name);
-        if (!Slides || Content.Live is not { } content)
-        {
+        if (Slides)
+            Tween.AnchoredPosition(content, new(0, -content.Height), leaves).With(Ease.CubicIn).InRealTime().Then(then);
+        else
             then();
-            return;
-        }
-        Tween.AnchoredPosition(content, new(0, -content.Height), leaves).With(Ease.CubicIn).InRealTime().Then(then);
     }
 }
 

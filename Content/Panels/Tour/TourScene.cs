@@ -27,21 +27,31 @@ public static class TourScene
         Host.Scenes.Register("panels-ground", "", Ground);
         HudPanel.Register();
         BuildingPanel.Register();
+        SettingsPanel.Register();
+        LanguagePanel.Register();
+        SupportPanel.Register();
+        ConsentPanel.Register();
+        OfflinePanel.Register();
     }
 
-    public static SceneObject Build(string firstPage) => new("Panels") { new TourInitialiser { assetSceneName = "panels-ground", firstPage = firstPage } };
+    /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>
+    public static SceneObject Build(string firstPage) => new("Panels") { new TourInitialiser { assetSceneName = "panels-ground", pages = firstPage is "hud" or "splash" ? [firstPage] : ["hud", firstPage] } };
 
-    private static SceneObject Ground() => new Box("Ground")
+    private static SceneObject Ground() => new("Ground")
     {
-        new Canvas { order = -100 }, new WindowScaler(),
-        new Box("Meadow") { new Picture { material = ElementMaterials.Gradient(Colour.Hex("#A9DA69"), Colour.Hex("#7CC24C")), takesPointers = false } },
-        new Box("Bands") { new Bands() },
+        new Box("Painted ground")
+        {
+            new Canvas { order = -100 }, new WindowScaler(),
+            new Box("Meadow") { new Picture { material = ElementMaterials.Gradient(Colour.Hex("#A9DA69"), Colour.Hex("#7CC24C")), takesPointers = false } },
+            new Box("Bands") { new Bands() },
+        },
+        RewardFlights.Build(),
     };
 }
 
 public class TourInitialiser : SceneInitialiser
 {
-    public string firstPage = "";
+    public string[] pages = [];
 
     private PanelTour tour = null!;
 
@@ -56,6 +66,6 @@ public class TourInitialiser : SceneInitialiser
     protected override void OnLoadingComplete()
     {
         base.OnLoadingComplete();
-        tour.Open(firstPage);
+        tour.OpenAll(pages);
     }
 }

@@ -1,0 +1,60 @@
+using Engine;
+using Halvik;
+using Halvik.Localisation;
+using Halvik.Ui;
+using static Content.Bound;
+using static Content.Shapes;
+
+namespace Content.Panels;
+
+public class ConsentNodes : PopupNodes
+{
+    public readonly UiDataStorageNodeToggle age = new(), statistics = new(), adverts = new();
+    public readonly UiDataStorageNodeButton proceed = new(), acceptAll = new();
+    public readonly UiDataStorageNodeLocalisationValue policyTitle = new() { value = new LocalisationString("loc_gdpr_policy") };
+    public readonly UiDataStorageNodeUrlButton policy;
+
+    public ConsentNodes() => policy = new() { displayText = policyTitle, url = "https://bootcampbay.example/privacy" };
+}
+
+/// <summary>Asks before anything is measured. Refusing is as easy as accepting, and nothing is ticked beforehand.</summary>
+public static class ConsentPanel
+{
+    public static void Register() => PanelTour.Page<ConsentPage, ConsentNodes>("consent", "What the player allows; it must be answered", Build);
+
+    private static SceneObject Build(ConsentNodes consent) => Popup(
+        consent, "loc_gdpr_title", Colours.Neutral, Rect.Centre(640, 600), Rect.Centre(508, 700), canBeLeft: false,
+        Text("loc_gdpr_body", Rect.Top(56, 84, 40), 22, align: Align.Centre, weight: Weight.Medium).Wrapped(),
+        SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, 146, 28), Switch(consent.age, Rect.Right(22, 96, 52))),
+        SettingRow("news", "loc_gdpr_analytics", Rect.Top(88, 246, 28), Switch(consent.statistics, Rect.Right(22, 96, 52)), "loc_gdpr_analytics_body"),
+        SettingRow("video", "loc_gdpr_adverts", Rect.Top(88, 346, 28), Switch(consent.adverts, Rect.Right(22, 96, 52)), "loc_gdpr_adverts_body"),
+        Answer(consent.proceed, "loc_gdpr_continue", Colours.Neutral, 0),
+        Answer(consent.acceptAll, "loc_gdpr_accept", Colours.Buy, 1),
+        new Box("Policy", Rect.Bottom(34, 20, 60)) { Link(consent.policy, Rect.Fill()) });
+
+    /// <summary>Both answers are of one size.</summary>
+    private static Box Answer(UiDataStorageNodeButton node, string text, Colour colour, int side)
+    {
+        var wide = SettingsPanel.Half(side, 452, 92, 28, 20);
+        return new Box(node.identifier, wide) { new SeatForWindow { wide = wide, tall = Rect.Top(88, 448 + side * 96, 28) }, Button(node, text, colour, Rect.Fill(), size: 34) };
+    }
+}
+
+public class ConsentPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : PopupPage<ConsentNodes>(scene, data, secondaryDataList)
+{
+    public override bool CanBeLeft => false;
+
+    public override void Begin()
+    {
+        base.Begin();
+        foreach (var choice in (UiDataStorageNodeToggle[])[Nodes.age, Nodes.statistics, Nodes.adverts])
+            choice.ticked.Value = false;
+        Nodes.proceed.pressedAction += () => Tour.Back();
+        Nodes.acceptAll.pressedAction += () =>
+        {
+            Nodes.age.ticked.Value = Nodes.statistics.ticked.Value = Nodes.adverts.ticked.Value = true;
+            // The player sees what was accepted before it goes.
+            DelayedAction(.4f, Tour.Back);
+        };
+    }
+}

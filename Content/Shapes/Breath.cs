@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>The best button of a screen swells a little, again and again.</summary>
+public class Breath : Component
+{
+    private const float seconds = 1.2f, swells = .04f;
+
+    protected override void FrameHook()
+    {
+        var size = 1 + swells * (.5f - .5f * MathF.Cos((float)(Host.Clock.Real % seconds) / seconds * MathF.Tau));
+        Transform.LocalScale = new(size, size, 1);
+    }
+}

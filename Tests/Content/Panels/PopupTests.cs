@@ -1,0 +1,92 @@
+using System.Numerics;
+using Content;
+using Content.Panels;
+using Halvik.Ui;
+
+namespace Tests;
+
+public class PopupTests : HostTest
+{
+    private PanelTour tour = null!;
+
+    [Test]
+    public void OpeningAndClosingAsFastAsOneCanLeavesNothingBehind()
+    {
+        var random = new Random(7);
+        string[] popups = ["settings", "language", "support", "offline", "consent"];
+        var seen = new HashSet<string>();
+        for (var i = 0; i < 600; i++)
+        {
+            if (random.Next(2) == 0)
+                tour.Open(popups[random.Next(popups.Length)]);
+            else
+                tour.Back();
+            Host.Step(1 / 60.0);
+            seen.UnionWith(tour.Ui.GetManagedObjects<UiManager.Panel>().Select(panel => panel.Name));
+        }
+        Assert.That(seen, Has.Count.EqualTo(popups.Length + 1));
+        for (var i = 0; i < 120; i++)
+        {
+            tour.Back();
+            Host.Step(1 / 60.0);
+            Thread.Yield();
+        }
+        Assert.That(tour.Ui.InputBlocked, Is.False);
+        Assert.That(tour.Ui.GetManagedObjects<UiManager.Panel>().Select(panel => panel.Name), Is.EqualTo(new[] { "panel-hud" }));
+        Assert.That(Host.Scenes.Loaded.Count(scene => scene.Name.StartsWith("panel-")), Is.EqualTo(1));
+
+        // And the main screen hears presses again.
+        Press("Settings");
+        Until(() => tour.Ui.GetManagedObjects<SettingsPage>().Any());
+    }
+
+    [Test]
+    public void ATapBesideClosesSettingsButNeverTheConsent()
+    {
+        tour.Open("settings");
+        Until(() => tour.Ui.GetManagedObjects<SettingsPage>().Any());
+        Steps(30, 1 / 60.0);
+        Tap(new Vector2(60, 400));
+        Until(() => !tour.Ui.GetManagedObjects<SettingsPage>().Any());
+
+        tour.Open("consent");
+        Until(() => tour.Ui.GetManagedObjects<ConsentPage>().Any());
+        Steps(30, 1 / 60.0);
+        Tap(new Vector2(60, 400));
+        Steps(30, 1 / 60.0);
+        Assert.That(tour.Ui.GetManagedObjects<ConsentPage>().Any());
+    }
+
+    [SetUp]
+    public void OpenMainScreen()
+    {
+        Host.Drawing.ScreenSize = new Vector2(1280, 720);
+        GameData.Register();
+        SceneBook.Register();
+        Host.Scenes.Load("panels");
+        Until(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<HudPage>().Any() == true);
+        Steps(30, 1 / 60.0);
+        tour = Host.Scenes.Find<PanelTour>()!;
+    }
+
+    private static void Until(Func<bool> condition)
+    {
+        for (var i = 0; i < 2000 && !condition(); i++)
+        {
+            Host.Step(1 / 60.0);
+            Thread.Yield();
+        }
+        Assert.That(condition());
+    }
+
+    private void Press(string button) =>
+        Tap(((BoxTransform)Host.Scenes.FindNamed(button)!.Transform).GetScreenRectangle(Canvas.Of(Host.Scenes.FindNamed(button)!)).Centre);
+
+    private void Tap(Vector2 place)
+    {
+        Host.Input.Press(0, place);
+        Steps(2, 1 / 60.0);
+        Host.Input.Release(0, place);
+        Steps(2, 1 / 60.0);
+    }
+}
