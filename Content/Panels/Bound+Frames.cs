@@ -16,7 +16,11 @@ public static partial class Bound
     /// <summary>A full menu: its ground and strip in the theme colour, and the cross that every menu has at the same place.</summary>
     public static SceneObject Menu(string name, MenuNodes nodes, Colour theme, params SceneObject[] content)
     {
-        var screen = Screen(name, [Shapes.Page(theme), .. content, CloseButton(nodes.close), Strip(nodes, theme)]);
+        var strip = Strip(nodes, theme);
+        // Narrow menus need the room below the strip for themselves.
+        strip.FindNamed("Troops")!.Add(new WideOnly());
+        strip.FindNamed("Settings")!.Add(new WideOnly());
+        var screen = Screen(name, [Shapes.Page(theme), .. content, CloseButton(nodes.close), strip]);
         screen.Add(new Theme { colour = theme });
         return screen;
     }

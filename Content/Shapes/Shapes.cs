@@ -133,6 +133,14 @@ public static class Shapes
         control,
     };
 
+    /// <summary>A coloured card with rays behind whatever is celebrated on it.</summary>
+    public static Box Festive(Colour colour, float turn = 15) => new("Card")
+    {
+        new Picture { sprite = "card", colour = colour },
+        new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = turn, takesPointers = false } },
+        new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
+    };
+
     /// <summary>An icon on a coloured tile.</summary>
     public static Box IconTile(Rect place, Colour colour, out Picture tile, out Picture icon) => new("Icon tile", place)
     {

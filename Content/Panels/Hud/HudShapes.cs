@@ -121,20 +121,6 @@ public static class HudShapes
     };
 }
 
-/// <summary>Shown in wide windows only.</summary>
-public class WideOnly : Component
-{
-    private CanvasGroup group = null!;
-
-    protected override void CreateHook()
-    {
-        group = new CanvasGroup();
-        Object.Add(group);
-    }
-
-    protected override void LateFrameHook() => group.alpha = WindowScaler.IsWide(Host.Drawing.ScreenSize) ? 1 : 0;
-}
-
 /// <summary>Turns its box a little.</summary>
 public class Tilt : Component
 {

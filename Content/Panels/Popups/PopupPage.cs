@@ -25,6 +25,9 @@ public abstract class PopupPage<TNodes>(SceneManager.IScene scene, UiDataStorage
         Nodes.beside.pressedAction += () => Tour.Back();
     }
 
+    /// <summary>One popup at a time is enough to look at.</summary>
+    public override void Cover(bool covered) => Tween.Alpha(Content!.Object.Get<CanvasGroup>()!, covered ? 0 : 1, leaves).InRealTime();
+
     protected override void Arrive(BoxTransform content)
     {
         var group = content.Object.Get<CanvasGroup>()!;

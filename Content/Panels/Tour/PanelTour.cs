@@ -61,6 +61,7 @@ public class PanelTour : Manager
         open.RemoveAt(open.Count - 1);
         leaving.Add(page);
         page.Leave(() => End(page));
+        open[^1].Cover(false);
         open[^1].ShowPurse();
     }
 
@@ -103,6 +104,8 @@ public class PanelTour : Manager
         {
             isOpening = false;
             page.Tour = this;
+            if (open.Count > 0)
+                open[^1].Cover(true);
             open.Add(page);
             page.Begin();
             page.Enter();

@@ -18,7 +18,7 @@ public abstract class TourPage(SceneManager.IScene scene, UiDataStorage data, Ui
     /// <summary>Slides in from below, as menus do. Others just appear.</summary>
     protected virtual bool Slides => true;
 
-    private BoxTransform? Content => Scene.RootGameObjectList[0].FindNamed("Content").Live?.Transform.Live as BoxTransform;
+    protected BoxTransform? Content => Scene.RootGameObjectList[0].FindNamed("Content").Live?.Transform.Live as BoxTransform;
 
     /// <summary>The panel is open: fill its nodes and listen to them.</summary>
     public abstract void Begin();
@@ -29,6 +29,11 @@ public abstract class TourPage(SceneManager.IScene scene, UiDataStorage data, Ui
 
     /// <summary>What the player owns has changed.</summary>
     public virtual void ShowPurse()
+    {
+    }
+
+    /// <summary>Another page lies over this one, or is gone again.</summary>
+    public virtual void Cover(bool covered)
     {
     }
 
@@ -77,4 +82,8 @@ public abstract class TourPage<TData>(SceneManager.IScene scene, UiDataStorage d
     private TData? nodes;
 
     public TData Nodes => nodes = nodes.Live ?? GetPanelData<TData>()!;
+
+    /// <summary>Where a button stands, for effects that begin there.</summary>
+    protected Box BoxOf(UiDataStorageNodeButton button) =>
+        (Box)Scene.RootGameObjectList[0].GetAllBelow<UiButtonPopulator>().Find(one => one.buttonData == button)!.Object;
 }

@@ -32,6 +32,7 @@ public static class TourScene
         SupportPanel.Register();
         ConsentPanel.Register();
         OfflinePanel.Register();
+        StorePanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Engine;
+using Halvik.Ui;
+using static Content.Bound;
+using static Content.Shapes;
+
+namespace Content.Panels;
+
+/// <summary>Offers on the left, shelves of packs on the right; both turn page by page.</summary>
+public static class StorePanel
+{
+    public const string SaleBadge = "Badges/Sale";
+
+    private static readonly Colour theme = Colour.Hex("#8A4BE0");
+
+    public static void Register()
+    {
+        Host.Resources.Register(SaleBadge, () => new Box("Sale badge", Rect.BottomLeft(-22, 0, 116, 116))
+        {
+            new Picture { sprite = "burst", colour = Colours.Stop, takesPointers = false },
+            new Tilt { degrees = 8 },
+            new Box("sale") { new HalvikTextMeshPro { text = "%", size = 32, swollen = true, align = Align.Centre, takesPointers = false } },
+        });
+        PanelTour.Page<StorePage, StoreNodes>("store", "The store: offers and packs in pages that snap", Build);
+    }
+
+    private static SceneObject Build(StoreNodes store) => Menu("Store", store, theme,
+        new Box("Name", Rect.TopCentre(300, 56, 86)) { new TallOnly(), Title("loc_iap_store_title", Rect.Fill(), 32) },
+        new Box("Offers", Rect.TopLeft(24, 96, 352, 616))
+        {
+            new SeatForWindow { wide = Rect.TopLeft(24, 96, 352, 616), tall = Rect.TopCentre(508, 244, 152) },
+            Pages(store.offers, Rect.Fill(), upright: false,
+                Offer(store.starter, "loc_idle_starter_pack_title", "chest", Colour.Hex("#FF8A2B"), ("gem", "500"), ("coin", "2.4M"), ("paint", "1")),
+                Offer(store.manager, "loc_idle_iap_manager_title", "manager", Colours.Neutral, ("clock", "24 h"), ("gem", "200"), ("safe", "x2")),
+                Offer(store.special, "loc_idle_special_offer_title", "piggy-bank", Colour.Hex("#E0529C"), ("gem", "900"), ("bolt", "x2"), ("crowd", "16"))),
+        },
+        new Box("Shelves", Rect.TopLeft(396, 84, 852, 636))
+        {
+            new SeatForWindow { wide = Rect.TopLeft(396, 84, 852, 636), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -199), new(508, -414)) },
+            Pages(store.shelves, Rect.Fill(), upright: true, Shelf(store.gemPacks), Shelf(store.boostPacks), Shelf(store.coinPacks)),
+        },
+        new Box("Next", Rect.TopRight(16, 632, 64, 64))
+        {
+            new SeatForWindow { wide = Rect.TopRight(16, 632, 64, 64), tall = Rect.TopLeft(14, 84, 60, 60) },
+            Button(store.nextShelf, "", Colours.Neutral, Rect.Fill(), "arrow", 26).Turned(-90),
+        });
+
+    private static Box Offer(OfferNodes offer, string title, string art, Colour colour, params (string Icon, string Text)[] parts)
+    {
+        var chips = new Box("Parts", Rect.Bottom(122, 128, 18)) { new SeatForWindow { wide = Rect.Bottom(122, 128, 18), tall = Rect.BottomLeft(12, 14, 262, 82) } };
+        for (var i = 0; i < parts.Length; i++)
+        {
+            chips.Add(new Box(parts[i].Icon, Rect.Part(i / 3f, 0, (i + 1) / 3f, 1, 4))
+            {
+                new Picture { sprite = "chip", colour = Colours.Cream, takesPointers = false },
+                Icon(parts[i].Icon, Rect.Part(.1f, .38f, .9f, .95f)), Text(parts[i].Text, Rect.Part(0, .04f, 1, .38f, 4), 22, align: Align.Centre),
+            });
+        }
+        return new Box(title, Rect.Fill(0, 0, 0, 6))
+        {
+            Festive(colour, 16),
+            new Box("Title", Rect.Top(64, 14, 14)) { new SeatForWindow { wide = Rect.Top(64, 14, 14), tall = Rect.TopLeft(16, 10, 290, 48) }, Title(title, Rect.Fill(), 42) },
+            new Box("Art", Rect.TopCentre(204, 204, 86))
+            {
+                new SeatForWindow { wide = Rect.TopCentre(204, 204, 86), tall = Rect.TopRight(40, 6, 124, 124) },
+                Icon("gems", Rect.Part(-.3f, .3f, .3f, .9f)), Icon("coins", Rect.Part(.7f, .2f, 1.25f, .75f)), Icon(art, Rect.Fill()),
+                new Box("Badge", Rect.BottomLeft(0, -20, 10, 10)) { new SeatForWindow { wide = Rect.BottomLeft(0, -20, 10, 10), tall = Rect.BottomLeft(62, 14, 10, 10) }, new UiPrefabPopulator { prefabData = offer.badge } },
+            },
+            new Box("Time", Rect.TopCentre(172, 38, 292))
+            {
+                new SeatForWindow { wide = Rect.TopCentre(172, 38, 292), tall = Rect.TopLeft(16, 62, 164, 34) },
+                new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(offer.time, Rect.Fill(38, 2, 10, 2), 24),
+            },
+            chips,
+            new Box("Buy", Rect.Bottom(92, 24, 20)) { new SeatForWindow { wide = Rect.Bottom(92, 24, 20), tall = Rect.BottomRight(16, 16, 200, 68) }, Button(offer.buy, offer.price, Colours.Buy, Rect.Fill(), size: 42) },
+        };
+    }
+
+    private static Box Shelf(UiList<PackNodes> packs) => new("Shelf", Rect.Fill(0, 30, 0, 0))
+    {
+        new GridGroup { cellSize = new(186, 284), spacing = new(16, 20), columns = 4 }.As(out var grid),
+        new ShelfGrid { grid = grid },
+        Pack(packs.Template, out var cell),
+        new UiListPopulator { listData = packs, element = cell, orderAfterElement = true },
+    };
+
+    private static Box Pack(PackNodes pack, out UiCellPopulator cell)
+    {
+        var price = (Wide: Rect.Bottom(62, 16, 12), Tall: Rect.BottomRight(10, 14, 128, 52));
+        var box = new Box("Pack", Rect.Fill())
+        {
+            Image(pack.card, Rect.Fill(), "card", keepsProportions: false),
+            new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, takesPointers = false } },
+            new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
+            new Box("Title", Rect.Top(46, 16, 10)) { new SeatForWindow { wide = Rect.Top(46, 16, 10), tall = Rect.TopRight(8, 8, 132, 40) }, Title(pack.title, Rect.Fill(), 36) },
+            new Box("Art", Rect.TopCentre(124, 124, 70)) { new SeatForWindow { wide = Rect.TopCentre(124, 124, 70), tall = Rect.Left(10, 84, 84) }, Image(pack.art, Rect.Fill()) },
+            new Box("Price", price.Wide)
+            {
+                new SeatForWindow { wide = price.Wide, tall = price.Tall },
+                Shown(pack.forMoney, Rect.Fill(), Button(pack.buy, pack.price, Colours.Buy, Rect.Fill(), size: 30)),
+                Shown(pack.forGems, Rect.Fill(), Button(pack.buyForGems, pack.gemPrice, Colours.Gems, Rect.Fill(), "gem", 30)),
+            },
+            Shown(pack.hasRibbon, Rect.TopCentre(162, 34, -20), new Box("Ribbon") { new Tilt { degrees = 5 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, Text(pack.ribbon, Rect.Fill(6, 0, 6, 0), 20, Colour.White, Align.Centre) }),
+        };
+        cell = new UiCellPopulator { cellData = pack, cellElementList = [.. box.GetAllBelow<UiPopulator>(inactive: true)] };
+        box.Add(cell);
+        return box;
+    }
+
+    /// <summary>For signs that point elsewhere.</summary>
+    private static Box Turned(this Box box, float degrees)
+    {
+        box.FindNamed("Words")!.Transform.LocalRotation = Angles.Turn(0, 0, degrees);
+        return box;
+    }
+}
+
+/// <summary>Packs stand in fours; in narrow windows in twos, and lower.</summary>
+public class ShelfGrid : Component
+{
+    private const int rows = 4;
+
+    [Needed] public GridGroup grid = null!;
+
+    protected override void LateFrameHook()
+    {
+        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        var size = ((BoxTransform)Transform).Size;
+        grid.columns = isWide ? 4 : 2;
+        grid.spacing = isWide ? new Vector2(16, 20) : new Vector2(8);
+        grid.cellSize = isWide ? new Vector2(186, 284) : new Vector2((size.X - 8) / 2, (size.Y - 8 * rows) / rows);
+    }
+}
