@@ -11,6 +11,7 @@ public static class WorldBook
         Host.Scenes.Register(SharedScene.Name, "Camera, bus, ferry and helicopter, which all worlds share", SharedScene.Build);
 
         Host.Resources.Register(Flag.MaterialPath, Flag.DefaultLook);
+        PeopleBook.Register();
         Machine("Bus", Machines.Bus);
         Machine("Ferry", Machines.Ferry);
         Machine("Helicopter", Machines.Helicopter);

@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>
+/// Everybody of the base as a template object: <c>Host.Resources.Get&lt;SceneObject&gt;("People/Soldier 3")!.Copy(parent)</c>.
+/// Each has its agent, animator and figure on its own object, and a child "Meter" above its head.
+/// </summary>
+public static class PeopleBook
+{
+    /// <summary>Numbered from 1: "People/Soldier 1" and so on.</summary>
+    public const int Soldiers = 8, Civilians = 12, SpecialForces = 4, Builders = 3;
+
+    /// <summary>The heroes in the order of their places: the two who always serve, then one for each season.</summary>
+    public static readonly IReadOnlyList<string> Heroes =
+    [
+        "Manager", "DoubleMoney", "OldMovies", "MightyJungle", "Pajama", "Ghost", "Arctic", "JollyGood", "Resolution", "Dry", "DeadlySafari", "CherryBlossom", "Monsoon",
+    ];
+
+    /// <summary>Where a meter hangs above somebody of ordinary size.</summary>
+    public const float MeterHeight = 3.1f;
+
+    private static readonly Colour[] hair = [Colour.Hex("5A3A2A"), Colour.Hex("E8A33C"), Colour.Hex("2F2733"), Colour.Hex("B4532A"), Colour.Hex("7A4A2C")];
+    private static readonly Colour[] shirts = [Palette.Red, Colour.White, Palette.Blue, Palette.Yellow, Palette.Teal, Palette.Orange, Palette.Violet];
+    private static readonly Colour[] trousers = [Colour.Hex("4A6FB0"), Colour.Hex("8D7BB0"), Colour.Hex("5D6475"), Colour.Hex("C7A97C")];
+
+    public static void Register()
+    {
+        for (var i = 0; i < Soldiers; i++)
+        {
+            var number = i;
+            Add($"Soldier {i + 1}", () => Person(new Figure { dress = FigureDress.Soldier, skin = Skin(number), scale = number < 4 ? 1 : 1.05f }));
+        }
+        for (var i = 0; i < Civilians; i++)
+        {
+            var number = i;
+            Add($"Civilian {i + 1}", () => Person(new Figure
+            {
+                kind = FigureKind.Civilian, skin = Skin(number + number / 4), scale = .96f + number % 3 * .04f,
+                dress = new() { headgear = hair[number % hair.Length], shirt = shirts[number % shirts.Length], trousers = trousers[number % trousers.Length], pack = number % 3 == 0 ? shirts[(number + 3) % shirts.Length] : Colour.Clear },
+            }));
+        }
+        for (var i = 0; i < SpecialForces; i++)
+        {
+            var number = i;
+            Add($"Special forces {i + 1}", () => Person(new Figure { kind = Looks.SpecialForces, dress = Looks.Night, skin = Skin(number), scale = 1.06f }));
+        }
+        for (var i = 0; i < Builders; i++)
+        {
+            var number = i;
+            Add($"Builder {i + 1}", () => Person(new Figure { dress = FigureDress.Builder, skin = Skin(number + 1) }));
+        }
+        Add("Instructor", () => Person(new Figure { kind = FigureKind.Instructor, dress = FigureDress.Instructor, scale = 1.08f }));
+        Add("Visitor", () => Person(new Figure { kind = Looks.Visitor, dress = Looks.Evening, scale = 1.06f }));
+        foreach (var hero in Heroes)
+            Add($"Hero {hero}", () => Hero(hero));
+    }
+
+    private static void Add(string name, Func<SceneObject> person) => Host.Resources.Register($"People/{name}", () =>
+    {
+        var made = person();
+        made.Name = name;
+        return made;
+    });
+
+    private static Colour Skin(int number) => Figure.Skins[number % Figure.Skins.Length];
+
+    private static SceneObject Person(Figure figure) => new SceneObject("Person")
+    {
+        new NavAgent { speed = 3 }, new Animator { controller = PersonAnimator.Controller }, figure,
+        new SceneObject("Meter", At.Point(0, MeterHeight * figure.scale, 0)),
+    }.On(Layers.People);
+
+    private static SceneObject Hero(string name)
+    {
+        var hero = Person(Looks.Hero(name));
+        hero.Add(new BoxCollider { centre = new(0, 1.6f, 0), size = new(2, 3.2f, 2) });
+        return hero.On(Layers.Heroes);
+    }
+}
