@@ -9,8 +9,7 @@ public abstract class HostTest
     public void BeginHost()
     {
         faults.Clear();
-        DataFolder = Path.Combine(Path.GetTempPath(), "bootcamp-bay-tests", Guid.NewGuid().ToString("N"));
-        Directory.CreateDirectory(DataFolder);
+        DataFolder = Directory.CreateTempSubdirectory("bootcamp-bay-tests-").FullName;
         Host.Begin(new HostOptions { DataFolder = DataFolder });
         Host.Log.Handler = static (_, _) => { };
         Host.Faults.Output = static _ => { };
@@ -20,9 +19,15 @@ public abstract class HostTest
     [TearDown]
     public void EndHost()
     {
-        Host.End();
-        SynchronizationContext.SetSynchronizationContext(null);
-        Directory.Delete(DataFolder, recursive: true);
+        try
+        {
+            Host.End();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(null);
+            Directory.Delete(DataFolder, recursive: true);
+        }
         Assert.That(faults, Is.Empty, "Faults were reported that the test did not expect.");
     }
 

@@ -68,7 +68,7 @@ public static class AtomicFile
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
-            Host.Log.Warning($"{path} cannot be read ({exception.Message}) and is kept as {KeepAside(path)}.");
+            Host.Faults.Report(exception, path, $"reading what was saved; it is kept as {KeepAside(path)}");
             return null;
         }
     }

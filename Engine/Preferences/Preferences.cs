@@ -61,7 +61,8 @@ public sealed class Preferences(string folder = "")
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                Host.Log.Error($"The preferences could not be written to {path}: {exception.Message}");
+                // Not the log: players switch that off, and this loses what they have.
+                Host.Faults.Report(exception, path, "saving");
                 return false;
             }
         }

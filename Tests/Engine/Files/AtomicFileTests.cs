@@ -15,6 +15,7 @@ public class AtomicFileTests : HostTest
 
         Assert.That(Read(), Is.EqualTo("good 1"));
         Assert.That(File.ReadAllText(Save + ".damaged1"), Is.EqualTo("half"));
+        Assert.That(TakeFaults().Single().What, Does.Contain(".damaged1"));
 
         // The damaged file must not have become the backup of the next version.
         Write("good 3");
@@ -30,6 +31,7 @@ public class AtomicFileTests : HostTest
 
         Assert.That(Read(), Is.Null);
         Assert.That(Directory.GetFiles(DataFolder).Select(File.ReadAllText), Is.EquivalentTo(new[] { "half", "other half" }));
+        Assert.That(TakeFaults(), Has.Count.EqualTo(2));
     }
 
     [Test]

@@ -70,6 +70,7 @@ public class PreferencesTests : HostTest
         Host.Preferences.SetInt("coins", 5);
 
         Assert.That(Host.Preferences.Flush(), Is.False);
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
         Assert.That(Host.Preferences.GetInt("coins"), Is.EqualTo(5));
 
         Directory.Delete(Stored);
@@ -82,6 +83,8 @@ public class PreferencesTests : HostTest
     {
         Host.Preferences.Flush();
         Host.Begin(new HostOptions { DataFolder = DataFolder });
-        Host.Log.Handler = (_, text) => said?.Add(text);
+        // Players have the log switched off and must hear of it all the same.
+        Host.Log.Enabled = false;
+        Host.Faults.Output = text => said?.Add(text);
     }
 }

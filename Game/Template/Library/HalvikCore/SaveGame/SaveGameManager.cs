@@ -14,7 +14,8 @@ public partial class SaveGameManager : Manager
 
     protected bool savingEnabled = true;
 
-    private double lastAutosave;
+    // Not renewed at a change of scenes: who travels every half minute must not lose an hour.
+    private double lastAutosave = Host.Clock.Real;
     private bool autosaveIsWanted;
 
     public event Action? SaveGameWillBeReplaced;
@@ -38,7 +39,6 @@ public partial class SaveGameManager : Manager
     protected override void OnRegister()
     {
         base.OnRegister();
-        lastAutosave = Host.Clock.Real;
         Initialiser!.ManagersHavePaused += SaveAfterPause;
     }
 

@@ -41,15 +41,15 @@ internal sealed partial class RecordShape
     private void Bind(FieldInfo field, bool isText)
     {
         var source = field.GetCustomAttribute<DataStorageNode.SourceAttribute>();
-        var element = field.FieldType.GetElementType();
+        var rowsOf = field.FieldType.GetElementType()?.GetCustomAttribute<DataStorageNode.SheetAttribute>(inherit: false);
         if (source is DataStorageNode.ColumnRangeAttribute range)
             BindRange(field, range, isText);
-        else if (element?.GetCustomAttribute<DataStorageNode.SheetConditionAttribute>(inherit: false) is { } condition)
+        else if (rowsOf is DataStorageNode.SheetConditionAttribute condition)
             BindRowsOf(field, condition, isText);
-        else if (source is null or DataStorageNode.ColumnAttribute)
+        else if (rowsOf is null && source is null or DataStorageNode.ColumnAttribute)
             BindColumn(field, source as DataStorageNode.ColumnAttribute, isText);
         else
-            Refuse(field, "another attribute; " + source.GetType().Name + " is not supported");
+            Refuse(field, "another attribute; " + (rowsOf ?? source!).GetType().Name + " is not supported");
     }
 
     // ---- One column ----

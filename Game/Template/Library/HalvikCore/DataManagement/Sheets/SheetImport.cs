@@ -95,6 +95,11 @@ internal sealed class SheetImport
     private void ReadRecords(Type type, Sheet sheet)
     {
         sheet.HasReader = true;
+        if (type.GetCustomAttribute<DataStorageNode.SheetAttribute>(inherit: false) is (DataStorageNode.SheetGroupAttribute or DataStorageNode.SheetConditionAttribute) and var odd)
+        {
+            problems.Add(new SheetProblem(sheet.Name, 0, "", type.Name, "a class of records with Sheet; " + odd.GetType().Name + " is not supported there"));
+            return;
+        }
         var shape = new RecordShape(type, sheet, this, typeof(LocalisationDataStorageBaseNode).IsAssignableFrom(type));
         var records = sheet.Rows.ConvertAll(row => (DataStorageNode)shape.Read(row));
         if (type.IsDefined(typeof(DataStorageNode.SingleElementAttribute), inherit: false) && records.Count != 1)

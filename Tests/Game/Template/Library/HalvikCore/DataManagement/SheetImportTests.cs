@@ -56,6 +56,25 @@ public class SheetImportTests : HostTest
         public int berths;
     }
 
+    public abstract class OddNode : HarbourNode;
+
+    [SheetGroup("Grouped Piers", "Name", "Depth")]
+    public class GroupedPier : OddNode
+    {
+        public string name = "";
+    }
+
+    [Sheet("Odd Piers")]
+    public class OddPier : OddNode
+    {
+        [Query("Other", "Depth", "where")] public int depth;
+        [SelectColumn("Other", "Length")] public int length;
+        public Rope[] ropes = [];
+    }
+
+    [DataStorageNode.SheetGroup("Ropes", "Pier", "Colour")]
+    public class Rope : IRecord;
+
     public class HarbourAsset : MetaDataStorageAsset
     {
         public override Type BaseNodeType => typeof(HarbourNode);
@@ -141,6 +160,18 @@ public class SheetImportTests : HostTest
         }));
         Assert.That(problems.First(problem => problem.Found == "cheap").ToString(),
             Is.EqualTo("Sheet \"Harbour Boats\", row 2, column \"Price\": found \"cheap\", expected a number."));
+    }
+
+    [TestCase("Grouped Piers", "SheetGroupAttribute")]
+    [TestCase("Odd Piers", "QueryAttribute", "SelectColumnAttribute", "SheetGroupAttribute")]
+    public void AttributesThatNothingReadsAreRefusedByName(string sheet, params string[] attributes)
+    {
+        Write(sheet, "name,depth,length,ropes\nlong,1,2,3\n");
+
+        var problems = Assert.Throws<SheetException>(() => Read())!.Problems;
+
+        foreach (var attribute in attributes)
+            Assert.That(problems.Select(problem => problem.Expected), Has.Some.Contains(attribute));
     }
 
     [TestCase("Key,en-US,de,DE\nGate,Gate,Tor,Tor\n", "DE")]

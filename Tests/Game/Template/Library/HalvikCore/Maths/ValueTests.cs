@@ -36,6 +36,30 @@ public class ValueTests
     }
 
     [Test]
+    public void RectanglesJoinAndMeet()
+    {
+        var square = new RectArea(0, 0, 1, 1);
+
+        Assert.That(square.Union(new RectArea(2, 3, 1, 1)), Is.EqualTo(new RectArea(0, 0, 3, 4)));
+        Assert.That(square.AddPoint(new Vector2(-1, 2)), Is.EqualTo(new RectArea(-1, 0, 2, 2)));
+        Assert.That(square.Intersect(new RectArea(1, 0, 1, 1), out var edge), Is.True);
+        Assert.That(edge, Is.EqualTo(new RectArea(1, 0, 0, 1)));
+        Assert.That(square.Intersect(new RectArea(1.5f, 0, 1, 1), out _), Is.False);
+        Assert.That(RectHelper.Lerp(square, edge, 1.5f), Is.EqualTo(edge));
+    }
+
+    [Test]
+    public void RandomPointsFillTheirBox()
+    {
+        var box = new Bounds(new Vector3(10, -5, 0), new Vector3(4, 2, 0));
+        var points = Enumerable.Range(0, 500).Select(_ => box.insideBounds()).ToList();
+
+        Assert.That(points, Has.All.Matches<Vector3>(box.Contains));
+        Assert.That(points.Max(point => point.X) - points.Min(point => point.X), Is.GreaterThan(3.5f));
+        Assert.That(points.Min(point => point.Y), Is.LessThan(-5.5f));
+    }
+
+    [Test]
     public void BitFieldsKeepEveryBit()
     {
         var field = new BitField(12) { [0] = true, [9] = true };

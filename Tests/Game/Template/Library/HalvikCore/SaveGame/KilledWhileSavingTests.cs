@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using Halvik;
+
+namespace Tests;
+
+public class KilledWhileSavingTests : ServiceTest
+{
+    private const string FolderVariable = "KILLED_WHILE_SAVING";
+
+    [Test]
+    public void AKilledGameStartsWithAWholeSave()
+    {
+        var random = new Random(5);
+        var newest = 0;
+        for (var kill = 0; kill < 4; kill++)
+        {
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(KilledWhileSavingTests).Assembly.Location, "--filter", $"FullyQualifiedName~{nameof(SavesUntilItIsKilled)}"])
+            {
+                // What it leaves behind when it is killed goes with our folder.
+                Environment = { [FolderVariable] = DataFolder, ["TMPDIR"] = DataFolder },
+                RedirectStandardOutput = true,
+            })!;
+            try
+            {
+                WaitForASaveAfter(newest, game);
+                Thread.Sleep(random.Next(60));
+            }
+            finally
+            {
+                game.Kill(entireProcessTree: true);
+                game.WaitForExit();
+            }
+
+            var stored = new Preferences(DataFolder);
+            var round = stored.GetInt("round");
+            Assert.That(round, Is.GreaterThan(newest), "The save went back to an older one.");
+            Assert.That(stored.GetText("ballast"), Is.EqualTo(Ballast(round)), "Half of the save is older than the other.");
+            newest = round;
+        }
+        Assert.That(Directory.GetFiles(DataFolder, "*.damaged*"), Is.Empty);
+    }
+
+    [Test, Explicit("The other test starts this one in a process of its own and kills it.")]
+    public void SavesUntilItIsKilled()
+    {
+        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } folder)
+            return;
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = folder });
+        var save = Start<SaveGameManager>();
+        for (var round = save.GetInt("round") + 1; ; round++)
+        {
+            save.SetInt("round", round);
+            save.SetString("ballast", Ballast(round));
+            save.Autosave();
+        }
+    }
+
+    private static string Ballast(int round) => new((char)('a' + round % 26), 200000 + round % 7);
+
+    private void WaitForASaveAfter(int newest, Process game)
+    {
+        var patience = Stopwatch.StartNew();
+        while (patience.Elapsed.TotalSeconds < 60 && !game.HasExited)
+        {
+            if (RoundInFile() > newest + 3)
+                return;
+            Thread.Sleep(20);
+        }
+        Assert.Fail("The other process saved nothing.");
+    }
+
+    /// <summary>Only looks. Preferences would put a file aside that vanishes while they read it.</summary>
+    private int RoundInFile()
+    {
+        try
+        {
+            var text = File.ReadAllText(Path.Combine(DataFolder, "preferences.json"));
+            return int.Parse(Regex.Match(text, "\"round\": (\\d+)").Groups[1].Value);
+        }
+        catch (Exception exception) when (exception is IOException or FormatException)
+        {
+            return 0;
+        }
+    }
+}
