@@ -3,7 +3,7 @@ using Engine;
 namespace Content;
 
 /// <summary>How people move. Poses are spread evenly over a clip's seconds and joined smoothly.</summary>
-public static class Clips
+public static partial class Clips
 {
     // Angles in degrees. An arm or leg is (forwards, outwards, bent); both sides mirror each other half a clip later.
 

@@ -11,6 +11,7 @@ public static class PersonAnimator
     public const string Speed = "Speed", IdleBlend = "IdleBlend", SpeedMultiplier = "Speed Multiplier", Walk = "Walk";
     public const string Idle = "Idle", Step = "Step", March = "March", Movement = "MMA_Movement";
     public const string PushUps = "PushUps", StarJumps = "StarJumps", SitUps = "SitUps", Shoot = "Shoot", Throw = "Throw", Salute = "Salute", Wave = "Wave";
+    public const string Cheer = "Cheer", Hammer = "Hammer", Saw = "Saw", Guide = "Guide", Talk = "Talk";
     public const string Masked = "Masked", Packed = "Packed";
 
     public static readonly AnimatorController Controller = Build();
@@ -21,7 +22,8 @@ public static class PersonAnimator
             .Float(Speed).Float(IdleBlend).Float(SpeedMultiplier, 1).Bool(Walk)
             .Trigger(Idle, Step, March).Integer(Movement)
             .Trigger(PushUps, StarJumps, SitUps, Shoot, Throw, Salute, Wave)
-            .Bool(Masked).Bool(Packed);
+            .Bool(Masked).Bool(Packed)
+            .Trigger(Cheer, Hammer, Saw, Guide, Talk);
 
         var stand = person.State("Stand", Clips.Stand, Clips.Look, Clips.HandsBehind, Clips.HandsOnHips, Clips.Stretch, Clips.CheckWatch).BlendBy(IdleBlend);
         var walk = person.State("Walk", Clips.Walk).Stride(Clips.WalkStride);
@@ -48,6 +50,11 @@ public static class PersonAnimator
         Exercise(SitUps, Clips.SitUp);
         Exercise(Throw, Clips.Throw);
         Exercise(Wave, Clips.Wave);
+        Exercise(Cheer, Clips.Cheer);
+        Exercise(Hammer, Clips.Hammer);
+        Exercise(Saw, Clips.Saw);
+        Exercise(Guide, Clips.Guide);
+        Exercise(Talk, Clips.Talk);
 
         var salute = person.State("Salute", Clips.Salute);
         person.FromAny(salute).When(Salute);
