@@ -65,6 +65,8 @@ static int PlayIn(string folder, Options options)
     if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
         throw new TypingError("There is no screen to play on. For a picture without one: ./play --picture FILE");
 
+    // Opening the window takes longer than building most scenes.
+    Host.Scenes.Prepare(first);
     using (var window = new GameWindow(new WindowOptions
     {
         Title = SceneBook.GameName,

@@ -170,7 +170,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         return lastRead!;
     }
 
-    public void SavePicture(string path) => WindowPicture.Save(ReadWindow(), path);
+    public void SavePicture(string path) => PngWriter.Write(ReadWindow(), path);
 
     public void Dispose()
     {

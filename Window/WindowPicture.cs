@@ -51,14 +51,4 @@ internal static unsafe class WindowPicture
         Raylib.MemFree(data);
         return new Texture(name, surface.Width, surface.Height, pixels);
     }
-
-    public static void Save(Texture texture, string path)
-    {
-        fixed (byte* pixels = texture.Pixels)
-        {
-            var image = new Image { Data = pixels, Width = texture.Width, Height = texture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            if (!Raylib.ExportImage(image, path))
-                throw new IOException($"The picture could not be written to '{path}'.");
-        }
-    }
 }

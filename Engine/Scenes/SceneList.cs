@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class SceneList
 {
     private readonly Dictionary<string, SceneEntry> known = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Task<List<SceneObject>>> prepared = new(StringComparer.Ordinal);
     private readonly List<Scene> loaded = [];
     private readonly List<SceneRequest> requests = [], due = [];
     private Scene? active;
@@ -44,6 +45,16 @@ public sealed class SceneList
 
     public bool Has(string name) => known.ContainsKey(name);
 
+    /// <summary>
+    /// Begins to build a scene on another thread, for its next <see cref="Load"/>. Call it while nothing else runs,
+    /// as when the window opens: the function may read whatever the game holds.
+    /// </summary>
+    public void Prepare(string name)
+    {
+        if (known.TryGetValue(name, out var entry))
+            prepared[name] = Task.Run(() => entry.Build().ToList());
+    }
+
     /// <summary>Loads a scene beside the others, at once. An unknown name or a failing function throws, and nothing stays behind.</summary>
     public Scene Load(string name)
     {
@@ -52,7 +63,7 @@ public sealed class SceneList
         List<SceneObject> roots;
         try
         {
-            roots = [.. entry.Build()];
+            roots = prepared.Remove(name, out var early) ? early.GetAwaiter().GetResult() : [.. entry.Build()];
         }
         catch (Exception exception)
         {

@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.IO.Compression;
 using System.Net;
 using Halvik.Cache;
 using Halvik.Ui;
@@ -115,7 +114,7 @@ public class ImageUrlTests : PanelTest
 
     [Test]
     public void ASmallFileThatUnpacksToAHugePictureIsRefused() =>
-        Assert.That(() => PngReader.ReadTexture(Png(16000, 16000, empty: true), "bomb", 4096), Throws.TypeOf<InvalidDataException>());
+        Assert.That(() => PngReader.ReadTexture(Bomb(), "bomb", 4096), Throws.TypeOf<InvalidDataException>());
 
     private GalleryData OpenGallery()
     {
@@ -138,37 +137,21 @@ public class ImageUrlTests : PanelTest
     }
 
     /// <summary>A red picture.</summary>
-    private static byte[] Png(int width, int height, bool empty = false)
+    private static byte[] Png(int width, int height)
     {
         var file = new MemoryStream();
-        file.Write([0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A]);
-        var header = new byte[13];
-        BinaryPrimitives.WriteInt32BigEndian(header, width);
-        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), height);
-        (header[8], header[9]) = (8, 2);
-        Chunk("IHDR"u8, header);
-        var packed = new MemoryStream();
-        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
-        {
-            for (var y = 0; y < height && !empty; y++)
-            {
-                zip.WriteByte(0);
-                for (var x = 0; x < width; x++)
-                    zip.Write([255, 0, 0]);
-            }
-        }
-        Chunk("IDAT"u8, packed.ToArray());
+        var pixels = Enumerable.Repeat(new byte[] { 255, 0, 0, 255 }, width * height).SelectMany(pixel => pixel);
+        PngWriter.Write(new Texture("picture", width, height, [.. pixels]), file);
         return file.ToArray();
+    }
 
-        void Chunk(ReadOnlySpan<byte> name, byte[] content)
-        {
-            Span<byte> length = stackalloc byte[4];
-            BinaryPrimitives.WriteInt32BigEndian(length, content.Length);
-            file.Write(length);
-            file.Write(name);
-            file.Write(content);
-            file.Write([0, 0, 0, 0]);
-        }
+    /// <summary>A small file that claims to hold a huge picture.</summary>
+    private static byte[] Bomb()
+    {
+        var file = Png(2, 3);
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(16), 16000);
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(20), 16000);
+        return file;
     }
 
     private sealed class GalleryData : UiDataStorageNodePanel
