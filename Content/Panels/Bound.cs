@@ -81,6 +81,29 @@ public static partial class Bound
         return new Box(node.identifier + " place", place) { part, new UiEnablePopulator { enableData = node, enableGameObject = part } };
     }
 
+    /// <summary>Makes a box the template of a list's rows, or a part of one. All that is bound in it belongs to the row.</summary>
+    public static Box Cell(UiRow row, out UiCellPopulator cell, Box box)
+    {
+        var elements = new List<UiPopulator>();
+        Gather(box, elements);
+        cell = new UiCellPopulator { cellData = row, cellElementList = [.. elements] };
+        box.Add(cell);
+        return box;
+    }
+
+    private static void Gather(SceneObject box, List<UiPopulator> elements)
+    {
+        // A cell within the cell looks after its own parts.
+        if (box.Get<UiCellPopulator>().Live is { } inner)
+        {
+            elements.Add(inner);
+            return;
+        }
+        elements.AddRange(box.Components.OfType<UiPopulator>());
+        foreach (var child in box.Children)
+            Gather(child, elements);
+    }
+
     /// <summary>Makes any box with something to press on it tell a node of presses.</summary>
     public static Box Press(UiDataStorageNodeButton node, Box box, PressButton button)
     {

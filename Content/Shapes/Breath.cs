@@ -7,6 +7,8 @@ public class Breath : Component
 {
     private const float seconds = 1.2f, swells = .04f;
 
+    public static Box Of(Box button) => new("Best") { new Breath(), button };
+
     protected override void FrameHook()
     {
         var size = 1 + swells * (.5f - .5f * MathF.Cos((float)(Host.Clock.Real % seconds) / seconds * MathF.Tau));

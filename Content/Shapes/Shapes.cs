@@ -77,6 +77,7 @@ public static class Shapes
     public static Box Badge(string text, Rect place) => new("Badge", place)
     {
         new Picture { sprite = "badge", colour = Colours.Stop, takesPointers = false },
+        new BadgePulse(),
         Text(text, Rect.Fill(), 20, Colour.White, Align.Centre),
     };
 

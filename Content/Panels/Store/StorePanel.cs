@@ -87,7 +87,7 @@ public static class StorePanel
     private static Box Pack(PackNodes pack, out UiCellPopulator cell)
     {
         var price = (Wide: Rect.Bottom(62, 16, 12), Tall: Rect.BottomRight(10, 14, 128, 52));
-        var box = new Box("Pack", Rect.Fill())
+        return Cell(pack, out cell, new Box("Pack", Rect.Fill())
         {
             Image(pack.card, Rect.Fill(), "card", keepsProportions: false),
             new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, takesPointers = false } },
@@ -101,10 +101,7 @@ public static class StorePanel
                 Shown(pack.forGems, Rect.Fill(), Button(pack.buyForGems, pack.gemPrice, Colours.Gems, Rect.Fill(), "gem", 30)),
             },
             Shown(pack.hasRibbon, Rect.TopCentre(162, 34, -20), new Box("Ribbon") { new Tilt { degrees = 5 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, Text(pack.ribbon, Rect.Fill(6, 0, 6, 0), 20, Colour.White, Align.Centre) }),
-        };
-        cell = new UiCellPopulator { cellData = pack, cellElementList = [.. box.GetAllBelow<UiPopulator>(inactive: true)] };
-        box.Add(cell);
-        return box;
+        });
     }
 
     /// <summary>For signs that point elsewhere.</summary>

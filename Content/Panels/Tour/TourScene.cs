@@ -33,6 +33,7 @@ public static class TourScene
         ConsentPanel.Register();
         OfflinePanel.Register();
         StorePanel.Register();
+        SeasonPanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>

@@ -96,7 +96,7 @@ public class UiCanvasGroupPopulator : UiPopulator
     {
         if (!(duration > 0) || current == target)
             return target;
-        var step = canvasGroupData!.Manager!.DeltaTime / duration;
+        var step = PassedTime / duration;
         return step < Math.Abs(target - current) ? current + Math.Sign(target - current) * step : target;
     }
 

@@ -29,7 +29,7 @@ public class UiSwitchPopulator : UiInteractablePopulator
     {
         base.Refresh();
         var goal = stateValue.Value ? 1f : 0f;
-        var way = slideDuration > 0 ? switchData!.Manager!.DeltaTime / slideDuration : 1;
+        var way = slideDuration > 0 ? PassedTime / slideDuration : 1;
         sliderAlpha = Math.Clamp(sliderAlpha + Math.Clamp(goal - sliderAlpha, -way, way), 0, 1);
         if (slider.Live is { } knob)
             knob.AnchoredPosition = sliderPosition + knob.Size * sliderOffset * sliderAlpha;

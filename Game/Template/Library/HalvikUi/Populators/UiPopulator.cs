@@ -59,6 +59,9 @@ public abstract partial class UiPopulator : ExtendedSerialisationBehaviour
         dataValue.onDataValueUnset -= Refresh;
     }
 
+    /// <summary>Seconds of the interface's clock since the last frame. It stands still until the panel has opened.</summary>
+    protected float PassedTime => Node.Live?.Manager.Live?.DeltaTime ?? 0;
+
     private void OnDataValueSet<TValue>(TValue value) => Refresh();
 
     protected override void StartHook()

@@ -80,7 +80,7 @@ public class UiSelectorPopulatorAlpha : UiSelectorPopulator
         }
         if (group.alpha == targetAlpha)
             return;
-        var next = group.alpha + rate * selectorData.Manager!.DeltaTime;
+        var next = group.alpha + rate * PassedTime;
         var arrives = !(duration > 0) || !float.IsFinite(next) || (rate > 0 ? next >= targetAlpha : next <= targetAlpha);
         group.alpha = arrives ? targetAlpha : next;
         if (disableRaycastAtZero)
@@ -547,7 +547,7 @@ public class UiSelectorPopulatorSlide : UiSelectorPopulator
         }
         if (currentState is not null)
             currentState.Active = true;
-        timer += selectorData!.Manager!.DeltaTime;
+        timer += PassedTime;
         if (timer < duration)
         {
             var share = timer / duration;
@@ -559,7 +559,7 @@ public class UiSelectorPopulatorSlide : UiSelectorPopulator
         if (previousState is not null)
             previousState.Active = false;
         previousState = currentState;
-        var reached = selectorData.CurrentStateString ?? "";
+        var reached = selectorData!.CurrentStateString ?? "";
         selectorData.OnStateComplete(reached);
         selectorData.OnStateChangeEnded(reached);
     }

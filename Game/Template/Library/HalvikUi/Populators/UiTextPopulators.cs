@@ -160,7 +160,7 @@ public abstract class UiTextMeshProPopulatorCommon<TNodeText> : UiTextPopulatorC
 
     private void RefreshDisplay()
     {
-        var passed = textData!.Manager!.DeltaTime;
+        var passed = PassedTime;
         if (displayTimer > Numbers.Epsilon)
             displayTimer -= passed;
         else

@@ -1,0 +1,70 @@
+using Content.Panels;
+using Engine;
+using Halvik.Ui;
+
+namespace Content;
+
+/// <summary>One tab: its button, its name, and what lies behind it.</summary>
+public record TabPage(UiDataStorageNodeButton Button, string Title, BadgeNodes Badge, SceneObject Content);
+
+public static partial class Bound
+{
+    private const float tabHeight = 64, fades = .15f;
+
+    /// <summary>Tabs on the upper edge of a cream panel. The chosen one is joined to it.</summary>
+    public static Box Tabs(UiDataStorageNodeSelectorIndex chosen, Colour theme, Rect place, params TabPage[] tabs)
+    {
+        var panel = new Box("Panel", Rect.Fill(0, tabHeight - 4, 0, -8))
+        {
+            new Picture { colour = Colours.Ink },
+            new Box("Ground", Rect.Fill(4, 4, 4, 4)) { new Picture { colour = Colours.Cream, takesPointers = false } },
+        };
+        var row = new Box("Tabs", Rect.Top(tabHeight));
+        var on = new SceneObject[tabs.Length];
+        var off = new SceneObject[tabs.Length];
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var tab = tabs[i];
+            on[i] = new Box("Chosen")
+            {
+                new Picture { sprite = "tab", colour = Colours.Cream, takesPointers = false },
+                Shapes.Text(tab.Title, Rect.Fill(10, 4, 10, 4), 26, align: Align.Centre),
+            };
+            off[i] = new Box("Waiting", Rect.Fill(0, 8, 0, 4))
+            {
+                new Picture { sprite = "tab-off", colour = theme.Inkier(.35f), takesPointers = false },
+                Shapes.Title(tab.Title, Rect.Fill(10, 4, 10, 4), 26),
+            };
+            row.Add(new Box("Tab " + tab.Title, Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1, i > 0 ? 4 : 0))
+            {
+                new PointerArea(), on[i], off[i],
+                new HalvikButton().As(out var button),
+                new UiButtonPopulator { buttonData = tab.Button, button = button },
+                Badge(tab.Badge, Rect.TopRight(-2, -10, 34, 34)),
+            });
+            panel.Add(new Box("Behind " + tab.Title, Rect.Fill(8, 8, 8, 8))
+            {
+                new CanvasGroup { alpha = 0, blocksPointers = false }.As(out var group),
+                new UiSelectorPopulatorAlpha { selectorData = chosen, canvasGroup = group, duration = fades, disableRaycastAtZero = true, stateList = [new() { state = $"{i}", alphaData = new() { Constant = 1 } }] },
+                tab.Content,
+            });
+        }
+        return new Box(chosen.identifier, place)
+        {
+            panel, row,
+            new UiSelectorPopulatorEnable
+            {
+                selectorData = chosen,
+                stateList = [.. tabs.Select((_, i) => new UiSelectorPopulatorEnable.State { state = $"{i}", enableList = [on[i], .. off.Where(other => other != off[i])] })],
+            },
+        };
+    }
+
+    public static Box Badge(BadgeNodes node, Rect place)
+    {
+        var badge = Shapes.Badge("", Rect.Fill());
+        var label = badge.GetBelow<Label>(inactive: true)!;
+        label.Object.Add(For(node.number, label));
+        return Shown(node.shown, place, badge);
+    }
+}

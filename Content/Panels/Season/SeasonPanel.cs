@@ -1,0 +1,91 @@
+using Engine;
+using Halvik.Ui;
+using static Content.Bound;
+using static Content.Shapes;
+
+namespace Content.Panels;
+
+/// <summary>The season: its prize and progress on the left, rewards and orders behind tabs on the right.</summary>
+public static class SeasonPanel
+{
+    private static readonly Colour theme = Colour.Hex("#6B3FD0");
+
+    public static void Register() => PanelTour.Page<SeasonPage, SeasonNodes>("season", "The season: tabs, tiers, and rewards that fly to their counters", Build);
+
+    private static SceneObject Build(SeasonNodes season) => Menu("Season", season, theme,
+        new Box("Title", Rect.TopLeft(24, 70, 400, 56)) { new SeatForWindow { wide = Rect.TopLeft(24, 70, 400, 56), tall = Rect.TopLeft(16, 86, 430, 56) }, Title(season.title, Rect.Fill(), 36) },
+        new Box("Prize", Rect.TopLeft(24, 132, 400, 250))
+        {
+            new WideOnly(), Festive(Colour.Hex("#FF9326"), 10),
+            Icon("star", Rect.Centre(84, 84, -112, 0)), Icon("star", Rect.Centre(84, 84, 112, 0)), Icon("ticket", Rect.Centre(164, 164, 0, 10)),
+            new Box("Time", Rect.BottomCentre(150, 36, 18)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(season.time, Rect.Fill(38, 2, 10, 2), 22) },
+        },
+        new Box("Tier", Rect.TopLeft(24, 402, 400, 108))
+        {
+            new SeatForWindow { wide = Rect.TopLeft(24, 402, 400, 108), tall = Rect.TopLeft(16, 152, 290, 92) },
+            new Picture { sprite = "card", colour = theme.Inkier(.4f), takesPointers = false },
+            Title(season.tier, Rect.TopLeft(16, 10, 150, 38), 26, align: Align.Left), Title(season.stars, Rect.TopRight(16, 10, 150, 38), 24, Colours.Gold, Align.Right),
+            Bar(season.progress, Colours.Reward, Rect.Bottom(34, 16, 14)),
+        },
+        new Box("Gold pass", Rect.TopLeft(24, 530, 400, 108))
+        {
+            new SeatForWindow { wide = Rect.TopLeft(24, 530, 400, 108), tall = Rect.TopRight(16, 152, 206, 92) },
+            Breath.Of(Button(season.buyGold, season.price, Colours.Buy, Rect.Fill(), "crown", 42)),
+        },
+        new Box("Why", Rect.TopLeft(24, 650, 400, 36)) { new WideOnly(), Title("loc_idle_season_pass_unlock_button", Rect.Fill(), 26, Colours.Gold) },
+        new Box("Behind tabs", Rect.TopLeft(448, 92, 736, 628))
+        {
+            new SeatForWindow { wide = new(new(0, 0), new(1, 1), new(.5f), new(176, -46), new(-544, -92)), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -131), new(516, -262)) },
+            Tabs(season.tab, theme, Rect.Fill(),
+                new(season.rewardsTab, "loc_idle_season_pass_rewards_tab", season.rewardsBadge, List(season.tiers, Tier(season.tiers.Template, out var tier), tier)),
+                new(season.dailyTab, "loc_idle_season_pass_daily_tab", season.dailyBadge, List(season.daily, Order(season.daily.Template, out var daily), daily)),
+                new(season.seasonTab, "loc_idle_season_pass_seasonal_tab", season.seasonBadge, List(season.seasonal, Order(season.seasonal.Template, out var seasonal), seasonal))),
+        });
+
+    private static Box List(UiDataStorageNodeList list, Box template, UiCellPopulator cell) => new("List")
+    {
+        new BoxMask(), new PointerArea(),
+        new Box("Rows", Rect.Top(600)) { new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred }, template }.As(out var rows),
+        new ScrollView { content = rows },
+        new UiListPopulator { listData = list, element = cell, orderAfterElement = true },
+    };
+
+    private static Box Tier(TierNodes tier, out UiCellPopulator cell) => Cell(tier, out cell, new Box("Tier", Rect.Top(110))
+    {
+        new LayoutElement { preferredHeight = 110 },
+        new Box("Line", new Rect(new(.5f, 0), new(.5f, 1), new(.5f), default, new(36, 2)))
+        {
+            new Picture { colour = Colours.Ink, takesPointers = false },
+            new Box("Inside", Rect.Fill(4, 0, 4, 0)) { Image(tier.line, Rect.Fill(), keepsProportions: false) },
+        },
+        new Box("Disc", Rect.Centre(64, 64)) { Image(tier.disc, Rect.Fill(), "disc"), Title(tier.number, Rect.Fill(), 26) },
+        Reward(tier.free, 0, .435f), Reward(tier.gold, .565f, 1),
+    });
+
+    private static Box Reward(RewardNodes reward, float from, float to) => Cell(reward, out _, new Box("Reward", Rect.Part(from, 0, to, 1, 7))
+    {
+        Image(reward.card, Rect.Fill(), "card", keepsProportions: false),
+        new Box("Art", Rect.Left(14, 72, 72, 3)) { new SeatForWindow { wide = Rect.Left(14, 72, 72, 3), tall = Rect.Left(8, 54, 54, 3) }, Image(reward.art, Rect.Fill()) },
+        new Box("Amount", Rect.Part(0, 0, .5f, 1)) { new Box("Words", Rect.Fill(96, 0, 0, 6)) { new SeatForWindow { wide = Rect.Fill(96, 0, 0, 6), tall = Rect.Fill(66, 0, 0, 6) }, Text(reward.amount, Rect.Fill(), 30) } },
+        Shown(reward.claimed, Rect.Right(14, 52, 52, 3), Icon("check", Rect.Fill())),
+        Shown(reward.locked, Rect.Right(14, 48, 48, 3), Icon("lock", Rect.Fill())),
+        Shown(reward.claimable, Rect.Part(.5f, 0, 1, 1), Button(reward.claim, "loc_idle_claim", Colours.Buy, Rect.Fill(2, 10, 10, 14), size: 26)),
+    });
+
+    private static Box Order(OrderNodes order, out UiCellPopulator cell) => Cell(order, out cell, new Box("Order", Rect.Top(122))
+    {
+        new LayoutElement { preferredHeight = 122 },
+        new Box("Card", Rect.Fill(4, 4, 4, 8))
+        {
+            new Picture { sprite = "card", colour = Colour.Hex("#DDEAF4"), takesPointers = false },
+            Image(order.art, Rect.Left(14, 76, 76, 3)),
+            new Box("Words", Rect.Fill(104, 8, 176, 12))
+            {
+                Text(order.title, Rect.Top(34), 26), Text(order.task, Rect.Top(26, 32), 20, Colours.Soft, weight: Weight.Medium),
+                Bar(order.progress, Colours.Reward, Rect.Bottom(30, 2), order.done, 20),
+            },
+            Shown(order.pending, Rect.Right(14, 150, 60, 3), Icon("star", Rect.Left(16, 48, 48)), Text(order.worth, Rect.Fill(70, 0, 0, 0), 28)),
+            Shown(order.claimable, Rect.Right(14, 150, 76, 3), Button(order.claim, "loc_idle_claim", Colours.Buy, Rect.Fill(), size: 26)),
+        },
+    });
+}
