@@ -41,7 +41,14 @@ static int PlayIn(string folder, Options options)
 {
     using var claim = Claim(folder);
     Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
+    using var log = Host.Development ? new LogFile(folder) : null;
     Host.Clock.Zone = TimeZoneInfo.Local;
+    Host.Device.Notifications.Notifier = DesktopNotifier.Show;
+    TaskScheduler.UnobservedTaskException += static (_, failure) =>
+    {
+        failure.SetObserved();
+        Host.Faults.Report(failure.Exception.InnerException ?? failure.Exception, "background", "task");
+    };
     GameData.Register();
     SceneBook.Register();
     if (options.List)

@@ -86,6 +86,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             if (Raylib.IsWindowMinimized())
             {
                 Host.Pause(true);
+                Host.WaitInBackground();
                 Thread.Sleep(50);
                 Raylib.PollInputEvents();
                 lastTime = watch.Elapsed.TotalSeconds;

@@ -9,6 +9,8 @@ public sealed class Clock
     /// <summary>Seconds between two physics steps.</summary>
     public const double StepDelta = .02;
 
+    private const double ShortestSleep = 2;
+
     private double scale = 1;
 
     /// <summary>Counts frames, from 1.</summary>
@@ -54,15 +56,23 @@ public sealed class Clock
         UnscaledTime += delta;
         Delta = delta * Scale;
         Time += Delta;
-        if (Device is { } device)
-        {
-            Real = device.Real;
-            Steady = device.Steady;
-            Wall = device.Wall;
-            return;
-        }
-        Pass(delta);
+        if (Device is null)
+            Pass(delta);
+        else
+            ReadDevice();
     }
+
+    internal void ReadDevice()
+    {
+        if (Device is not { } device)
+            return;
+        Real = device.Real;
+        Steady = device.Steady;
+        Wall = device.Wall;
+    }
+
+    /// <summary>Only the steady clock goes on while the machine sleeps.</summary>
+    internal bool DeviceHasSlept => Device is { } device && device.Steady - Steady - (device.Real - Real) > ShortestSleep;
 
     /// <summary>Time that passes without frames, as while asleep.</summary>
     public void Pass(double seconds)

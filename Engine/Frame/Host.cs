@@ -54,6 +54,7 @@ public static class Host
         Log = new Log();
         Faults = new Faults();
         Clock = new Clock { Device = options.DeviceClock };
+        Clock.ReadDevice();
         MainThread = new MainThread();
         SynchronizationContext.SetSynchronizationContext(MainThread);
         Calls = new CallLists();
@@ -83,6 +84,12 @@ public static class Host
         if (!double.IsFinite(seconds) || seconds < 0)
             throw new ArgumentOutOfRangeException(nameof(seconds), seconds, "A frame lasts 0 seconds or more.");
 
+        if (Clock.DeviceHasSlept)
+        {
+            // Nobody saw it coming: everyone hears of the pause with the clocks as they were before.
+            Pause(true);
+            Pause(false);
+        }
         Clock.Advance(seconds);
         Routines.BeginFrame();
         MainThread.RunPosted();
@@ -137,10 +144,21 @@ public static class Host
             return;
         paused = pause;
         if (pause)
+        {
             Input.CancelAll();
+        }
+        else
+        {
+            Clock.ReadDevice();
+            Device.Notifications.ShowDue(Clock.Wall);
+            Device.Notifications.Return();
+        }
         Audio.Pause(pause);
         Tell(Hook.Pause, pause);
     }
+
+    /// <summary>The game rests in the background: reminders that became due are shown.</summary>
+    public static void WaitInBackground() => Device.Notifications.ShowDue(Clock.Device?.Wall ?? Clock.Wall);
 
     /// <summary>The device slept: pause with the clocks as before it, time passes, then the end of the pause.</summary>
     public static void Sleep(double seconds)

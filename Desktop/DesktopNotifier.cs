@@ -1,0 +1,25 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using Content;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Shows reminders through the desktop's own notifier. Without one, they are only listed.</summary>
+internal static class DesktopNotifier
+{
+    public static void Show(LocalNotification notification)
+    {
+        var notifier = new ProcessStartInfo("notify-send") { UseShellExecute = false };
+        foreach (var word in new[] { "--app-name", SceneBook.GameName, "--", notification.Title, notification.Text })
+            notifier.ArgumentList.Add(word);
+        try
+        {
+            using var process = Process.Start(notifier);
+        }
+        catch (Win32Exception)
+        {
+            Host.Log.Once("This desktop has no notify-send, so reminders don't show.");
+        }
+    }
+}

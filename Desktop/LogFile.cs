@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The log of a development build in the data folder. That of the game before is kept beside it.</summary>
+internal sealed class LogFile : IDisposable
+{
+    private const string Name = "log.txt", NameBefore = "log-before.txt";
+    private readonly StreamWriter file;
+
+    public LogFile(string folder)
+    {
+        var path = Path.Combine(folder, Name);
+        if (File.Exists(path))
+            File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
+        file = new StreamWriter(path) { AutoFlush = true };
+        var (log, faults) = (Host.Log.Handler, Host.Faults.Output);
+        Host.Log.Handler = (level, text) =>
+        {
+            Write($"{level}: {text}");
+            log(level, text);
+        };
+        Host.Faults.Output = text =>
+        {
+            Write(text);
+            faults(text);
+        };
+    }
+
+    public void Dispose()
+    {
+        lock (file)
+            file.Dispose();
+    }
+
+    private void Write(string text)
+    {
+        lock (file)
+        {
+            if (file.BaseStream.CanWrite)
+                file.WriteLine($"{DateTime.UtcNow:HH:mm:ss.fff} {text}");
+        }
+    }
+}
