@@ -26,6 +26,7 @@ public static class WorldScene
             new("Lots") { TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)) },
             Crate(plan, workshop),
             new("Together") { new NeedsSharedScene() },
+            Crowd.Build(),
         ];
         workshop.Finish();
         return roots;

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>
+/// About 250 people who make the base look alive until the game's own recruits move in. They come by bus and ferry, queue at
+/// the gates, train on the lots and leave by boat or as a marching block. Nothing else knows of them: to remove
+/// them, delete this folder and the line that adds it.
+/// </summary>
+public sealed class Crowd : Component, IDestination
+{
+    public int number = 250;
+
+    private readonly List<Extra> people = [];
+    private readonly Stack<Extra> outside = [];
+    private readonly List<Figure> uniforms = [], clothes = [];
+    private readonly List<Field> avenues = [];
+
+    /// <summary>Only for things that look nice.</summary>
+    public Random Chance { get; } = new(11);
+
+    public GroundPlan Plan => GroundPlan.Base;
+    public IReadOnlyList<Extra> People => people;
+    public List<LotLife> Lots { get; } = [];
+    public GateLife Gates { get; private set; } = null!;
+    public PierLife Piers { get; private set; } = null!;
+
+    public static SceneObject Build() => new("Extras") { new Crowd() };
+
+    protected override void StartHook()
+    {
+        for (var row = 1; row <= 4; row++)
+            avenues.Add(Plan.Field($"Avenue {row}"));
+        avenues.Add(Plan.Field("Gate yard"));
+        for (var i = 0; i < number; i++)
+            people.Add(Engage(i));
+        foreach (var person in people)
+            outside.Push(person);
+
+        Piers = new PierLife(this);
+        Gates = new GateLife(this);
+        foreach (var name in GroundPlan.Lots)
+            Lots.Add(new LotLife(this, Host.Scenes.FindNamed(name)!));
+        for (var i = 0; i < 34; i++)
+        {
+            var walker = Enter(asSoldier: true);
+            walker.Put(Somewhere(), Chance.Next(360));
+            Lead(walker);
+        }
+        Object.Add(new BusService { crowd = this });
+    }
+
+    private Extra Engage(int number)
+    {
+        var isSoldier = number % 2 == 0;
+        var person = Host.Resources.Get<SceneObject>(isSoldier ? $"People/Soldier {number / 2 % PeopleBook.Soldiers + 1}" : $"People/Civilian {number / 2 % PeopleBook.Civilians + 1}")!.Copy(Object);
+        var extra = new Extra();
+        person.Add(extra);
+        person.Active = false;
+        extra.Agent.speed = 2.7f + Chance.NextSingle() * .6f;
+        if (number < 2 * PeopleBook.Civilians)
+            (isSoldier ? uniforms : clothes).Add(Host.Resources.Get<SceneObject>(isSoldier ? $"People/Soldier {number / 2 % PeopleBook.Soldiers + 1}" : $"People/Civilian {number / 2 % PeopleBook.Civilians + 1}")!.Get<Figure>()!);
+        return extra;
+    }
+
+    public bool HasSomebodyOutside => outside.Count > 0;
+
+    /// <summary>Somebody from outside comes into the picture.</summary>
+    public Extra Enter(bool asSoldier)
+    {
+        var person = outside.Pop();
+        Dress(person, asSoldier);
+        person.TrainingsLeft = Chance.Next(2, 6);
+        person.Object.Active = true;
+        person.Animator.SetFloat(PersonAnimator.IdleBlend, Chance.Next(6));
+        // Nobody moves in step by chance.
+        person.Animator.Advance(Chance.NextDouble() * 3);
+        return person;
+    }
+
+    public void Dress(Extra person, bool asSoldier)
+    {
+        var looks = asSoldier ? uniforms : clothes;
+        person.Wear(looks[Chance.Next(looks.Count)]);
+    }
+
+    /// <summary>Out of everybody's sight, until somebody is needed again.</summary>
+    public void Leave(Extra person)
+    {
+        person.Object.Active = false;
+        outside.Push(person);
+    }
+
+    /// <summary>Finds the next thing to do for somebody who is free.</summary>
+    public void Lead(Extra person, float afterSeconds = 0)
+    {
+        if (person.TrainingsLeft > 0 && FindLot(person.Transform.Position) is { } lot)
+        {
+            person.TrainingsLeft--;
+            lot.Queue.Invite(person, afterSeconds);
+            return;
+        }
+        if (person.TrainingsLeft == 0)
+            Piers.Invite(person, afterSeconds);
+        else
+            person.Send(Somewhere(), Chance.Next(360), this, afterSeconds);
+    }
+
+    /// <summary>The end of a stroll: a look round, and on.</summary>
+    public void HasArrived(Extra person) => Lead(person, 1 + Chance.NextSingle() * 4);
+
+    private LotLife? FindLot(Vector3 from)
+    {
+        LotLife? best = null;
+        var least = float.MaxValue;
+        for (var i = 0; i < 5; i++)
+        {
+            var lot = Lots[Chance.Next(Lots.Count)];
+            var way = Vector3.Distance(lot.Place, from) + lot.Queue.Count * 8;
+            if (!lot.IsOpen || !lot.Queue.HasRoom || way > least)
+                continue;
+            best = lot;
+            least = way;
+        }
+        return best;
+    }
+
+    private Vector3 Somewhere()
+    {
+        var field = avenues[Chance.Next(avenues.Count)];
+        return new(field.Left + Chance.NextSingle() * field.Width, 0, field.Front + Chance.NextSingle() * field.Depth);
+    }
+
+    protected override void FrameHook()
+    {
+        Gates.Live();
+        for (var i = 0; i < Lots.Count; i++)
+            Lots[i].Live();
+    }
+}

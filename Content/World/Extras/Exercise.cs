@@ -1,0 +1,27 @@
+namespace Content;
+
+/// <summary>What people do on a lot that has no set piece of its own to lead them.</summary>
+public sealed record Exercise(params string[] Triggers)
+{
+    /// <summary>How many train together.</summary>
+    public int Group { get; init; } = 1;
+
+    /// <summary>A bool of the person's animator that holds all the time, such as a mask worn.</summary>
+    public string? Gait { get; init; }
+
+    /// <summary>They walk about and do their exercise wherever they stop.</summary>
+    public bool WalksAbout { get; init; }
+
+    public static Exercise Of(string lot) => lot switch
+    {
+        "Area_Excercise" => new(PersonAnimator.PushUps, PersonAnimator.StarJumps, PersonAnimator.SitUps),
+        "Area_HMGRange" => new(PersonAnimator.Shoot),
+        "Area_Grenade" => new(PersonAnimator.Throw),
+        "Area_Battlefield" => new(PersonAnimator.Shoot) { Group = 6, WalksAbout = true },
+        "Area_Gas" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Masked },
+        "Area_Snow" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Packed },
+        "Area_MMA" => new(PersonAnimator.Movement) { Group = 6 },
+        "Area_Parachute" => new(PersonAnimator.Cheer) { Group = 6 },
+        _ => new(PersonAnimator.StarJumps),
+    };
+}
