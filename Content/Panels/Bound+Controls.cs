@@ -23,6 +23,15 @@ public static partial class Bound
         return box;
     }
 
+    /// <summary>Fewer, the number, more.</summary>
+    public static Box Stepper(UiDataStorageNodeButton fewer, UiDataStorageNodeRawText number, UiDataStorageNodeButton more, Rect place) => new(number.identifier, place)
+    {
+        new Box("Ground", Rect.Fill(20, 0, 20, 4)) { new Picture { sprite = "pill", colour = Colours.Slate, takesPointers = false } },
+        Title(number, Rect.Fill(76, 0, 76, 4), 46),
+        new Box("Fewer", Rect.LeftColumn(76)) { Button(fewer, "", Colours.Neutral, Rect.Fill(), "minus", 30) },
+        new Box("More", Rect.RightColumn(76)) { Button(more, "", Colours.Neutral, Rect.Fill(), "plus", 30) },
+    };
+
     public static Box Slider(UiDataStorageNodeSlider node, Rect place, Colour colour)
     {
         var box = Shapes.SliderBar(place, colour, out var slider);

@@ -62,8 +62,14 @@ public static partial class Bound
         };
         if (canBeLeft)
             frame.Add(Button(nodes.close, "", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), "close", 26));
+        return PopupScreen(nodes, title, frame);
+    }
+
+    /// <summary>A frame of any kind over the dimmed screen.</summary>
+    public static SceneObject PopupScreen(PopupNodes nodes, string name, params SceneObject[] frame)
+    {
         var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new HalvikButton().As(out var beside) };
-        return Screen(title, [Press(nodes.beside, dim, beside), frame]).With(new CanvasGroup());
+        return Screen(name, [Press(nodes.beside, dim, beside), .. frame]).With(new CanvasGroup());
     }
 
     /// <summary>A line of text that opens an address.</summary>

@@ -67,6 +67,14 @@ public static partial class Bound
         return box;
     }
 
+    /// <summary>A ring that fills clockwise, with room for words in its middle.</summary>
+    public static Box Ring(UiDataStorageNodeProgress node, Colour colour, Rect place, params SceneObject[] inside)
+    {
+        var ring = Shapes.Ring(place, colour, out var fill, inside);
+        ring.Add(new UiProgressPopulator { progressData = node, filledImage = fill, smoothing = .001f });
+        return ring;
+    }
+
     /// <summary>A picture whose sprite and colour a node decides.</summary>
     public static Box Image(UiDataStorageNodeImage node, Rect place, string? sprite = null, bool keepsProportions = true) => new(node.identifier, place)
     {

@@ -6,7 +6,12 @@ namespace Content;
 /// <summary>A flat shape without dents. Its corners are parts of its box, counted from the upper left one.</summary>
 public class Polygon : Graphic
 {
+    private const int arcSteps = 8;
+
     public Vector2[] corners = [];
+
+    /// <summary>Radius of the corners that lie in an upper corner of the box, so that it fits into a rounded frame.</summary>
+    public float round;
 
     public Polygon() => takesPointers = false;
 
@@ -20,8 +25,23 @@ public class Polygon : Graphic
         var area = Area;
         var first = mesh.Count;
         foreach (var corner in corners)
-            mesh.Add(area.Minimum + new Vector2(corner.X, 1 - corner.Y) * area.Size, paint, place);
-        for (var i = 2; i < corners.Length; i++)
-            mesh.Triangle(first, first + i - 1, first + i);
+        {
+            var point = area.Minimum + new Vector2(corner.X, 1 - corner.Y) * area.Size;
+            if (round <= 0 || corner.Y > 0 || corner.X is > 0 and < 1)
+            {
+                mesh.Add(point, paint, place);
+                continue;
+            }
+            var isLeft = corner.X <= 0;
+            var centre = point + new Vector2(isLeft ? round : -round, -round);
+            for (var i = 0; i <= arcSteps; i++)
+            {
+                // From the left side up to the edge, or from there down to the right side.
+                var (up, across) = MathF.SinCos((isLeft ? i : arcSteps - i) * MathF.PI / 2 / arcSteps);
+                mesh.Add(centre + new Vector2(isLeft ? -across : across, up) * round, paint, place);
+            }
+        }
+        for (var i = first + 2; i < mesh.Count; i++)
+            mesh.Triangle(first, i - 1, i);
     }
 }

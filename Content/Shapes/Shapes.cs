@@ -87,6 +87,17 @@ public static class Shapes
         new Box("Way", Rect.Fill(4)) { new Box("Fill") { new Picture { sprite = "bar-fill", colour = colour, takesPointers = false }, new ProgressBarScaler().As(out fill) } },
     };
 
+    public static Box Ring(Rect place, Colour colour, out Picture fill, params SceneObject[] inside) => new("Ring", place)
+    {
+        Round("Edge", 0, Colours.Ink), Round("Track", .03f, Colours.Dark),
+        new Box("Fill", Rect.Part(.03f, .03f, .97f, .97f)) { (fill = new Picture { sprite = "circle", colour = colour, style = PictureStyle.Filled, fillDirection = FillDirection.Round, takesPointers = false }) },
+        Round("Inner edge", .14f, Colours.Ink), Round("Middle", .155f, Colours.Cream),
+        inside,
+    };
+
+    private static Box Round(string name, float inset, Colour colour) =>
+        new(name, Rect.Part(inset, inset, 1 - inset, 1 - inset)) { new Picture { sprite = "circle", colour = colour, takesPointers = false } };
+
     public static Box Switch(Rect place, out Toggle toggle, bool on = true) => new("Switch", place)
     {
         new Picture { sprite = "switch" }.As(out var track),

@@ -54,7 +54,7 @@ public class ConsentPage(SceneManager.IScene scene, UiDataStorage data, UiDataSt
         {
             Nodes.age.ticked.Value = Nodes.statistics.ticked.Value = Nodes.adverts.ticked.Value = true;
             // The player sees what was accepted before it goes.
-            DelayedAction(.4f, Tour.Back);
+            DelayedAction(.4f, () => Tour.Close(this));
         };
     }
 }

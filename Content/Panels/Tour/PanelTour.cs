@@ -65,6 +65,13 @@ public class PanelTour : Manager
         open[^1].ShowPurse();
     }
 
+    /// <summary>Closes this page if it still lies on top.</summary>
+    public void Close(TourPage page)
+    {
+        if (IsOnTop(page))
+            Back();
+    }
+
     /// <summary>Coins, gems and trophies reach the player, and all open pages show it.</summary>
     public void Earn(string kind, double amount)
     {

@@ -34,6 +34,7 @@ public static class TourScene
         OfflinePanel.Register();
         StorePanel.Register();
         SeasonPanel.Register();
+        RaidPanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>

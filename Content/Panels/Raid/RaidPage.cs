@@ -1,0 +1,85 @@
+using Engine;
+using Halvik;
+using Halvik.Ui;
+
+namespace Content.Panels;
+
+/// <summary>More troops win more often. The stepper also counts on while it is held.</summary>
+public class RaidPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : PopupPage<RaidNodes>(scene, data, secondaryDataList)
+{
+    private const int enemies = 9, wonTrophies = 12, lostTrophies = 8;
+    private const double loot = 840_000, loss = 120_000;
+
+    private int troops = RaidPanel.MostTroops;
+    private bool isOver;
+
+    private float Chance => MathF.Pow(troops, 1.6f) / (MathF.Pow(troops, 1.6f) + MathF.Pow(enemies, 1.6f) * .48f);
+
+    public override void Begin()
+    {
+        base.Begin();
+        Nodes.isOver.enabledSelf.Value = false;
+        Nodes.enemies.Count = enemies;
+        Nodes.enemyNumber.SetNumber(enemies);
+        Nodes.trophies.SetNumber(Tour.Purse.Trophies);
+        Nodes.enemyTrophies.SetNumber(365);
+        Nodes.loot.SetNumber(loot);
+        Nodes.loss.SetNumber(loss);
+        StepWith(Nodes.fewer, -1);
+        StepWith(Nodes.more, 1);
+        Nodes.attack.pressedAction += Attack;
+        Show();
+    }
+
+    private void StepWith(UiDataStorageNodeButton node, int step)
+    {
+        var button = BoxOf(node).Get<HalvikButton>()!;
+        button.PressHasStarted += valid => Step(valid ? step : 0);
+        button.PressHasRepeated += valid => Step(valid ? step : 0);
+    }
+
+    private void Step(int step)
+    {
+        var wanted = Math.Clamp(troops + step, 1, RaidPanel.MostTroops);
+        if (wanted == troops)
+            return;
+        troops = wanted;
+        Host.Audio.Play("ui-tap");
+        Show();
+    }
+
+    private void Show()
+    {
+        Nodes.own.Count = troops;
+        Nodes.ownNumber.SetNumber(troops);
+        Nodes.chance.Progress = Chance;
+        Nodes.percent.text.Value = $"{Chance * 100:0}";
+        Nodes.fewer.pressEnabled.Value = troops > 1;
+        Nodes.more.pressEnabled.Value = troops < RaidPanel.MostTroops;
+    }
+
+    private void Attack()
+    {
+        if (isOver)
+            return;
+        isOver = true;
+        var hasWon = Random.Shared.NextSingle() < Chance;
+        Nodes.result.text.Value = hasWon ? "loc_idle_battle_won" : "loc_idle_battle_lost";
+        Nodes.isOver.enabledSelf.Value = true;
+        Nodes.attack.pressEnabled.Value = false;
+        Nodes.own.Count = hasWon ? troops : 0;
+        Nodes.enemies.Count = hasWon ? 0 : enemies;
+        Host.Audio.Play(hasWon ? "ui-win" : "ui-lose");
+        if (hasWon)
+        {
+            Tour.Rewards.Send("coin", BoxOf(Nodes.attack), loot, coins => Tour.Earn("coin", coins));
+            Tour.Rewards.Send("trophy", BoxOf(Nodes.attack), wonTrophies, trophies => Tour.Earn("trophy", trophies), pieces: 3);
+        }
+        else
+        {
+            Tour.Earn("coin", -loss);
+            Tour.Earn("trophy", -lostTrophies);
+        }
+        DelayedAction(2.2f, () => Tour.Close(this));
+    }
+}

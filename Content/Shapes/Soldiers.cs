@@ -1,0 +1,76 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>Toy soldiers for raids and the title screen.</summary>
+public static class Soldiers
+{
+    public const float Width = 74, Height = 112;
+
+    private static readonly Colour green = Colour.Hex("#7FA03F"), red = Colour.Hex("#EF4B3C");
+
+    public static Box Soldier(Rect place, bool isEnemy = false)
+    {
+        var uniform = isEnemy ? red : green;
+        return new Box("Soldier", place)
+        {
+            new Box("Shadow", Rect.BottomCentre(82, 20, -4)) { new Picture { sprite = "circle", colour = Colours.Ink.WithAlpha(.25f), takesPointers = false } },
+            Part("Left arm", Rect.BottomCentre(20, 36, 14, -23), uniform.Inkier(.15f)), Part("Right arm", Rect.BottomCentre(20, 36, 14, 23), uniform.Inkier(.15f)),
+            Part("Body", Rect.BottomCentre(44, 56, 2), uniform),
+            new Box("Belt", Rect.BottomCentre(36, 7, 20)) { new Picture { colour = uniform.Inkier(.45f), takesPointers = false } },
+            Shapes.Icon(isEnemy ? "enemy" : "soldier", Rect.TopCentre(78, 78)),
+        };
+    }
+
+    /// <summary>Rows of soldiers, the front one last, each a little to the right of the one behind.</summary>
+    public static Box Squad(string name, Rect place, int most, int columns, out Squad squad, bool isEnemy = false)
+    {
+        const float across = 78, down = 60, shift = 20;
+        var rows = (most + columns - 1) / columns;
+        var box = new Box(name, place) { (squad = new Squad { size = new((columns - 1) * across + (rows - 1) * shift + Width, (rows - 1) * down + Height) }) };
+        var ground = new Box("Ranks", Rect.Centre(squad.size.X, squad.size.Y));
+        for (var i = 0; i < most; i++)
+        {
+            var (column, row) = (i % columns, i / columns);
+            ground.Add(Soldier(Rect.TopLeft(column * across + (isEnemy ? rows - 1 - row : row) * shift, row * down, Width, Height), isEnemy));
+        }
+        box.Add(ground);
+        return box;
+    }
+
+    private static Box Part(string name, Rect place, Colour colour) => new(name, place) { new Picture { sprite = "timer", colour = colour, takesPointers = false } };
+}
+
+/// <summary>As many soldiers as its number says, fitted into its box. Newcomers jump in.</summary>
+public class Squad : Component
+{
+    private const double jumps = .2;
+
+    public System.Numerics.Vector2 size;
+
+    /// <summary>How many stand there; the node of a panel may decide it.</summary>
+    public Halvik.Ui.UiDataStorageNodeCount? strength;
+
+    private int shown = -1;
+
+    protected override void FrameHook()
+    {
+        var ranks = Object.ChildNamed("Ranks")!;
+        var room = ((BoxTransform)Transform).Size;
+        var fit = Math.Min(room.X / size.X, room.Y / size.Y);
+        ranks.Transform.LocalScale = new(fit, fit, 1);
+        var count = strength.Live?.Count ?? ranks.Children.Count;
+        if (count == shown)
+            return;
+        for (var i = 0; i < ranks.Children.Count; i++)
+        {
+            var soldier = ranks.Children[i];
+            soldier.Active = i < count;
+            if (shown < 0 || i < shown || i >= count)
+                continue;
+            soldier.Transform.LocalScale = new(.6f, .6f, 1);
+            Tween.Scale(soldier.Transform, 1, jumps).With(Ease.BackOut).InRealTime();
+        }
+        shown = count;
+    }
+}
