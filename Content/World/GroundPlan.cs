@@ -143,12 +143,12 @@ public sealed class GroundPlan
         for (var i = 0; i < 6; i++)
             yield return new($"Ferry/Getting off {i + 1}", 50 - i % 3 * Spacing, -31.7f + i / 3 * Spacing, -90);
 
-        // Beside the ways, never on them, and all within the view at home.
+        // Beside the ways, never on them, all within the view at home and with their faces to it.
         (float X, float Z, float Yaw)[] heroes =
         [
-            (-50.6f, -11, 120), (-40.5f, -21.5f, 160), (-1.5f, -17.5f, 200), (-48.2f, 3.5f, 135), (-48.2f, 22.5f, 135),
-            (8, -14, 180), (19, -14, 180), (3.5f, -21.5f, 200), (-48.2f, 41, 135), (-51, -17, 135),
-            (28.5f, -13.6f, 180), (48.4f, -8, 225), (48.4f, 9, 225),
+            (-50.6f, -11, 210), (-37.8f, -16.6f, 215), (-1.5f, -17.5f, 210), (-48.2f, 3.5f, 200), (-48.2f, 22.5f, 200),
+            (8, -14, 215), (19, -14, 215), (3.5f, -21.5f, 220), (-48.2f, 41, 200), (-51, -17, 210),
+            (28.5f, -13.6f, 215), (48.4f, -8, 225), (48.4f, 9, 225),
         ];
         for (var i = 0; i < heroes.Length; i++)
             yield return new($"Hero {i + 1}", heroes[i].X, heroes[i].Z, heroes[i].Yaw);

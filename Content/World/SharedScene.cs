@@ -25,7 +25,11 @@ public static class SharedScene
                 new BoxCollider { centre = new(0, 1.6f, 0), size = new(3.4f, 3.2f, 7) },
                 new SceneObject("Flight") { workshop.Machine("Helicopter", Machines.Helicopter()) },
             }.On(Layers.Tappable),
-            new("Heroes") { plan.Row("Hero").Select(place => new SceneObject(place.Name, At.Point(place.Position, place.Yaw)).On(Layers.Heroes)) },
+            new("Wardrobe") { new Wardrobe() },
+            new("Heroes") { plan.Row("Hero").Zip(Heroes.All, (place, hero) => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
+            {
+                Host.Resources.Get<SceneObject>($"People/Hero {hero.Name}")!.CopyDormant(),
+            }.On(Layers.Heroes)) },
         ];
         workshop.Finish();
         return roots;

@@ -201,6 +201,11 @@ public sealed class Animator : Component, IPoseSource
     public void Restart()
     {
         Wake();
+        for (var layer = 0; isStarted && layer < runCount; layer++)
+        {
+            Tell(RunOf(layer).Now.State, static (behaviour, animator) => behaviour.Left(animator));
+            Tell(RunOf(layer).Next.State, static (behaviour, animator) => behaviour.Left(animator));
+        }
         prepared = null;
         isStarted = false;
     }

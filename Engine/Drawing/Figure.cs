@@ -44,7 +44,10 @@ public sealed class Figure : Component
     /// <summary>Lifts the drawn figure, as on a podium. Its object stays on the ground.</summary>
     public float lift;
     /// <summary>The thing in the right hand. It costs no draw call of its own.</summary>
-    [NotStored] public Mesh? held;
+    public Mesh? held;
+    /// <summary>A further thing, worn at any part: a mask, a heavy pack. It costs no draw call either.</summary>
+    public Mesh? worn;
+    public FigurePart wornAt = FigurePart.Head;
 
     private IPoseSource? poseSource;
 
@@ -52,7 +55,7 @@ public sealed class Figure : Component
     public bool IsSeen { get; internal set; }
 
     internal int Place = -1;
-    internal MovingPieces.Slot? Body, Thing;
+    internal MovingPieces.Slot? Body, Thing, Garment;
 
     /// <summary>The point above the head where meters and marks belong.</summary>
     public Vector3 Above => Transform.Position + new Vector3(0, lift + 2.95f * scale, 0);

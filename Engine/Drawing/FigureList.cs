@@ -43,6 +43,7 @@ public sealed class FigureList
         figure.Place = -1;
         Host.Drawing.Pieces.Free(ref figure.Body);
         Host.Drawing.Pieces.Free(ref figure.Thing);
+        Host.Drawing.Pieces.Free(ref figure.Garment);
     }
 
     /// <summary>Poses whoever the camera sees.</summary>
@@ -89,7 +90,7 @@ public sealed class FigureList
         row[39] = Vector(dress.pack);
         row[40] = Vector(figure.skin);
         row[41] = root.Place - new Vector4(0, figure.lift, 0, 0);
-        ShowHeld(figure, bones, pieces);
+        ShowThings(figure, bones, pieces);
     }
 
     private static void ShowAlone(Figure figure, MovingPieces pieces, bool close)
@@ -104,19 +105,25 @@ public sealed class FigureList
             figure.Body = pieces.Take(mesh, Skeleton.Parts, figure.dress, figure.skin);
         }
         pieces.Show(figure.Body!, bones, Colour.White, root.Place.Y - figure.lift);
-        ShowHeld(figure, bones, pieces);
+        ShowThings(figure, bones, pieces);
     }
 
-    private static void ShowHeld(Figure figure, ReadOnlySpan<Bone> bones, MovingPieces pieces)
+    private static void ShowThings(Figure figure, ReadOnlySpan<Bone> bones, MovingPieces pieces)
     {
-        if (figure.held is not { } held)
+        ShowThing(figure.held, ref figure.Thing, bones[(int)FigurePart.Grip..], pieces);
+        ShowThing(figure.worn, ref figure.Garment, bones[(int)figure.wornAt..], pieces);
+    }
+
+    private static void ShowThing(Mesh? thing, ref MovingPieces.Slot? slot, ReadOnlySpan<Bone> bones, MovingPieces pieces)
+    {
+        if (thing is null)
             return;
-        if (!MovingPieces.Fits(figure.Thing, held))
+        if (!MovingPieces.Fits(slot, thing))
         {
-            pieces.Free(ref figure.Thing);
-            figure.Thing = pieces.Take(held);
+            pieces.Free(ref slot);
+            slot = pieces.Take(thing);
         }
-        pieces.Show(figure.Thing!, bones[(int)FigurePart.Grip..], Colour.White, 0);
+        pieces.Show(slot!, bones, Colour.White, 0);
     }
 
     private Crowd CrowdOf(FigureKind kind)

@@ -135,9 +135,12 @@ public static partial class Clips
     /// <summary>Every clip of a person, for whoever wants to see them all.</summary>
     public static IReadOnlyList<AnimationClip> All =>
     [
-        Stand, Look, HandsBehind, HandsOnHips, Stretch, CheckWatch, Walk, Run, March, Creep, Trudge, Salute,
+        Stand, Look, HandsBehind, HandsOnHips, Stretch, CheckWatch, Walk, Run, March, Creep, Cower, Trudge, Pant, Salute,
         PushUp, StarJump, SitUp, Throw, Wave, Cheer, WeaponUp, Fire, WeaponDown, Shoot, Guard, Punch,
         Kick, Duck, Climb, Crawl, Swing, Wade, Swim, LoadCannon, Aim, CoverEars, RopeDown, Jump,
         Float, Land, Hover, Drive, Board, Hammer, Saw, Guide, Talk,
     ];
+
+    /// <summary>Made for people whom a rope, a seat or water carries.</summary>
+    public static bool IsInTheAir(AnimationClip clip) => clip == Swing || clip == Swim || clip == RopeDown || clip == Float || clip == Hover || clip == Drive;
 }

@@ -82,6 +82,9 @@ public static partial class Clips
         .Pose(new() { LeftArm = new(10, 10, 12), RightArm = new(4, 10, 20), LeftLeg = new(6, 3, 4), RightLeg = new(-6, 3, 4) })
         .Call(1f, "OnThrow");
 
+    /// <summary>When the hand lets go, in parts of <see cref="Throw"/>.</summary>
+    public const float ThrowMoment = 1 / 3.6f;
+
     public static readonly AnimationClip SitUp = new AnimationClip("Sit-up", 1.7f)
         .Pose(new() { Height = -.57f, Lean = -84, Nod = 14, LeftArm = new(150, 42, 110), RightArm = new(150, 42, 110), LeftLeg = new(48, 5, 96), RightLeg = new(48, 5, 96) })
         .Pose(new() { Height = -.57f, Lean = -62, Bend = 62, Nod = 10, LeftArm = new(150, 42, 110), RightArm = new(150, 42, 110), LeftLeg = new(70, 5, 96), RightLeg = new(70, 5, 96) });
@@ -115,12 +118,20 @@ public static partial class Clips
         .Pose(new() { Height = -.2f, Lean = 12, Bend = 22, Nod = -16, LeftLeg = new(-10, 3, 46), RightLeg = new(52, 3, 40), LeftArm = new(52, 14, 70), RightArm = new(34, 14, 70) })
         .Pose(new() { Height = -.14f, Lean = 12, Bend = 20, Nod = -16, LeftLeg = new(40, 3, 80), RightLeg = new(24, 3, 40), LeftArm = new(44, 14, 70), RightArm = new(44, 14, 70) });
 
+    public static readonly AnimationClip Cower = new AnimationClip("Cower", 2.2f)
+        .Pose(new() { Height = -.16f, Lean = 10, Bend = 20, Nod = -14, Look = -20, LeftArm = new(40, 14, 70), RightArm = new(40, 14, 70), LeftLeg = new(36, 4, 50), RightLeg = new(14, 4, 50) })
+        .Pose(new() { Height = -.18f, Lean = 10, Bend = 22, Nod = -16, Look = 20, LeftArm = new(44, 14, 74), RightArm = new(44, 14, 74), LeftLeg = new(38, 4, 54), RightLeg = new(16, 4, 54) });
+
     /// <summary>Heavy steps through snow, leaning into the straps of a pack.</summary>
     public static readonly AnimationClip Trudge = new AnimationClip("Trudge", 1.2f)
         .Pose(new() { Height = -.07f, Lean = 12, Nod = -4, Twist = 6, LeftLeg = new(34, 4, 18), RightLeg = new(-24, 4, 16), LeftArm = new(30, 4, 96), RightArm = new(30, 4, 96) })
         .Pose(new() { Lean = 14, Nod = -2, LeftLeg = new(8, 4, 10), RightLeg = new(46, 4, 88), LeftArm = new(32, 4, 98), RightArm = new(32, 4, 98) })
         .Pose(new() { Height = -.07f, Lean = 12, Nod = -4, Twist = -6, LeftLeg = new(-24, 4, 16), RightLeg = new(34, 4, 18), LeftArm = new(30, 4, 96), RightArm = new(30, 4, 96) })
         .Pose(new() { Lean = 14, Nod = -2, LeftLeg = new(46, 4, 88), RightLeg = new(8, 4, 10), LeftArm = new(32, 4, 98), RightArm = new(32, 4, 98) });
+
+    public static readonly AnimationClip Pant = new AnimationClip("Pant", 1.3f)
+        .Pose(new() { Height = -.03f, Lean = 10, Bend = 4, Nod = 4, LeftArm = new(30, 4, 96), RightArm = new(30, 4, 96), LeftLeg = new(-6, 5, 6), RightLeg = new(-6, 5, 6) })
+        .Pose(new() { Height = -.05f, Lean = 12, Bend = 10, Nod = 8, LeftArm = new(32, 4, 98), RightArm = new(32, 4, 98), LeftLeg = new(-4, 5, 12), RightLeg = new(-4, 5, 12) });
 
     // A gun is raised, fired in bursts, and lowered.
 

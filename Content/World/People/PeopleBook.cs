@@ -11,12 +11,6 @@ public static class PeopleBook
     /// <summary>Numbered from 1: "People/Soldier 1" and so on.</summary>
     public const int Soldiers = 8, Civilians = 12, SpecialForces = 4, Builders = 3;
 
-    /// <summary>The heroes in the order of their places: the two who always serve, then one for each season.</summary>
-    public static readonly IReadOnlyList<string> Heroes =
-    [
-        "Manager", "DoubleMoney", "OldMovies", "MightyJungle", "Pajama", "Ghost", "Arctic", "JollyGood", "Resolution", "Dry", "DeadlySafari", "CherryBlossom", "Monsoon",
-    ];
-
     /// <summary>Where a meter hangs above somebody of ordinary size.</summary>
     public const float MeterHeight = 3.1f;
 
@@ -26,10 +20,11 @@ public static class PeopleBook
 
     public static void Register()
     {
+        Uniforms.Register();
         for (var i = 0; i < Soldiers; i++)
         {
             var number = i;
-            Add($"Soldier {i + 1}", () => Person(new Figure { dress = FigureDress.Soldier, skin = Skin(number), scale = number < 4 ? 1 : 1.05f }));
+            Add($"Soldier {i + 1}", () => Person(new Figure { dress = Uniform(number), skin = Skin(number + number / 4), scale = number < 4 ? 1 : 1.05f }));
         }
         for (var i = 0; i < Civilians; i++)
         {
@@ -43,7 +38,7 @@ public static class PeopleBook
         for (var i = 0; i < SpecialForces; i++)
         {
             var number = i;
-            Add($"Special forces {i + 1}", () => Person(new Figure { kind = Looks.SpecialForces, dress = Looks.Night, skin = Skin(number), scale = 1.06f }));
+            Add($"Special forces {i + 1}", () => Person(new Figure { kind = Outfits.SpecialForces, dress = Outfits.Dark, skin = Skin(number), scale = 1.06f }));
         }
         for (var i = 0; i < Builders; i++)
         {
@@ -51,9 +46,9 @@ public static class PeopleBook
             Add($"Builder {i + 1}", () => Person(new Figure { dress = FigureDress.Builder, skin = Skin(number + 1) }));
         }
         Add("Instructor", () => Person(new Figure { kind = FigureKind.Instructor, dress = FigureDress.Instructor, scale = 1.08f }));
-        Add("Visitor", () => Person(new Figure { kind = Looks.Visitor, dress = Looks.Evening, scale = 1.06f }));
-        foreach (var hero in Heroes)
-            Add($"Hero {hero}", () => Hero(hero));
+        Add("Visitor", () => Person(new Figure { kind = Outfits.Visitor, dress = Outfits.Suit, scale = 1.06f }));
+        foreach (var hero in Heroes.All)
+            Add($"Hero {hero.Name}", () => Hero(hero));
     }
 
     private static void Add(string name, Func<SceneObject> person) => Host.Resources.Register($"People/{name}", () =>
@@ -63,6 +58,8 @@ public static class PeopleBook
         return made;
     });
 
+    private static FigureDress Uniform(int cut) => Host.Resources.Get<Uniforms>(Uniforms.Path)![cut];
+
     private static Colour Skin(int number) => Figure.Skins[number % Figure.Skins.Length];
 
     private static SceneObject Person(Figure figure) => new SceneObject("Person")
@@ -71,10 +68,17 @@ public static class PeopleBook
         new SceneObject("Meter", At.Point(0, MeterHeight * figure.scale, 0)),
     }.On(Layers.People);
 
-    private static SceneObject Hero(string name)
+    /// <summary>Heroes have nothing to do but to be looked at and tapped.</summary>
+    private static SceneObject Hero(Hero hero)
     {
-        var hero = Person(Looks.Hero(name));
-        hero.Add(new BoxCollider { centre = new(0, 1.6f, 0), size = new(2, 3.2f, 2) });
-        return hero.On(Layers.Heroes);
+        var controller = new AnimatorController(hero.Name);
+        controller.State("Stand", hero.Manner);
+        return new SceneObject(hero.Name)
+        {
+            new Animator { controller = controller },
+            new Figure { kind = hero.Kind, dress = hero.Dress, skin = hero.Skin, scale = Heroes.Scale, lift = hero.Lift, held = hero.Held is null ? null : HeldThings.Make(hero.Held) },
+            new BoxCollider { centre = new(0, 1.8f, 0), size = new(2.2f, 3.6f, 2.2f) },
+            new SceneObject("Meter", At.Point(0, MeterHeight * Heroes.Scale, 0)),
+        }.On(Layers.Heroes);
     }
 }

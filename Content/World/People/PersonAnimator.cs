@@ -27,18 +27,11 @@ public static class PersonAnimator
 
         var stand = person.State("Stand", Clips.Stand, Clips.Look, Clips.HandsBehind, Clips.HandsOnHips, Clips.Stretch, Clips.CheckWatch).BlendBy(IdleBlend);
         var walk = person.State("Walk", Clips.Walk).Stride(Clips.WalkStride);
-        var creep = person.State("Creep", Clips.Creep).Stride(1.9f);
-        var trudge = person.State("Trudge", Clips.Trudge).Stride(1.9f);
 
         // A word to be idle that finds nothing to end must not end the next exercise.
         stand.To(stand, .2f).When(Idle);
-        foreach (var (gait, load) in new[] { (creep, Masked), (trudge, Packed) })
-        {
-            stand.To(gait, .15f).When(Walk).When(load);
-            walk.To(gait, .2f).When(load);
-            gait.To(walk, .2f).When(Walk).Unless(load);
-            gait.To(stand, .2f).Unless(Walk);
-        }
+        Burden(Masked, "masked", HeldThings.Mask, Clips.Cower, Clips.Creep);
+        Burden(Packed, "with a pack", HeldThings.Pack, Clips.Pant, Clips.Trudge);
         // One place up in the queue is a short walk, which the agent's own pace tells.
         stand.To(walk, .12f).When(Step);
         stand.To(walk, .12f).When(Walk);
@@ -48,11 +41,11 @@ public static class PersonAnimator
         Exercise(PushUps, Clips.PushUp);
         Exercise(StarJumps, Clips.StarJump);
         Exercise(SitUps, Clips.SitUp);
-        Exercise(Throw, Clips.Throw);
+        Exercise(Throw, Clips.Throw, HeldThings.Grenade, Clips.ThrowMoment);
         Exercise(Wave, Clips.Wave);
         Exercise(Cheer, Clips.Cheer);
-        Exercise(Hammer, Clips.Hammer);
-        Exercise(Saw, Clips.Saw);
+        Exercise(Hammer, Clips.Hammer, HeldThings.Hammer);
+        Exercise(Saw, Clips.Saw, HeldThings.Saw);
         Exercise(Guide, Clips.Guide);
         Exercise(Talk, Clips.Talk);
 
@@ -60,9 +53,10 @@ public static class PersonAnimator
         person.FromAny(salute).When(Salute);
         salute.To(stand, .2f).AtEnd();
 
-        var up = person.State("Weapon up", Clips.WeaponUp);
-        var fire = person.State("Fire", Clips.Fire).SpeedBy(SpeedMultiplier);
-        var down = person.State("Weapon down", Clips.WeaponDown);
+        var rifle = new Carries(HeldThings.Rifle);
+        var up = person.State("Weapon up", Clips.WeaponUp).With(rifle);
+        var fire = person.State("Fire", Clips.Fire).SpeedBy(SpeedMultiplier).With(rifle);
+        var down = person.State("Weapon down", Clips.WeaponDown).With(rifle);
         person.FromAny(up).When(Shoot);
         up.To(fire, .1f).AtEnd();
         fire.To(down, .1f).When(Idle);
@@ -80,12 +74,28 @@ public static class PersonAnimator
         }
         return person;
 
-        void Exercise(string trigger, AnimationClip clip)
+        void Exercise(string trigger, AnimationClip clip, HeldThing? thing = null, float until = 1)
         {
             var exercise = person.State(clip.Name, clip).SpeedBy(SpeedMultiplier);
+            if (thing is not null)
+                exercise.With(new Carries(thing, until));
             person.FromAny(exercise, .3f).When(trigger);
             exercise.To(stand, .3f).When(Idle);
             exercise.To(walk, .25f).When(Walk);
+        }
+
+        // Two states of their own: the mask stays on while its owner waits.
+        void Burden(string condition, string name, HeldThing thing, AnimationClip waiting, AnimationClip walking)
+        {
+            var carries = new Carries(thing);
+            var wait = person.State($"Stand {name}", waiting).With(carries);
+            var go = person.State($"Walk {name}", walking).Stride(1.9f).With(carries);
+            stand.To(wait, .2f).When(condition);
+            walk.To(go, .2f).When(condition);
+            wait.To(stand, .2f).Unless(condition);
+            wait.To(go, .15f).When(Walk);
+            go.To(walk, .2f).When(Walk).Unless(condition);
+            go.To(wait, .2f).Unless(Walk);
         }
     }
 }

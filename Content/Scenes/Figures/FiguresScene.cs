@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Everybody and everything that moves in the base, each with its name, slowly turning: heroes, people, held things, clips and machines.</summary>
+public static class FiguresScene
+{
+    private const float Width = 52, RowDepth = 5.9f;
+
+    private static readonly string[] machines = ["Bus", "Ferry", "War boat", "Helicopter", "Supply crate", "Truck", "Tank", "Buggy", "Cannon"];
+
+    public static IEnumerable<SceneObject> Build()
+    {
+        Exhibit[][] rows =
+        [
+            [.. Heroes.All.Select(hero => Person($"Hero {hero.Name}", hero.Name))],
+            [.. Numbered("Soldier", PeopleBook.Soldiers), .. Numbered("Special forces", PeopleBook.SpecialForces), .. Numbered("Builder", PeopleBook.Builders), Person("Instructor"), Person("Visitor")],
+            [.. Numbered("Civilian", PeopleBook.Civilians), .. HeldThings.All.Select(Thing)],
+            .. Clips.All.Chunk(16).Select(clips => clips.Select(Clip).ToArray()),
+            [.. machines.Select(Machine)],
+        ];
+        return
+        [
+            View(),
+            new("Wardrobe") { new Wardrobe() },
+            new("Floor") { new GroundCollider(), new MeshRenderer { mesh = HeldThings.Make(Floor) } },
+            new("Exhibits") { rows.Select((row, i) => Row(row, (rows.Length / 2f - i - .5f) * RowDepth)) },
+        ];
+    }
+
+    private sealed record Exhibit(string Name, SceneObject Thing);
+
+    private static void Floor(Spot spot)
+    {
+        spot.Paint(Modeller.Rectangle(300, 300), 0, Colour.Hex("F5DFB2"));
+        for (var row = 0; row < 7; row += 2)
+            spot.At(0, (3 - row) * RowDepth - .25f).Paint(Modeller.Rounded(Width + 4, RowDepth, 1), .02f, Colour.Hex("F0D5A0"));
+    }
+
+    private static SceneObject View()
+    {
+        var focus = new SceneObject("Focus", At.Ground(0, 2.2f)) { new SoundListener() };
+        return new("View")
+        {
+            focus,
+            new SceneObject("Limits") { new BoxCollider { size = new Vector3(60, 1, 46) }.As(out var limits) },
+            new SceneObject("Virtual camera")
+            {
+                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = 15.2f, near = 1, far = 400 },
+                new FollowZoom { damping = .12f, minimumFieldOfView = 2, maximumFieldOfView = 18 },
+                new DragCameraController { limitCollider = limits },
+            },
+            new SceneObject("Camera") { new Camera(), new CameraRig() }.Tagged(Camera.MainTag),
+        };
+    }
+
+    private static SceneObject Tagged(this SceneObject thing, string tag)
+    {
+        thing.Tag = tag;
+        return thing;
+    }
+
+    private static SceneObject Row(Exhibit[] exhibits, float z)
+    {
+        var step = Width / exhibits.Length;
+        var words = new Box("Names", Rect.Centre(Width, 1)) { new Canvas { mode = CanvasMode.World } };
+        var row = new SceneObject("Row", At.Ground(0, z)) { new SceneObject("Words", new At(new Vector3(0, .05f, -1.75f), Angles.Turn(42, 0), Vector3.One)) { words } };
+        for (var i = 0; i < exhibits.Length; i++)
+        {
+            var x = (i + .5f) * step - Width / 2;
+            row.Add(new SceneObject(exhibits[i].Name, At.Ground(x, 0, 180)) { exhibits[i].Thing, new Turntable() });
+            words.Add(new Box("Name", Rect.Centre(step - .2f, .6f, x)) { new Label { text = exhibits[i].Name, size = .42f, smallest = .2f, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre } });
+        }
+        return row;
+    }
+
+    private static IEnumerable<Exhibit> Numbered(string name, int count) => Enumerable.Range(1, count).Select(number => Person($"{name} {number}"));
+
+    private static Exhibit Person(string path, string? name = null) => new(name ?? path, Host.Resources.Get<SceneObject>($"People/{path}")!.CopyDormant());
+
+    private static Exhibit Thing(HeldThing thing) => new(thing.Name, new SceneObject(thing.Name, At.Point(0, 1, 0, scale: 1.8f)) { new MeshRenderer { mesh = thing.Mesh, moves = true } });
+
+    private static Exhibit Clip(AnimationClip clip) => new(clip.Name, new SceneObject(clip.Name)
+    {
+        new Figure { lift = Clips.IsInTheAir(clip) ? .75f : 0 }, new ClipPlayer { clips = [clip] },
+    });
+
+    private static Exhibit Machine(string name)
+    {
+        var machine = Host.Resources.Get<SceneObject>($"Machines/{name}")!.CopyDormant();
+        machine.Transform.LocalScale = new Vector3(name is "Tank" or "Buggy" or "Cannon" ? .7f : .38f);
+        return new(name, machine);
+    }
+}
+
+/// <summary>Turns what stands on it once in half a minute, and plays short clips again and again.</summary>
+public sealed class Turntable : Component
+{
+    private const float DegreesPerSecond = 12, Pause = .8f;
+
+    private ClipPlayer? player;
+    private float yaw, rest;
+
+    protected override void StartHook()
+    {
+        player = Object.GetBelow<ClipPlayer>();
+        yaw = Transform.LocalEulerAngles.Y;
+    }
+
+    protected override void FrameHook()
+    {
+        var seconds = (float)Host.Clock.Delta;
+        yaw = (yaw + DegreesPerSecond * seconds) % 360;
+        Transform.LocalEulerAngles = new Vector3(0, yaw, 0);
+        if (player.Live is not { } clip || clip.IsPlaying)
+            return;
+        rest += seconds;
+        if (rest < Pause)
+            return;
+        rest = 0;
+        clip.Play();
+    }
+}

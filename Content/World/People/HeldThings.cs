@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using static Content.Palette;
+
+namespace Content;
+
+/// <summary>Something that belongs to a part of a figure, and is drawn with it.</summary>
+public sealed record HeldThing(string Name, FigurePart Part, Mesh Mesh);
+
+/// <summary>
+/// What people carry, in the measures of a figure. At a hand, +z runs on from the forearm and +y looks forwards when the arm hangs.
+/// </summary>
+public static class HeldThings
+{
+    public static readonly HeldThing Rifle = new("Rifle", FigurePart.Grip, Make(RifleShape));
+    public static readonly HeldThing Grenade = new("Grenade", FigurePart.Grip, Make(GrenadeShape));
+    public static readonly HeldThing Hammer = new("Hammer", FigurePart.Grip, Make(HammerShape));
+    public static readonly HeldThing Saw = new("Saw", FigurePart.Grip, Make(SawShape));
+    public static readonly HeldThing Mask = new("Mask", FigurePart.Head, Make(MaskShape));
+    public static readonly HeldThing Pack = new("Pack", FigurePart.Chest, Make(PackShape));
+
+    public static IReadOnlyList<HeldThing> All => [Rifle, Grenade, Hammer, Saw, Mask, Pack];
+
+    public static Mesh Make(Action<Spot> shape)
+    {
+        var kit = new Modeller();
+        shape(new Spot(kit));
+        return kit.Finish();
+    }
+
+    private static void RifleShape(Spot spot)
+    {
+        spot.At(0, -.05f, .12f).Block(.12f, .17f, .62f, DarkSteel);
+        spot.At(0, .0f, .66f).Block(.08f, .09f, .56f, Night);
+        spot.At(0, -.1f, -.28f).Block(.1f, .2f, .34f, DarkWood);
+        spot.At(0, -.26f, .14f).Block(.08f, .22f, .13f, DarkWood);
+        spot.At(0, .12f, .12f).Block(.06f, .08f, .26f, Night);
+    }
+
+    private static void GrenadeShape(Spot spot)
+    {
+        spot.At(0, 0, .1f).Ball(.16f, Olive.Times(.8f), 7, 5);
+        spot.At(0, .1f, .1f).Block(.1f, .12f, .1f, Steel);
+        spot.At(.08f, .12f, .1f).Block(.04f, .14f, .04f, Yellow);
+    }
+
+    private static void HammerShape(Spot spot)
+    {
+        spot.Beam(new(0, -.16f, 0), new(0, .62f, 0), .09f, Wood, 5);
+        spot.At(0, .52f, .02f).Box(.18f, .2f, .5f, DarkSteel, .04f);
+    }
+
+    private static void SawShape(Spot spot)
+    {
+        spot.At(0, -.06f, .02f).Box(.1f, .26f, .22f, Red, .03f);
+        spot.Quad(new(.02f, .08f, .1f), new(.02f, .04f, .86f), new(.02f, -.1f, .86f), new(.02f, -.16f, .1f), Steel);
+        spot.Quad(new(-.02f, -.16f, .1f), new(-.02f, -.1f, .86f), new(-.02f, .04f, .86f), new(-.02f, .08f, .1f), Steel);
+        spot.Quad(new(-.02f, .08f, .1f), new(-.02f, .04f, .86f), new(.02f, .04f, .86f), new(.02f, .08f, .1f), Steel.Times(1.1f));
+    }
+
+    /// <summary>At the head: goggles and two filters.</summary>
+    private static void MaskShape(Spot spot)
+    {
+        spot.At(0, -.06f, .3f).Box(.66f, .38f, .2f, Colour.Hex("4B5544"), .06f);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            spot.At(side * .18f, .24f, .36f).Leaning(90).Cylinder(.16f, .12f, Colour.Hex("8FD8F0"), 8);
+            spot.At(side * .26f, .02f, .44f).Leaning(90, side * 24).Cylinder(.13f, .2f, Colour.Hex("F0A23A"), 8);
+        }
+    }
+
+    /// <summary>At the chest: a load for a long way, with a rolled blanket on top.</summary>
+    private static void PackShape(Spot spot)
+    {
+        spot.At(0, -.06f, -.5f).Box(.8f, .86f, .48f, Orange.Times(.92f), .08f);
+        spot.At(0, .12f, -.78f).Box(.5f, .36f, .14f, Orange.Times(.75f), .04f);
+        spot.Beam(new(-.52f, .92f, -.48f), new(.52f, .92f, -.48f), .32f, Colour.Hex("5AA9E6"), 8);
+    }
+}
