@@ -14,6 +14,11 @@ internal sealed class LogFile : IDisposable
         if (File.Exists(path))
             File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
         file = new StreamWriter(path) { AutoFlush = true };
+    }
+
+    /// <summary>Writes down what the game that has just begun will say.</summary>
+    public void Listen()
+    {
         var (log, faults) = (Host.Log.Handler, Host.Faults.Output);
         Host.Log.Handler = (level, text) =>
         {

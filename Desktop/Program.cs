@@ -40,17 +40,8 @@ static int Play(Options options)
 static int PlayIn(string folder, Options options)
 {
     using var claim = Claim(folder);
-    Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
-    using var log = Host.Development ? new LogFile(folder) : null;
-    Host.Clock.Zone = TimeZoneInfo.Local;
-    Host.Device.Notifications.Notifier = DesktopNotifier.Show;
-    TaskScheduler.UnobservedTaskException += static (_, failure) =>
-    {
-        failure.SetObserved();
-        Host.Faults.Report(failure.Exception.InnerException ?? failure.Exception, "background", "task");
-    };
-    GameData.Register();
-    SceneBook.Register();
+    using var log = new HostOptions().Development ? new LogFile(folder) : null;
+    Begin(folder, log);
     if (options.List)
     {
         // Scenes without a description are parts of others.
@@ -69,19 +60,25 @@ static int PlayIn(string folder, Options options)
     var isOver = false;
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
+    TaskScheduler.UnobservedTaskException += static (_, failure) =>
+    {
+        failure.SetObserved();
+        Host.Faults.Report(failure.Exception.InnerException ?? failure.Exception, "background", "task");
+    };
     if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
         throw new TypingError("There is no screen to play on. For a picture without one: ./play --picture FILE");
 
     // Opening the window takes longer than building most scenes.
     Host.Scenes.Prepare(first);
-    using (var window = new GameWindow(new WindowOptions
+    using var window = new GameWindow(new WindowOptions
     {
         Title = SceneBook.GameName,
         Width = options.Width,
         Height = options.Height,
         Picture = options.Picture,
         PictureAfter = options.AfterSeconds,
-    }))
+    });
+    while (true)
     {
         // A picture needs no sound.
         Host.Audio.Device = options.Picture is null ? Speakers.Open() : null;
@@ -89,8 +86,16 @@ static int PlayIn(string folder, Options options)
         if (!isOver)
             window.Run();
         Host.End();
+        if (isOver || TilesScene.Next is not { } next)
+            return 0;
+        // Each scene gets a game of its own, just as if it had been started by name.
+        first = next;
+        TilesScene.Next = null;
+        Begin(folder, log);
+        window.Attach();
+        if (first != TilesScene.Name)
+            Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack() });
     }
-    return 0;
 
     void EndGame(PosixSignalContext signal)
     {
@@ -98,6 +103,16 @@ static int PlayIn(string folder, Options options)
         isOver = true;
         Host.Quit();
     }
+}
+
+static void Begin(string folder, LogFile? log)
+{
+    Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
+    log?.Listen();
+    Host.Clock.Zone = TimeZoneInfo.Local;
+    Host.Device.Notifications.Notifier = DesktopNotifier.Show;
+    GameData.Register();
+    SceneBook.Register();
 }
 
 static string UsersFolder()

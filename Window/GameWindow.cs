@@ -30,8 +30,8 @@ public sealed class WindowOptions
 public sealed class GameWindow : IDrawingDevice, IDisposable
 {
     private readonly WindowOptions options;
-    private readonly WorldPainter world;
-    private readonly UiPainter ui;
+    private WorldPainter world = null!;
+    private UiPainter ui = null!;
     private readonly InputFeed input = new();
     private readonly Stopwatch watch = new();
     private readonly Action wantToClose;
@@ -56,11 +56,20 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         // Escape is the game's back key.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 320);
+        wantToClose = () => closing = true;
+        Attach();
+    }
+
+    /// <summary>Shows the game that has just begun. One window may show several, one after the other.</summary>
+    public void Attach()
+    {
+        ui?.Dispose();
+        world?.Dispose();
         world = new WorldPainter();
         ui = new UiPainter();
+        closing = false;
         Host.Drawing.Device = this;
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        wantToClose = () => closing = true;
         Host.QuitIsWanted += wantToClose;
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 
@@ -20,12 +21,37 @@ public sealed class Speakers : ISoundDevice
     {
         // Long frames must not be heard in the music.
         Raylib.SetAudioStreamBufferSizeDefault(16384);
+        if (OperatingSystem.IsLinux())
+            QuietenSystem();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (Raylib.IsAudioDeviceReady())
             return new Speakers();
         Host.Log.Warning("There is no sound device, so the game plays silently.");
         return null;
     }
+
+    /// <summary>Without a sound card the system's library says so in fifty lines; one of ours is enough.</summary>
+    private static unsafe void QuietenSystem()
+    {
+        try
+        {
+            SetErrorHandler(&SayNothing);
+        }
+        catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Then it has nothing to say either.
+        }
+    }
+
+    [UnmanagedCallersOnly]
+    private static void SayNothing()
+    {
+    }
+
+    [DllImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static extern unsafe int SetErrorHandler(delegate* unmanaged<void> handler);
 
     public void Prepare(SoundClip clip)
     {

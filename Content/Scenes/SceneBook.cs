@@ -8,7 +8,7 @@ public static class SceneBook
     public const string GameName = "Bootcamp Bay";
 
     /// <summary>What <c>./play</c> opens by itself.</summary>
-    public const string First = "IdleGame_03";
+    public const string First = TilesScene.Name;
 
     public static void Register()
     {
@@ -21,6 +21,7 @@ public static class SceneBook
         Managers.HarbourScenes.Register();
         Panels.TourScene.Register();
         TextsScene.Register();
+        Host.Scenes.Register(TilesScene.Name, "", TilesScene.Build);
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

@@ -43,6 +43,8 @@ public class PanelTour : Manager
         pages[name](this);
     }
 
+    public bool CanGoBack => open.Count > 1;
+
     public bool IsOnTop(TourPage page) => open.Count > 0 && open[^1] == page;
 
     /// <summary>Opens pages one over the other, as if a player had gone there.</summary>

@@ -60,6 +60,8 @@ public class TourInitialiser : SceneInitialiser
 
     public override SaveGameManager? SaveGameManager => null;
 
+    public bool CanGoBack => tour.Live is { CanGoBack: true };
+
     protected override void OnInitialise()
     {
         base.OnInitialise();

@@ -1,0 +1,93 @@
+using Engine;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>All scenes as tiles. Whoever opens one comes back with Escape.</summary>
+public static class TilesScene
+{
+    public const string Name = "tiles";
+
+    private static readonly Dictionary<string, (string Icon, string Colour)> looks = new()
+    {
+        ["IdleGame_03"] = ("bus", "#5BB946"), ["Main"] = ("helicopter", "#9AA5B4"), ["parade"] = ("soldier", "#EC8A25"), ["figures"] = ("crowd", "#35B2E6"),
+        ["controls"] = ("gear", "#8E6BD8"), ["look"] = ("paint", "#E55B8B"), ["managers"] = ("anchor", "#2FA7A0"), ["texts"] = ("globe", "#4E7FE0"),
+        ["empty"] = ("cloud", "#9AA5B4"), ["panels-hud"] = ("coins", "#EC8A25"), ["panels-building"] = ("hammer", "#4E7FE0"), ["panels-settings"] = ("gear", "#9AA5B4"),
+        ["panels-language"] = ("globe", "#4E7FE0"), ["panels-support"] = ("mail", "#35B2E6"), ["panels-consent"] = ("shield", "#2FA7A0"), ["panels-offline"] = ("clock", "#EC8A25"),
+        ["panels-store"] = ("cart", "#E55B8B"), ["panels-season"] = ("trophy", "#8E6BD8"), ["panels-raid"] = ("boat", "#EF4B3C"), ["panels-wheel"] = ("wheel", "#EC8A25"),
+        ["panels-areas"] = ("map", "#5BB946"), ["panels-shapes"] = ("star", "#35B2E6"), ["panels-splash"] = ("medal", "#E55B8B"),
+    };
+
+    /// <summary>Which scene the player wants next; the program opens it with a fresh game.</summary>
+    public static string? Next { get; set; }
+
+    public static IEnumerable<SceneObject> Build()
+    {
+        var theme = Colour.Hex("#5BB946");
+        yield return new("Pointer events") { new EventSystem() };
+        yield return new Box("Screen")
+        {
+            new Canvas(), new WindowScaler(), new CanvasRayCaster(),
+            Page(theme),
+            Title(SceneBook.GameName, Rect.Top(80, down: 14), 52),
+            new Box("View", Rect.Fill(20, 100, 20, 16))
+            {
+                new BoxMask(), new PointerArea(),
+                new Box("Tiles", Rect.Top(600))
+                {
+                    new GridGroup { cellSize = new(392, 132), spacing = new(16, 16), align = Align.Top }, new SizeFitter { height = FitSize.Preferred },
+                    Host.Scenes.Known.Where(scene => scene.Description != "").Select(Tile),
+                }.As(out var tiles),
+                new ScrollView { content = tiles },
+            },
+        };
+    }
+
+    private static Box Tile(SceneEntry scene)
+    {
+        var (icon, colour) = looks.GetValueOrDefault(scene.Name, ("flag", "#4E7FE0"));
+        return new Box(scene.Name)
+        {
+            Card("Card", Rect.Fill()),
+            IconTile(Rect.Left(14, 92, 92, y: 3), Colour.Hex(colour), out _, out var picture),
+            Text(scene.Name, Rect.Fill(122, 12, 14, 82), 27),
+            Text(scene.Description, Rect.Fill(122, 48, 14, 14), 19, Colours.Soft, Align.TopLeft, Weight.Medium).Wrapped(),
+            new PressButton { pressed = Press.To(new Opener { scene = scene.Name }.As(out var opener), one => one.Open()) },
+            opener,
+        }.With(picture, icon);
+    }
+
+    private static Box With(this Box tile, Picture picture, string icon)
+    {
+        picture.sprite = icon;
+        return tile;
+    }
+}
+
+/// <summary>Ends this game so that the program can start the next with another scene.</summary>
+public sealed class Opener : Component
+{
+    public string scene = "";
+
+    public void Open()
+    {
+        TilesScene.Next = scene;
+        Host.Quit();
+    }
+}
+
+/// <summary>Escape leads from a scene back to the tiles, unless something in it takes the key first.</summary>
+public sealed class WayBack : Component
+{
+    private bool isMine;
+
+    protected override void FrameHook()
+    {
+        if (Host.Input.WentDown(InputKey.Escape))
+            isMine = Host.Scenes.Find<Panels.TourInitialiser>().Live is not { CanGoBack: true };
+        if (!isMine || !Host.Input.WentUp(InputKey.Escape))
+            return;
+        TilesScene.Next = TilesScene.Name;
+        Host.Quit();
+    }
+}
