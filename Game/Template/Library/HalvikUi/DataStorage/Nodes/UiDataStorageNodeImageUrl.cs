@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Halvik.Cache;
+using Halvik.Helper;
 
 namespace Halvik.Ui;
 
@@ -119,7 +120,7 @@ public class UiDataStorageNodeImageUrl : UiDataStorageNodeRawImage
     {
         try
         {
-            return PngReader.ReadTexture(read(), name, LargestSide);
+            return PictureReader.ReadTexture(read(), name, LargestSide);
         }
         catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
         {
