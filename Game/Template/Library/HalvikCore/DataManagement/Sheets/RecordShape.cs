@@ -57,7 +57,7 @@ internal sealed partial class RecordShape
     private void BindColumn(FieldInfo field, DataStorageNode.ColumnAttribute? attribute, bool isText)
     {
         var reader = CellReader.For(field.FieldType);
-        var isResource = reader == null && typeof(EngineObject).IsAssignableFrom(field.FieldType);
+        var isResource = reader == null && (typeof(EngineObject).IsAssignableFrom(field.FieldType) || field.FieldType == typeof(Sprite) || field.FieldType == typeof(Texture));
         if (reader == null && !isResource)
         {
             Refuse(field, "a field that a cell can fill, or SerialiseIgnore; " + field.FieldType.Name + " is no such field");

@@ -67,7 +67,7 @@ internal sealed class SheetImport
         {
             var resource = Host.Resources.Has(name)
                 ? typeof(ResourceList).GetMethod(nameof(ResourceList.Get))!.MakeGenericMethod(field.FieldType).Invoke(Host.Resources, [name])
-                : null;
+                : field.FieldType == typeof(Sprite) ? Sprite.Find(name) : null;
             if (resource == null)
                 problems.Add(ifMissing);
             else

@@ -32,6 +32,7 @@ public class SheetImportTests : HostTest
         public int? seats;
         public Colour paint;
         public SceneObject? template;
+        [OptionalColumn] public Sprite? icon;
         [ColumnRange("Winter,Monday", "Sunday")] public Day[] days = [];
         public Trip[] trips = [];
         [SerialiseIgnore] public int trip;
@@ -86,11 +87,11 @@ public class SheetImportTests : HostTest
     }
 
     private const string GoodBoats = """"
-        Boat ID,Display Name,PRICE,picture,product,speed,weather,big,length,seats,paint,template,Monday,Tuesday,Sunday
-        duck,"Rubber Duck, ""yellow""",1.5e3,Duck.png,AppId.duck,,sunny,true,4.25,,#FF0000FF,boats/duck,1,2,3
+        Boat ID,Display Name,PRICE,picture,product,speed,weather,big,length,seats,paint,template,icon,Monday,Tuesday,Sunday
+        duck,"Rubber Duck, ""yellow""",1.5e3,Duck.png,AppId.duck,,sunny,true,4.25,,#FF0000FF,boats/duck,coin,1,2,3
 
         crab,"Crab
-        Two",,Crab.png,AppId.crab,9,5,FALSE,1,12,#00FF0080,boats/missing,4,5,6
+        Two",,Crab.png,AppId.crab,9,5,FALSE,1,12,#00FF0080,boats/missing,,4,5,6
         """";
 
     [Test]
@@ -116,6 +117,7 @@ public class SheetImportTests : HostTest
             Assert.That((first.weather, second.weather, first.big, second.big), Is.EqualTo((Weather.Sunny, Weather.Rainy, true, false)));
             Assert.That((first.length, first.seats, second.seats), Is.EqualTo((4.25f, (int?)null, (int?)12)));
             Assert.That((first.paint, second.paint.G), Is.EqualTo((new Colour(1, 0, 0), 1f)));
+            Assert.That((first.icon, second.icon), Is.EqualTo((Sprite.Find("coin")!, (Sprite?)null)));
             Assert.That((first.template == duck, second.template == null), Is.EqualTo((true, true)));
             Assert.That(second.days.Select(day => (day.name, day.departures)), Is.EqualTo(new[] { ("Monday", 4), ("Tuesday", 5), ("Sunday", 6) }));
             Assert.That(second.trips.Select(trip => trip.goal), Is.EqualTo(new[] { "reef", "lagoon" }));
