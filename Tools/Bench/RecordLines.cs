@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Content;
 using Engine;
@@ -23,17 +24,15 @@ internal static class RecordLines
                     .Select(row => string.Create(CultureInfo.InvariantCulture, $"region_{row},{row * 60},Area_Excercise,Area_Null,Area_Null,{row * .25},0,{row},30"))
                     .Prepend("id,duration,dependency1,dependency2,dependency3,softReward,hardReward,requiredTroops,boatCycleTime"));
             }
+            // The very first run, as a player has it: nothing is warm, not even the list of record classes.
             var records = 0;
-            var time = Measure.Milliseconds(() =>
+            var start = Stopwatch.GetTimestamp();
+            for (var sheet = 0; sheet < Sheets; sheet++)
             {
-                Host.Begin();
-                records = 0;
-                for (var sheet = 0; sheet < Sheets; sheet++)
-                {
-                    DesignSheets.Register<MissionStorage>($"sheet {sheet}", Path.Combine(folder, $"{sheet}"));
-                    records += Host.Resources.Get<MissionStorage>($"sheet {sheet}")!.GetDataStorage<MissionRecord>().Count;
-                }
-            }, runs: 12);
+                DesignSheets.Register<MissionStorage>($"sheet {sheet}", Path.Combine(folder, $"{sheet}"));
+                records += Host.Resources.Get<MissionStorage>($"sheet {sheet}")!.GetDataStorage<MissionRecord>().Count;
+            }
+            var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             return records == Sheets * Rows ? time : throw new InvalidOperationException($"{records} records instead of {Sheets * Rows}.");
         }
         finally

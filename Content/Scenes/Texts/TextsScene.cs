@@ -39,7 +39,7 @@ public static class TextsScene
     /// <summary>One row for each record of the sheet "Missions".</summary>
     private static Box Missions(out Box row) => new("Missions", Rect.TopLeft(24, 84, 600, 612))
     {
-        new SeatForWindow { wide = Rect.TopLeft(24, 84, 600, 612), tall = Rect.TopCentre(516, 348, 72) },
+        new SeatForWindow { wide = Rect.TopLeft(24, 84, 600, 612), tall = Rect.TopCentre(516, 334, 72) },
         Card("Paper", Rect.Fill()),
         new Box("Head", Rect.Top(44, 10, 16)) { Words("loc_domination_mission_time", 218, 90), Words("loc_domination_mission_troops", 310, 76), Words("loc_domination_mission_reward", 388, 100) },
         new Box("View", Rect.Fill(14, 54, 14, 16))
@@ -63,7 +63,7 @@ public static class TextsScene
 
     private static Box Languages(out Label current, out Box button) => new("Languages", Rect.TopRight(24, 84, 608, 316))
     {
-        new SeatForWindow { wide = Rect.TopRight(24, 84, 608, 316), tall = Rect.TopCentre(516, 230, 426) },
+        new SeatForWindow { wide = Rect.TopRight(24, 84, 608, 316), tall = Rect.TopCentre(516, 244, 412) },
         Card("Paper", Rect.Fill()),
         Text("loc_idle_settings_language", Rect.Top(44, 8, 20), 28), Text("", Rect.Top(44, 8, 20), out current, 24, Colours.Soft, Align.Right),
         new Box("Choices", Rect.Fill(16, 56, 16, 18))
