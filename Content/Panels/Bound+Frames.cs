@@ -62,15 +62,18 @@ public static partial class Bound
         };
         if (canBeLeft)
             frame.Add(Button(nodes.close, "", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), "close", 26));
-        return PopupScreen(nodes, title, frame);
+        return PopupScreen(nodes, title, Colours.Ink.WithAlpha(.62f), frame);
     }
 
     /// <summary>A frame of any kind over the dimmed screen.</summary>
-    public static SceneObject PopupScreen(PopupNodes nodes, string name, params SceneObject[] frame)
+    public static SceneObject PopupScreen(PopupNodes nodes, string name, Colour dusk, params SceneObject[] frame)
     {
-        var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new HalvikButton().As(out var beside) };
+        var dim = new Box("Dim") { new Picture { colour = dusk }, new HalvikButton().As(out var beside) };
         return Screen(name, [Press(nodes.beside, dim, beside), .. frame]).With(new CanvasGroup());
     }
+
+    /// <summary>One place in wide windows, another in narrow ones.</summary>
+    public static Box Seat(string name, Rect wide, Rect tall, Box content) => new(name, wide) { new SeatForWindow { wide = wide, tall = tall }, content };
 
     /// <summary>A line of text that opens an address.</summary>
     public static Box Link(UiDataStorageNodeUrlButton node, Rect place, float size = 20) => new(node.identifier, place)

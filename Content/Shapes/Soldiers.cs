@@ -27,26 +27,22 @@ public static class Soldiers
     {
         const float across = 78, down = 60, shift = 20;
         var rows = (most + columns - 1) / columns;
-        var box = new Box(name, place) { (squad = new Squad { size = new((columns - 1) * across + (rows - 1) * shift + Width, (rows - 1) * down + Height) }) };
-        var ground = new Box("Ranks", Rect.Centre(squad.size.X, squad.size.Y));
+        var ground = new Box("Ranks", Rect.Centre((columns - 1) * across + (rows - 1) * shift + Width, (rows - 1) * down + Height));
         for (var i = 0; i < most; i++)
         {
             var (column, row) = (i % columns, i / columns);
             ground.Add(Soldier(Rect.TopLeft(column * across + (isEnemy ? rows - 1 - row : row) * shift, row * down, Width, Height), isEnemy));
         }
-        box.Add(ground);
-        return box;
+        return new Box(name, place) { ground, new Fitted { drawing = ground }, new Squad().As(out squad) };
     }
 
     private static Box Part(string name, Rect place, Colour colour) => new(name, place) { new Picture { sprite = "timer", colour = colour, takesPointers = false } };
 }
 
-/// <summary>As many soldiers as its number says, fitted into its box. Newcomers jump in.</summary>
+/// <summary>As many soldiers as its number says. Newcomers jump in.</summary>
 public class Squad : Component
 {
     private const double jumps = .2;
-
-    public System.Numerics.Vector2 size;
 
     /// <summary>How many stand there; the node of a panel may decide it.</summary>
     public Halvik.Ui.UiDataStorageNodeCount? strength;
@@ -56,9 +52,6 @@ public class Squad : Component
     protected override void FrameHook()
     {
         var ranks = Object.ChildNamed("Ranks")!;
-        var room = ((BoxTransform)Transform).Size;
-        var fit = Math.Min(room.X / size.X, room.Y / size.Y);
-        ranks.Transform.LocalScale = new(fit, fit, 1);
         var count = strength.Live?.Count ?? ranks.Children.Count;
         if (count == shown)
             return;

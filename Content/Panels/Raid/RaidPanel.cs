@@ -56,10 +56,8 @@ public static class RaidPanel
         (own.strength, enemies.strength) = (raid.own, raid.enemies);
         frame.ChildNamed("Your squad")!.Add(new SeatForWindow { wide = Rect.TopLeft(44, 72, 350, 242), tall = Rect.TopLeft(14, 336, 250, 158) });
         frame.ChildNamed("Enemies")!.Add(new SeatForWindow { wide = Rect.TopRight(46, 72, 300, 242), tall = Rect.TopLeft(20, 64, 300, 176) });
-        return PopupScreen(raid, "Raid", frame);
+        return PopupScreen(raid, "Raid", Colours.Ink.WithAlpha(.62f), frame);
     }
-
-    private static Box Seat(string name, Rect wide, Rect tall, Box content) => new(name, wide) { new SeatForWindow { wide = wide, tall = tall }, content };
 
     private static Box Ground(Colour colour, params (float X, float Y)[] corners) =>
         new("Ground") { new Polygon { colour = colour, round = 27, corners = [.. corners.Select(corner => new System.Numerics.Vector2(corner.X, corner.Y))] } };

@@ -35,6 +35,7 @@ public static class TourScene
         StorePanel.Register();
         SeasonPanel.Register();
         RaidPanel.Register();
+        WheelPanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>

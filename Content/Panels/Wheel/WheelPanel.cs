@@ -1,0 +1,119 @@
+using Engine;
+using Halvik.Ui;
+using static Content.Bound;
+using static Content.Shapes;
+
+namespace Content.Panels;
+
+/// <summary>The lucky wheel over a purple dusk.</summary>
+public static class WheelPanel
+{
+    private const float diameter = 584, rim = 34;
+    private const int lights = 16;
+
+    private static readonly Colour dusk = Colour.Hex("#2A1159").WithAlpha(.86f);
+
+    public static void Register() => PanelTour.Page<WheelPage, WheelNodes>("wheel", "The lucky wheel", Build);
+
+    private static SceneObject Build(WheelNodes wheel)
+    {
+        var place = Rect.Centre(diameter, diameter, -200, -32);
+        return PopupScreen(wheel, "Wheel", dusk,
+            new Box("Sky") { new BoxMask(), new Box("Rays", Rect.Centre(3000, 3000, -200, -32)) { new SeatForWindow { wide = Rect.Centre(3000, 3000, -200, -32), tall = Rect.Centre(3000, 3000, 0, 60) }, new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }, new TurningRays() } },
+            Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60), new Box("Light") { new Picture { sprite = "glow", colour = Colour.Hex("#A973F5").WithAlpha(.9f), takesPointers = false } }),
+            new Box("Wheel", place)
+            {
+                new SeatForWindow { wide = place, tall = Rect.Centre(500, 500, 0, 60) },
+                Drawing(wheel).As(out var drawing),
+                new Fitted { drawing = drawing },
+            },
+            Seat("Title", Rect.Centre(400, 84, 340, 148), Rect.Centre(340, 64, -36, 378), Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Gold)),
+            Seat("Spins", Rect.Centre(356, 108, 340, 32), Rect.Centre(356, 88, 0, -252), new Box("Card")
+            {
+                new Picture { sprite = "card", colour = Colours.Cream, takesPointers = false },
+                Slot(wheel.first, 0), Slot(wheel.second, 1), Slot(wheel.third, 2),
+                Text(wheel.left, Rect.Right(24, 110, 50, 3), 34, align: Align.Right),
+            }),
+            Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362), Breath.Of(Button(wheel.spin, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 60))),
+            Seat("New spins", Rect.Centre(300, 38, 340, -232), Rect.Centre(300, 34, 0, -444), new Box("Time")
+            {
+                new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)),
+                Text("loc_idle_spin_new_in", Rect.Fill(42, 0, 116, 0), 20, Colour.White), Text(wheel.nextSpins, Rect.Right(14, 100, 34), 20, Colour.White, Align.Right),
+            }),
+            CloseButton(wheel.close));
+    }
+
+    /// <summary>The disc turns inside a rim that stands still.</summary>
+    private static Box Drawing(WheelNodes wheel)
+    {
+        var drawing = new Box("Drawing", Rect.Centre(diameter, diameter))
+        {
+            Round("Shadow", -6, Colours.Ink.WithAlpha(.3f), down: 10), Round("Edge", 0, Colours.Ink), Round("Rim", 4, Colours.Stop), Round("Inner edge", rim - 5, Colours.Ink),
+            new Box("Disc", Rect.Fill(rim)) { new Pie { pieces = [.. WheelPrizes.All.Select(prize => Colour.Hex(prize.Colour))] }, new UiTransformPopulator { transformData = wheel.disc, ignoreMovement = true } }.As(out var disc),
+            new Box("Lights") { new RimLights { count = lights, distance = diameter / 2 - rim / 2 + 2 } },
+            new Box("Hub", Rect.Centre(112, 112, y: -2)) { new Picture { sprite = "disc", colour = Colours.Reward, takesPointers = false }, Icon("star", Rect.Centre(66, 66)) },
+            new Box("Pointer", Rect.TopCentre(76, 80, -30)) { new Picture { sprite = "pointer", colour = Colours.Cream, takesPointers = false } },
+        };
+        for (var i = 0; i < WheelPrizes.All.Length; i++)
+        {
+            var prize = WheelPrizes.All[i];
+            var spoke = new Box($"Prize {i}", Rect.Centre(10, 10))
+            {
+                Icon(prize.Icon, Rect.Centre(84, 84, 0, 186)), Title(prize.Text, Rect.Centre(100, 48, 0, 124), 34),
+            };
+            spoke.Transform.LocalRotation = Angles.Turn(0, 0, -360f / WheelPrizes.All.Length * i);
+            disc.Add(spoke);
+        }
+        return drawing;
+    }
+
+    private static Box Round(string name, float inset, Colour colour, float down = 0) =>
+        new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { new Picture { sprite = "circle", colour = colour, takesPointers = false } };
+
+    private static Box Slot(UiDataStorageNodeEnable node, int number)
+    {
+        var place = Rect.Left(22 + number * 66, 58, 58, 3);
+        return new Box("Slot", place) { new Box("Empty") { new Picture { sprite = "circle", colour = Colours.Off, takesPointers = false } }, Shown(node, Rect.Fill(), new Box("Full") { new Picture { sprite = "circle", colour = Colours.Buy, takesPointers = false }, Icon("wheel", Rect.Fill(6)) }) };
+    }
+}
+
+/// <summary>Turns the rays behind prizes slowly.</summary>
+public class TurningRays : Component
+{
+    private const double degreesPerSecond = 4;
+
+    protected override void FrameHook() => Object.Get<Rays>()!.turn = (float)(Host.Clock.Real * degreesPerSecond % 360);
+}
+
+/// <summary>Lamps around the wheel; every other one is lit, in turn.</summary>
+public class RimLights : Component
+{
+    private const double blinks = .5;
+
+    public int count;
+    public float distance;
+
+    private static readonly Colour lit = Colour.Hex("#FFF3C4"), dark = Colour.Hex("#FFBB14");
+    private readonly List<Picture> lamps = [];
+
+    protected override void CreateHook()
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var (x, y) = MathF.SinCos((i + .5f) * MathF.Tau / count);
+            Object.Add(new Box("Lamp", Rect.Centre(18, 18, x * distance, y * distance))
+            {
+                new Picture { sprite = "circle", colour = Colours.Ink, takesPointers = false },
+                new Box("Glass", Rect.Fill(3)) { new Picture { sprite = "circle", takesPointers = false }.As(out var lamp) },
+            });
+            lamps.Add(lamp);
+        }
+    }
+
+    protected override void FrameHook()
+    {
+        var turn = (int)(Host.Clock.Real / blinks);
+        for (var i = 0; i < lamps.Count; i++)
+            lamps[i].colour = (i + turn) % 2 == 0 ? lit : dark;
+    }
+}
