@@ -3,7 +3,7 @@ namespace Halvik;
 /// <summary>A text known to be Base64.</summary>
 public readonly struct Base64String
 {
-    private readonly string text;
+    [SerialiseInclude] private readonly string text;
 
     private Base64String(string text) => this.text = text;
     private Base64String(byte[] bytes) => text = Convert.ToBase64String(bytes);

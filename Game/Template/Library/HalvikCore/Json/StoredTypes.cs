@@ -85,7 +85,7 @@ public sealed class StoredTypes : ISerializationBinder
 
     private static bool IsPlainData(Type type, HashSet<Type> asked)
     {
-        if (type.IsAbstract || type.IsInterface || typeof(IDisposable).IsAssignableFrom(type) || typeof(JsonConverter).IsAssignableFrom(type))
+        if (type.IsAbstract || type.IsInterface || typeof(IDisposable).IsAssignableFrom(type) || typeof(JsonConverter).IsAssignableFrom(type) || !CanBeMade(type))
             return false;
         for (var level = type; level != null && level != typeof(object) && level != typeof(ValueType); level = level.BaseType)
         {
@@ -96,6 +96,14 @@ public sealed class StoredTypes : ISerializationBinder
             }
         }
         return true;
+    }
+
+    /// <summary>Whether reading will know which constructor to call.</summary>
+    private static bool CanBeMade(Type type)
+    {
+        var constructors = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        return type.IsValueType || constructors.Count(one => one.IsPublic) == 1
+            || constructors.Any(one => one.IsDefined(typeof(JsonConstructorAttribute)) || one.GetParameters().Length == 0);
     }
 
     private static bool AllowsAsField(Type type, HashSet<Type> asked)

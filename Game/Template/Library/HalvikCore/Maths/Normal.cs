@@ -11,7 +11,7 @@ public readonly struct Normal
     // The smallest positive single-precision number, below which a plane has no direction at all.
     private const float SmallestSquare = 1.401298e-45f;
 
-    public readonly Vector3 components;
+    [SerialiseInclude] public readonly Vector3 components;
 
     public static readonly Normal up = FromNormalisedVector(0, 1, 0), down = FromNormalisedVector(0, -1, 0);
     public static readonly Normal left = FromNormalisedVector(-1, 0, 0), right = FromNormalisedVector(1, 0, 0);
@@ -20,9 +20,9 @@ public readonly struct Normal
     public Normal(Normal other) => components = other.components;
     public Normal(Vector3 vector) => components = Normalised(vector);
 
-    public float x => components.X;
-    public float y => components.Y;
-    public float z => components.Z;
+    [SerialiseIgnore] public float x => components.X;
+    [SerialiseIgnore] public float y => components.Y;
+    [SerialiseIgnore] public float z => components.Z;
 
     public static Normal FromNormalisedVector(float x, float y, float z) => FromNormalisedVector(new Vector3(x, y, z));
 

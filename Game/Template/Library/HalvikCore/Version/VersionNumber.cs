@@ -7,9 +7,9 @@ public readonly struct VersionNumber : IComparable<VersionNumber>, IEquatable<Ve
 {
     public static readonly VersionNumber Zero = new("0");
 
-    private readonly IReadOnlyList<int>? components;
+    [SerialiseInclude] private readonly IReadOnlyList<int>? components;
 
-    public IReadOnlyList<int> ValueList => components ?? [];
+    [SerialiseIgnore] public IReadOnlyList<int> ValueList => components ?? [];
 
     public VersionNumber(string stringValue)
     {
@@ -28,7 +28,7 @@ public readonly struct VersionNumber : IComparable<VersionNumber>, IEquatable<Ve
     public VersionNumber(int value) => components = [value];
     private VersionNumber(IReadOnlyList<int> list) => components = list;
 
-    public int Length => ValueList.Count;
+    [SerialiseIgnore] public int Length => ValueList.Count;
 
     public static bool TryParse(string? stringValue, out VersionNumber versionNumber)
     {

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Halvik.Io.Path;
 
 public abstract class BaseRelativePath(char directorySeparator, string pathString) : BasePath(directorySeparator, pathString);
@@ -12,6 +14,7 @@ public abstract class BaseRelativePath<TPath>(char directorySeparator, string pa
     protected abstract TPath CreatePathFromString(string text);
 }
 
+[method: JsonConstructor]
 public class RelativePath(string pathString) : BaseRelativePath<RelativePath>(platformDirectorySeparator, pathString)
 {
     public const char platformDirectorySeparator = LinuxDirectorySeparator;

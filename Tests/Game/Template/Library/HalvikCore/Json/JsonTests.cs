@@ -1,6 +1,7 @@
 using Halvik;
 using Halvik.Io.Path;
 using Halvik.Json;
+using Halvik.Maths;
 
 namespace Tests;
 
@@ -29,6 +30,15 @@ public class JsonTests : HostTest
         public Action? ring;
     }
 
+    public class Stamp(string name)
+    {
+        public string name = name;
+
+        public Stamp(int number) : this($"{number}")
+        {
+        }
+    }
+
     public enum Rank { Recruit, Sergeant }
 
     public class Badge
@@ -45,6 +55,7 @@ public class JsonTests : HostTest
             "text", 5L, 0.5, true, new GoldMedal { name = "兵", Count = 3, inner = new GoldMedal(), pairs = [new("a", new GoldMedal())] },
             new List<Rank> { Rank.Sergeant }, new Dictionary<string, Medal> { ["x"] = new GoldMedal() }, new[] { 1, 2 }, new byte[] { 7 },
             new SystemPath("/bay/boat"), new Base64Holder(),
+            new VersionNumber("1.2"), Normal.up, Angle.FromDegrees(30), Base64String.FromString("YQ=="), BitField.FromInt(5), new RelativePath("a/b"),
         };
 
         var text = JsonDotNetHelper.SerialiseObject(medals);
@@ -54,7 +65,8 @@ public class JsonTests : HostTest
         Assert.That(JsonDotNetHelper.SerialiseObject(read), Is.EqualTo(text));
         var gold = read.OfType<GoldMedal>().Single();
         Assert.That((gold.name, gold.Count, gold.inner is GoldMedal, gold.pairs[0].Value is GoldMedal), Is.EqualTo(("兵", 3, true, true)));
-        Assert.That(read.OfType<SystemPath>().Single().pathString, Is.EqualTo("/bay/boat"));
+        Assert.That(read.OfType<BasePath>().Select(path => path.pathString), Is.EqualTo(new[] { "/bay/boat", "a/b" }));
+        Assert.That(medals.Where(value => value is ValueType or BitField), Is.SubsetOf(read));
     }
 
     public class Base64Holder
@@ -101,6 +113,7 @@ public class JsonTests : HostTest
     {
         Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new Alarm() }), Throws.Exception);
         Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new FileInfo("x") }), Throws.Exception);
+        Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new Stamp(3) }), Throws.Exception, "Reading would not know which constructor to call.");
         Assert.That(() => JsonDotNetHelper.SerialiseObject(new List<Action> { () => { } }), Throws.Exception);
     }
 

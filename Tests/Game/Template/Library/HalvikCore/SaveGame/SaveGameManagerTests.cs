@@ -116,6 +116,19 @@ public class SaveGameManagerTests : ServiceTest
     }
 
     [Test]
+    public void WhoTravelsAllTheTimeIsSavedAllTheSame()
+    {
+        var save = Start<SaveGameManager>();
+        save.SetInt("coins", 5);
+        Steps(40, seconds: 1);
+
+        Assert.That(Start<SaveGameManager>(), Is.SameAs(save), "The next scene takes it over.");
+        Steps(25, seconds: 1);
+
+        Assert.That(new Preferences(DataFolder).GetInt("coins"), Is.EqualTo(5));
+    }
+
+    [Test]
     public void AWishToSaveIsGrantedAtOnce()
     {
         var save = Start<SaveGameManager>();
