@@ -20,6 +20,7 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
     private readonly List<Type> beingInitialised = [];
     private OrderedDictionary<Type, BaseManager>? transferedManagerMap;
     private bool previousePauseState;
+    private bool settingUp;
     private bool exitHasBegun;
     private bool exitHasEnded;
 
@@ -135,8 +136,10 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
     {
         if (exitHasBegun)
             return false;
-        if (activationMap.Count > 0)
+        if (settingUp)
             throw new InvalidOperationException("Manager is already being activated");
+        // A start that failed leaves its managers half way, and the player still wants to leave.
+        CompleteActivations();
         exitHasBegun = true;
         foreach (var manager in managerMap.Values.ToArray())
             manager.PauseForExit();
@@ -144,9 +147,9 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
     }
 
     /// <summary>Deactivates and shuts down the managers, one after the other, once none of them is in the middle of a set-up.</summary>
-    protected static void EndManagers(params BaseManager[] managers)
+    protected static void EndManagers(params BaseManager?[] managers)
     {
-        var activations = managers.Select(manager => new BaseManager.Activation(manager)).ToArray();
+        var activations = managers.Where(manager => manager != null).Select(manager => new BaseManager.Activation(manager!)).ToArray();
         foreach (var activation in activations)
         {
             activation.DeactivateInitialiser();
@@ -165,7 +168,15 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
 
     protected virtual IEnumerator StartRoutine()
     {
-        SetupManagers();
+        settingUp = true;
+        try
+        {
+            SetupManagers();
+        }
+        finally
+        {
+            settingUp = false;
+        }
         OnActivate();
         yield break;
     }
@@ -282,10 +293,7 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
                 Guard(activationMap[manager].ShutdownInitialiser);
             transferedManagerMap = null;
         }
-        foreach (var activation in activationMap.Values)
-            activation.Complete();
-        transferredManagerSet.Clear();
-        activationMap.Clear();
+        CompleteActivations();
         if (previous != null)
             LetGo(previous.OnShutdown, previous);
 
@@ -314,6 +322,14 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
                 throw;
             }
         }
+    }
+
+    private void CompleteActivations()
+    {
+        foreach (var activation in activationMap.Values)
+            activation.Complete();
+        transferredManagerSet.Clear();
+        activationMap.Clear();
     }
 
     /// <summary>The initialiser of the scene before this one, which stands on a root object like this one.</summary>

@@ -84,6 +84,20 @@ public class ManagerLifeTests : FrameworkTest
         Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo(trap));
         Assert.That(Told, Has.None.EqualTo("Weather OnActivate"));
         Assert.That(start.Activated, Is.False);
+
+        var ends = 0;
+        Host.QuitIsWanted += () => ends++;
+        start.Exit();
+        Assert.That(ends, Is.EqualTo(1), "The way out stays open.");
+    }
+
+    [Test]
+    public void NobodyLeavesInTheMiddleOfAStart()
+    {
+        MainScene("yard", start => start.Exit());
+        Start("yard");
+
+        Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo("Manager is already being activated"));
     }
 
     [TestCase("Weather OnDeactivate", false)]
