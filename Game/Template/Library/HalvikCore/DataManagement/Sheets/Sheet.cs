@@ -33,7 +33,7 @@ internal sealed class Sheet
         };
         try
         {
-            using var reader = new StreamReader(file, new UTF8Encoding(false, throwOnInvalidBytes: true));
+            using var reader = new StreamReader(file, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true, throwOnInvalidBytes: true));
             using var parser = new CsvParser(reader, configuration);
             for (; parser.Read(); row++)
                 sheet.Add(row, parser.Record!, problems);

@@ -191,6 +191,19 @@ public class SheetImportTests : HostTest
         Assert.That(problems.Select(problem => problem.Column), Does.Contain(column).IgnoreCase);
     }
 
+    [TestCase(false), TestCase(true)]
+    public void ASheetFromAnOldSpreadsheetProgramIsNoText(bool marked)
+    {
+        byte[] mark = marked ? [0xEF, 0xBB, 0xBF] : [];
+        File.WriteAllBytes(Path.Combine(DataFolder, "Harbour Rules.csv"), [.. mark, .. "berths\n4\n"u8]);
+        Assert.That(Read()!.GetSingleDataStorage<Rules>().berths, Is.EqualTo(4));
+
+        // An umlaut in one byte.
+        File.WriteAllBytes(Path.Combine(DataFolder, "Harbour Rules.csv"), [.. mark, .. "berths\n4"u8, 0xFC, 10]);
+        Host.Resources.Unload("harbour");
+        Assert.That(Assert.Throws<SheetException>(() => Host.Resources.Get<Harbour>("harbour"))!.Message, Does.Contain("UTF-8"));
+    }
+
     [Test]
     public void AMendedSheetIsReadAtTheNextRequest()
     {
