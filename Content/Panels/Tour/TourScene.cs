@@ -36,6 +36,7 @@ public static class TourScene
         SeasonPanel.Register();
         RaidPanel.Register();
         WheelPanel.Register();
+        AreaPanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>

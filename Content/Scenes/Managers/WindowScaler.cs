@@ -17,9 +17,18 @@ public class SeatForWindow : Component
 {
     public Rect wide, tall;
 
+    private bool? satWide;
+
     protected override void StartHook() => Sit();
 
     protected override void LateFrameHook() => Sit();
 
-    private void Sit() => ((BoxTransform)Transform).Place(WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wide : tall);
+    private void Sit()
+    {
+        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        if (satWide == isWide)
+            return;
+        satWide = isWide;
+        ((BoxTransform)Transform).Place(isWide ? wide : tall);
+    }
 }
