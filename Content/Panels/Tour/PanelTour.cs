@@ -10,7 +10,7 @@ public class PanelTour : Manager
 {
     private const string Prefix = "panel-";
 
-    private static readonly Dictionary<string, Action<PanelTour>> pages = [];
+    private static readonly Dictionary<string, Action<PanelTour, Action<TourPage>>> pages = [];
 
     private readonly List<TourPage> open = [], leaving = [];
     private readonly Queue<string> wanted = new();
@@ -30,7 +30,7 @@ public class PanelTour : Manager
     {
         PanelScenes.Register(Prefix + name, "", build, SharedNodes.Storage);
         Host.Scenes.Register("panels-" + name, description, () => TourScene.Build(name));
-        pages[name] = tour => tour.Load<TPage>(name);
+        pages[name] = (tour, opened) => tour.Load<TPage>(name, opened);
     }
 
     public void Open(string name)
@@ -40,10 +40,12 @@ public class PanelTour : Manager
         // A panel exists only once: one on its way out makes room at once.
         if (leaving.Find(page => page.Name == Prefix + name) is { } old)
             End(old);
-        pages[name](this);
+        pages[name](this, Show);
     }
 
     public bool CanGoBack => open.Count > 1;
+
+    public static IEnumerable<string> Names => pages.Keys;
 
     public bool IsOnTop(TourPage page) => open.Count > 0 && open[^1] == page;
 
@@ -61,8 +63,7 @@ public class PanelTour : Manager
             return;
         var page = open[^1];
         open.RemoveAt(open.Count - 1);
-        leaving.Add(page);
-        page.Leave(() => End(page));
+        Leave(page);
         open[^1].Cover(false);
         open[^1].ShowPurse();
     }
@@ -74,12 +75,44 @@ public class PanelTour : Manager
             Back();
     }
 
+    /// <summary>Loads a page and closes it before it is seen; the next time it opens faster.</summary>
+    public void Warm(string name, Action done)
+    {
+        pages[name](this, page =>
+        {
+            page.Close();
+            done();
+        });
+    }
+
+    /// <summary>Leaves a page for good: back to the one below, or on to the next.</summary>
+    public void GoOn(TourPage from, string next)
+    {
+        if (open.Count > 1)
+        {
+            Close(from);
+            return;
+        }
+        pages[next](this, page =>
+        {
+            open.Remove(from);
+            Leave(from);
+            Show(page);
+        });
+    }
+
     /// <summary>Coins, gems and trophies reach the player, and all open pages show it.</summary>
     public void Earn(string kind, double amount)
     {
         Purse.Add(kind, amount);
         foreach (var page in open)
             page.ShowPurse();
+    }
+
+    private void Leave(TourPage page)
+    {
+        leaving.Add(page);
+        page.Leave(() => End(page));
     }
 
     private void End(TourPage page)
@@ -106,18 +139,23 @@ public class PanelTour : Manager
         return UpdateState.Updating;
     }
 
-    private void Load<TPage>(string name) where TPage : TourPage
+    private void Show(TourPage page)
+    {
+        page.Tour = this;
+        if (open.Count > 0)
+            open[^1].Cover(true);
+        open.Add(page);
+        page.Begin();
+        page.Enter();
+    }
+
+    private void Load<TPage>(string name, Action<TourPage> opened) where TPage : TourPage
     {
         isOpening = true;
         var operation = new DefaultAsynchronousOperation<TPage>(page =>
         {
             isOpening = false;
-            page.Tour = this;
-            if (open.Count > 0)
-                open[^1].Cover(true);
-            open.Add(page);
-            page.Begin();
-            page.Enter();
+            opened(page);
         });
         operation.failedAction += _ => isOpening = false;
         operation.exceptionAction += _ => isOpening = false;

@@ -37,6 +37,7 @@ public static class TourScene
         RaidPanel.Register();
         WheelPanel.Register();
         AreaPanel.Register();
+        SplashPanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>
