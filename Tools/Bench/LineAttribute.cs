@@ -9,4 +9,7 @@ internal sealed class LineAttribute(string name, string unit) : Attribute
 {
     public string Name => name;
     public string Unit => unit;
+
+    /// <summary>More than this is too much, and said so. None by default.</summary>
+    public double Limit { get; set; } = double.PositiveInfinity;
 }

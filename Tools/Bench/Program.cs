@@ -27,6 +27,11 @@ foreach (var (method, line) in lines.Where(one => args.Length == 0 || args.Conta
         var value = (double)method.Invoke(null, null)!;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line.Name} {value:0.####} {line.Unit}"));
         Host.End();
+        if (value > line.Limit)
+        {
+            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line.Name} is over its limit of {line.Limit} {line.Unit}."));
+            failed = true;
+        }
     }
     catch (Exception exception)
     {

@@ -4,9 +4,13 @@ namespace Bench;
 
 internal static class StartLines
 {
-    /// <summary>From the start of the process until the first picture of an empty scene lies on the disk.</summary>
+    public static readonly string Game = Path.Combine(AppContext.BaseDirectory, "BootcampBay.dll");
+
     [Line("empty_start_ms", "ms")]
-    private static double EmptyStart()
+    private static double EmptyStart() => FirstPicture("empty");
+
+    /// <summary>From the start of the process until the first picture of a scene lies on the disk.</summary>
+    public static double FirstPicture(string scene)
     {
         var picture = Path.Combine(Path.GetTempPath(), $"bench-{Environment.ProcessId}.png");
         try
@@ -14,7 +18,7 @@ internal static class StartLines
             var times = new double[9];
             for (var i = 0; i < times.Length; i++)
             {
-                var game = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "BootcampBay.dll"), "--scene", "empty", "--after", "0", "--picture", picture]);
+                var game = new ProcessStartInfo("dotnet", [Game, "--scene", scene, "--after", "0", "--picture", picture]);
                 var start = DateTime.UtcNow;
                 using var process = Process.Start(game)!;
                 process.WaitForExit();

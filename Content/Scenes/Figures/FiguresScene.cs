@@ -70,7 +70,7 @@ public static class FiguresScene
         for (var i = 0; i < exhibits.Length; i++)
         {
             var x = (i + .5f) * step - Width / 2;
-            row.Add(new SceneObject(exhibits[i].Name, At.Ground(x, 0, 180)) { exhibits[i].Thing, new Turntable() });
+            row.Add(new SceneObject(exhibits[i].Name, At.Ground(x, 0, 150)) { exhibits[i].Thing, new Turntable() });
             words.Add(new Box("Name", Rect.Centre(step - .2f, .6f, x)) { new Label { text = exhibits[i].Name, size = .42f, smallest = .2f, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre } });
         }
         return row;
@@ -82,10 +82,24 @@ public static class FiguresScene
 
     private static Exhibit Thing(HeldThing thing) => new(thing.Name, new SceneObject(thing.Name, At.Point(0, 1, 0, scale: 1.8f)) { new MeshRenderer { mesh = thing.Mesh, moves = true } });
 
-    private static Exhibit Clip(AnimationClip clip) => new(clip.Name, new SceneObject(clip.Name)
+    private static Exhibit Clip(AnimationClip clip)
     {
-        new Figure { lift = Clips.IsInTheAir(clip) ? .75f : 0 }, new ClipPlayer { clips = [clip] },
-    });
+        var figure = new Figure { lift = Clips.IsInTheAir(clip) ? .75f : 0 };
+        if (ThingFor(clip) is { } thing)
+            thing.GiveTo(figure);
+        return new(clip.Name, new SceneObject(clip.Name) { figure, new ClipPlayer { clips = [clip] } });
+    }
+
+    private static HeldThing? ThingFor(AnimationClip clip) => clip.Name switch
+    {
+        "Weapon up" or "Fire" or "Weapon down" or "Shoot" => HeldThings.Rifle,
+        "Throw" => HeldThings.Grenade,
+        "Hammer" => HeldThings.Hammer,
+        "Saw" => HeldThings.Saw,
+        "Creep" or "Cower" => HeldThings.Mask,
+        "Trudge" or "Pant" => HeldThings.Pack,
+        _ => null,
+    };
 
     private static Exhibit Machine(string name)
     {

@@ -8,20 +8,20 @@ namespace Content;
 /// </summary>
 public sealed class Carries(HeldThing thing, float until = 1) : StateBehaviour
 {
-    public override void Entered(Animator animator) => Show(animator, thing.Mesh);
+    public override void Entered(Animator animator) => Show(animator, true);
 
     // Each frame, since the state before may have put the same thing away at the end of its fade.
-    public override void Updated(Animator animator) => Show(animator, until < 1 && animator.Moment().Phase % 1 > until ? null : thing.Mesh);
+    public override void Updated(Animator animator) => Show(animator, until >= 1 || animator.Moment().Phase % 1 < until);
 
-    public override void Left(Animator animator) => Show(animator, null);
+    public override void Left(Animator animator) => Show(animator, false);
 
-    private void Show(Animator animator, Mesh? mesh)
+    private void Show(Animator animator, bool isHeld)
     {
         if (animator.Object.Get<Figure>().Live is not { } figure)
             return;
-        if (thing.Part == FigurePart.Grip)
-            figure.held = mesh;
+        if (isHeld)
+            thing.GiveTo(figure);
         else
-            (figure.worn, figure.wornAt) = (mesh, thing.Part);
+            thing.TakeFrom(figure);
     }
 }

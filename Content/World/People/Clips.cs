@@ -45,11 +45,12 @@ public static partial class Clips
         .Pose(Aiming(0))
         .Call(.08f, "OnFire");
 
+    /// <summary>Side on, the butt at the shoulder and the left hand below the barrel.</summary>
     private static FigurePose Aiming(float recoil) => new()
     {
-        Height = -.02f, Lean = -recoil * .6f, Twist = -22 - recoil, Look = 20, Nod = 4,
-        LeftArm = new(84 + recoil, -14, 8), RightArm = new(62 + recoil * 2, 4, 26 + recoil * 3),
-        LeftLeg = new(14, 4, 8), RightLeg = new(-14, 6, 4),
+        Height = -.02f, Lean = 4 - recoil * 1.2f, Twist = 50 + recoil, Look = -47, Nod = 3,
+        LeftArm = new(91 + recoil, -7, 3 + recoil), RightArm = new(87 + recoil, -52, 8 + recoil),
+        LeftLeg = new(16, 5, 8), RightLeg = new(-16, 7, 4),
     };
 
     public static readonly AnimationClip Salute = new AnimationClip("Salute", 1.8f, loops: false)
@@ -136,7 +137,7 @@ public static partial class Clips
     // A gun is raised, fired in bursts, and lowered.
 
     public static readonly AnimationClip WeaponUp = new AnimationClip("Weapon up", .7f, loops: false)
-        .Pose(new() { LeftArm = new(20, 8, 40), RightArm = new(10, 8, 40), LeftLeg = new(4, 4), RightLeg = new(-4, 4) })
+        .Pose(new() { Twist = 20, Look = -16, LeftArm = new(40, -20, 40), RightArm = new(10, -4, 50), LeftLeg = new(4, 4), RightLeg = new(-4, 4) })
         .Pose(Aiming(0))
         .Call(.55f, "OnWeaponUp");
 
@@ -146,7 +147,7 @@ public static partial class Clips
 
     public static readonly AnimationClip WeaponDown = new AnimationClip("Weapon down", .6f, loops: false)
         .Pose(Aiming(0))
-        .Pose(new() { LeftArm = new(20, 8, 40), RightArm = new(10, 8, 40), LeftLeg = new(4, 4), RightLeg = new(-4, 4) })
+        .Pose(new() { Twist = 20, Look = -16, LeftArm = new(40, -20, 40), RightArm = new(10, -4, 50), LeftLeg = new(4, 4), RightLeg = new(-4, 4) })
         .Call(.5f, "OnWeaponDown");
 
     // The moves of the ring, from a guard and back to it.

@@ -5,7 +5,24 @@ using static Content.Palette;
 namespace Content;
 
 /// <summary>Something that belongs to a part of a figure, and is drawn with it.</summary>
-public sealed record HeldThing(string Name, FigurePart Part, Mesh Mesh);
+public sealed record HeldThing(string Name, FigurePart Part, Mesh Mesh)
+{
+    public void GiveTo(Figure figure)
+    {
+        if (Part == FigurePart.Grip)
+            figure.held = Mesh;
+        else
+            (figure.worn, figure.wornAt) = (Mesh, Part);
+    }
+
+    public void TakeFrom(Figure figure)
+    {
+        if (figure.held == Mesh)
+            figure.held = null;
+        if (figure.worn == Mesh)
+            figure.worn = null;
+    }
+}
 
 /// <summary>
 /// What people carry, in the measures of a figure. At a hand, +z runs on from the forearm and +y looks forwards when the arm hangs.

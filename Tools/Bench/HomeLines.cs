@@ -1,0 +1,175 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Content;
+using Engine;
+using Window;
+
+namespace Bench;
+
+/// <summary>The base as a player sees it at the start, with 500 people in it.</summary>
+internal static partial class HomeLines
+{
+    private const int People = 500;
+
+    [Line("home_ms", "ms", Limit = 25)]
+    private static double Home() => Look(static window => FrameTime(window));
+
+    /// <summary>The same frame with everything that stands still drawn anew.</summary>
+    [Line("home_full_ms", "ms")]
+    private static double HomeInFull() => Look(static window =>
+    {
+        window.AlwaysRedrawStill = true;
+        return FrameTime(window);
+    });
+
+    /// <summary>What the still layer leaves of a frame. Both are measured in turns, so that a busy machine slows both.</summary>
+    [Line("home_part", "x", Limit = .45)]
+    private static double HomePart() => Look(static window =>
+    {
+        var parts = new double[40];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            window.AlwaysRedrawStill = false;
+            Frame(window);
+            var quick = Frame(window);
+            window.AlwaysRedrawStill = true;
+            parts[i] = quick / Frame(window);
+        }
+        return Measure.Median(parts);
+    });
+
+    [Line("home_draw_calls", "calls", Limit = 12)]
+    private static double DrawCalls() => Look(static window =>
+    {
+        var calls = new double[90];
+        for (var i = 0; i < calls.Length; i++)
+        {
+            Frame(window);
+            calls[i] = window.DrawCalls;
+        }
+        return Measure.Median(calls);
+    });
+
+    /// <summary>Posing 500 people, all of them in sight and moving.</summary>
+    [Line("pose_500_ms", "ms", Limit = .3)]
+    private static double Pose()
+    {
+        SceneBook.Register();
+        var camera = new Camera { size = 40, near = 1, far = 400 };
+        Host.Scenes.Active.Place(new SceneObject("Camera", new At(new Vector3(0, 100, 0), Angles.Turn(90, 0), Vector3.One)) { camera });
+        string[] exercises = [PersonAnimator.PushUps, PersonAnimator.StarJumps, PersonAnimator.March, PersonAnimator.Wave];
+        for (var i = 0; i < People; i++)
+        {
+            var soldier = Host.Resources.Get<SceneObject>($"People/Soldier {i % PeopleBook.Soldiers + 1}")!.Copy(new At(new Vector3(i % 25 * 2 - 24, 0, i / 25 * 2 - 20), Quaternion.Identity, Vector3.One));
+            soldier.Get<Animator>()!.SetTrigger(exercises[i % exercises.Length]);
+        }
+        for (var i = 0; i < 30; i++)
+            Host.Step(1 / 30.0);
+        Host.Drawing.LookAround();
+        var time = Measure.Milliseconds(() => Host.Drawing.Arrange(camera), static () => Host.Step(1 / 30.0), runs: 400);
+        return Host.Drawing.Figures.SeenCount == People ? time : throw new InvalidOperationException($"Only {Host.Drawing.Figures.SeenCount} of {People} people were posed.");
+    }
+
+    /// <summary>From the start of the process until the first full picture lies on the disk.</summary>
+    [Line("home_ready_ms", "ms", Limit = 1200)]
+    private static double Ready() => StartLines.FirstPicture(WorldScene.Name);
+
+    /// <summary>What the running game keeps in memory after some seconds.</summary>
+    [Line("home_mb", "MB", Limit = 450)]
+    private static double Memory()
+    {
+        var folder = Directory.CreateTempSubdirectory("bench-home-").FullName;
+        var game = new ProcessStartInfo("dotnet", [StartLines.Game, "--scene", WorldScene.Name, "--data", folder]);
+        using var process = Process.Start(game)!;
+        try
+        {
+            if (process.WaitForExit(TimeSpan.FromSeconds(8)))
+                throw new InvalidOperationException($"The game ended by itself with exit code {process.ExitCode}.");
+            process.Refresh();
+            return process.WorkingSet64 / 1e6;
+        }
+        finally
+        {
+            process.Kill();
+            process.WaitForExit();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static double Look(Func<GameWindow, double> measure)
+    {
+        GameData.Register();
+        SceneBook.Register();
+        using var window = new GameWindow(new WindowOptions { Title = "Bench", Smooth = false, Synchronised = false });
+        Host.Scenes.Load(WorldScene.Name);
+        Host.Step(1 / 30.0);
+        FillUp();
+        // The first buses have come, and the compiler has improved what runs often.
+        for (var i = 0; i < 240; i++)
+            Frame(window);
+        return measure(window);
+    }
+
+    /// <summary>Walkers on all avenues, until there are 500 people.</summary>
+    private static void FillUp()
+    {
+        var chance = new Random(6);
+        var crowd = new SceneObject("More people");
+        Host.Scenes.Active.Place(crowd);
+        for (var i = Host.Drawing.Figures.All.Count; i < People; i++)
+        {
+            var person = Host.Resources.Get<SceneObject>($"People/Soldier {i % PeopleBook.Soldiers + 1}")!.Copy(crowd);
+            person.Add(new Stroller { chance = chance });
+        }
+    }
+
+    /// <summary>Walks from one end of an avenue to the other, and on along the next.</summary>
+    private sealed class Stroller : Component
+    {
+        public Random chance = new(1);
+
+        private NavAgent agent = null!;
+        private Animator animator = null!;
+
+        protected override void StartHook()
+        {
+            agent = Object.Get<NavAgent>()!;
+            animator = Object.Get<Animator>()!;
+            Transform.Position = Somewhere();
+        }
+
+        protected override void FrameHook()
+        {
+            if (agent.HasArrived)
+                agent.Destination = Somewhere();
+            animator.SetBool(PersonAnimator.Walk, agent.Velocity != default);
+        }
+
+        private Vector3 Somewhere()
+        {
+            var field = GroundPlan.Base.Field($"Avenue {chance.Next(1, 5)}");
+            return new(field.Left + chance.NextSingle() * field.Width, 0, field.Front + chance.NextSingle() * field.Depth);
+        }
+    }
+
+    private static double FrameTime(GameWindow window)
+    {
+        var times = new double[120];
+        for (var i = 0; i < times.Length; i++)
+            times[i] = Frame(window);
+        return Measure.Median(times);
+    }
+
+    private static double Frame(GameWindow window)
+    {
+        var start = Stopwatch.GetTimestamp();
+        window.Step();
+        // The graphics card works on after a frame has been ordered: only a finished one counts.
+        FinishDrawing();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glFinish")]
+    private static partial void FinishDrawing();
+}
