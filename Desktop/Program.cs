@@ -113,6 +113,9 @@ static void Begin(string folder, LogFile? log)
     Host.Device.Notifications.Notifier = DesktopNotifier.Show;
     GameData.Register();
     SceneBook.Register();
+#if DEVELOPMENT
+    Host.Scenes.Persistent.Place(DebugMenu.Build());
+#endif
 }
 
 static string UsersFolder()

@@ -11,7 +11,7 @@ public sealed class Clock
 
     private const double ShortestSleep = 2;
 
-    private double scale = 1;
+    private double scale = 1, ahead;
 
     /// <summary>Counts frames, from 1.</summary>
     public int Frame { get; set; } = 1;
@@ -66,17 +66,19 @@ public sealed class Clock
     {
         if (Device is not { } device)
             return;
-        Real = device.Real;
-        Steady = device.Steady;
-        Wall = device.Wall;
+        Real = device.Real + ahead;
+        Steady = device.Steady + ahead;
+        Wall = device.Wall.AddSeconds(ahead);
     }
 
     /// <summary>Only the steady clock goes on while the machine sleeps.</summary>
     internal bool DeviceHasSlept => Device is { } device && device.Steady - Steady - (device.Real - Real) > ShortestSleep;
 
-    /// <summary>Time that passes without frames, as while asleep.</summary>
+    /// <summary>Time that passes without frames, as while asleep. Beside a machine's clocks the game's stay ahead from then on.</summary>
     public void Pass(double seconds)
     {
+        if (Device is not null)
+            ahead += seconds;
         Real += seconds;
         Steady += seconds;
         Wall = Wall.AddSeconds(seconds);
