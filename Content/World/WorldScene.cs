@@ -25,6 +25,8 @@ public static class WorldScene
             HarbourSide(plan, workshop),
             new("Lots") { TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)) },
             Crate(plan, workshop),
+            SendOff.Build(At.Point(plan["Parade ground"].Position), workshop),
+            RaidDamage.Build(At.Ground(plan["Special forces"].X + 1, plan["Special forces"].Z - 9.6f), workshop),
             new("Together") { new NeedsSharedScene() },
             Crowd.Build(),
         ];
@@ -130,11 +132,11 @@ public static class WorldScene
             new SceneObject("Arrow", At.Point(0, 11.5f, 0), active: false) { workshop.Moving("Arrow", (spot, _) => Signs.Arrow(spot)), new FacesView() }),
         House("WorldMap", plan["War office"], new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1),
         House("SpecOpsRecruitDialog", plan["Special forces"], new(10, 6, 12), workshop.Still(Buildings.SpecialForces), workshop, 3,
-            new SceneObject("Exclamation mark", At.Point(0, 8.5f, 0), active: false) { workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)) }),
+            new SceneObject("Exclamation mark", At.Point(0, 8.5f, 0), active: false) { workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)) }, Strollers.Build()),
         new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82)) { workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true } },
     };
 
-    private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null)
+    private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null, IEnumerable<SceneObject>? people = null)
     {
         var house = new SceneObject(name, At.Ground(place.X, place.Z))
         {
@@ -144,6 +146,8 @@ public static class WorldScene
         }.On(Layers.Tappable);
         if (pointer.Live is { } shown)
             house.Add(shown);
+        if (people is not null)
+            house.Add(people);
         return house;
     }
 
@@ -178,6 +182,7 @@ public static class WorldScene
             new SceneObject("Booth", At.Point(Gates.BoothOffset, 0, 0))
             {
                 new BoxCollider { size = new(1.5f, 1, 1.9f), blocksWay = true },
+                new Animator { controller = BoothAnimator.Controller },
                 new SceneObject("House") { workshop.Moving($"Booth {lane % 2}", (spot, _) => Gates.Booth(spot, lane)) },
                 new SceneObject("Barrier", At.Point(-.7f, 1.05f, -.5f)) { workshop.Moving("Barrier", (spot, _) => Gates.Arm(spot)) },
             },
@@ -230,6 +235,8 @@ public static class WorldScene
     private static SceneObject Jetty(int number, Colour colour, GroundPlan plan, Workshop workshop)
     {
         Place boarding = plan[$"Jetty {number}/Boarding"], boat = plan[$"Jetty {number}/Boat"];
+        // Seen from its object, which looks out to sea, the boat lies ahead and to the left.
+        var berth = new Vector3(boarding.Z - boat.Z, 0, boat.X - boarding.X);
         // The boat's object stays on the jetty, where soldiers walk to it; only the hull below it goes to sea.
         return new($"Jetty {number}", At.Point(plan[$"Jetty {number}"].Position))
         {
@@ -237,8 +244,8 @@ public static class WorldScene
             new SceneObject($"Boat {number}", At.Ground(boarding.X - GroundPlan.QuayEdge, 0, boarding.Yaw))
             {
                 new BoxCollider { centre = new(0, 1, 0), size = new(2.4f, 2, 2), isTrigger = true },
-                // Seen from its object, which looks out to sea, the boat lies ahead and to the left.
-                new SceneObject("Voyage", At.Point(boarding.Z - boat.Z, 0, boat.X - boarding.X)) { workshop.Machine($"Boat {number}", Machines.Boat(colour), shadowHeight: WaterSurface.Level) },
+                new Animator { controller = BoatAnimator.Build(berth, turnsFarOut: number % 2 == 0) },
+                new SceneObject("Voyage", At.Point(berth)) { workshop.Machine($"Boat {number}", Machines.Boat(colour), shadowHeight: WaterSurface.Level) },
             },
         };
     }
@@ -246,6 +253,15 @@ public static class WorldScene
     private static SceneObject Crate(GroundPlan plan, Workshop workshop) => new SceneObject("Crate", At.Point(plan.Field("Crate").Centre), active: false)
     {
         new BoxCollider { centre = new(0, 1, 0), size = new(2.2f, 2, 2.2f) },
+        new Animator { controller = VisitAnimator.Crate },
         workshop.Machine("Supply crate", Machines.SupplyCrate()),
+        new SceneObject("Glitter", At.Point(0, 1.3f, 0), active: false)
+        {
+            new ParticleSystem
+            {
+                limit = 40, burst = 34, duration = .2f, shortestLife = .7f, longestLife = 1.3f, slowest = 3, fastest = 7, spreadDegrees = 28, gravity = 9,
+                startSize = .3f, endSize = .16f, startColour = Palette.Yellow, endColour = Palette.Orange, glow = .25f,
+            },
+        },
     }.On(Layers.Tappable);
 }

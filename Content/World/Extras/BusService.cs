@@ -27,10 +27,7 @@ public sealed class BusService : Component
             yield return .8;
             for (var seat = 0; seat < Seats && crowd.HasSomebodyOutside; seat++)
             {
-                var recruit = crowd.Enter(asSoldier: false);
-                recruit.Put(places[seat % places.Length].Position, 0);
-                if (!crowd.Gates.Invite(recruit))
-                    crowd.Leave(recruit);
+                crowd.Welcome(places[seat % places.Length]);
                 yield return .45;
             }
             yield return 1.5;

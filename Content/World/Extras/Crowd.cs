@@ -16,6 +16,9 @@ public sealed class Crowd : Component, IDestination
     private readonly Stack<Extra> outside = [];
     private readonly List<Figure> uniforms = [], clothes = [];
     private readonly List<Field> avenues = [];
+    private readonly WayOut exit;
+
+    public Crowd() => exit = new WayOut(this);
 
     /// <summary>Only for things that look nice.</summary>
     public Random Chance { get; } = new(11);
@@ -25,6 +28,7 @@ public sealed class Crowd : Component, IDestination
     public List<LotLife> Lots { get; } = [];
     public GateLife Gates { get; private set; } = null!;
     public PierLife Piers { get; private set; } = null!;
+    public Regiment Regiment { get; private set; } = null!;
 
     public static SceneObject Build() => new("Extras") { new Crowd() };
 
@@ -39,6 +43,7 @@ public sealed class Crowd : Component, IDestination
             outside.Push(person);
 
         Piers = new PierLife(this);
+        Regiment = new Regiment(this);
         Gates = new GateLife(this);
         foreach (var name in GroundPlan.Lots)
             Lots.Add(new LotLife(this, Host.Scenes.FindNamed(name)!));
@@ -49,6 +54,18 @@ public sealed class Crowd : Component, IDestination
             Lead(walker);
         }
         Object.Add(new BusService { crowd = this });
+        Object.Add(new Visits { crowd = this });
+    }
+
+    /// <summary>Anything in this world, even what is hidden now.</summary>
+    public SceneObject? Find(string name)
+    {
+        foreach (var root in Object.Scene!.Roots)
+        {
+            if (root.FindNamed(name).Live is { } found)
+                return found;
+        }
+        return null;
     }
 
     private Extra Engage(int number)
@@ -79,6 +96,21 @@ public sealed class Crowd : Component, IDestination
         return person;
     }
 
+    /// <summary>A civilian has just got off, and looks for a queue at the gates. If all are full, there is always another day.</summary>
+    public void Welcome(Place at)
+    {
+        var recruit = Enter(asSoldier: false);
+        recruit.Put(at.Position, at.Yaw);
+        if (!Gates.Invite(recruit, .3f))
+            TurnAway(recruit);
+    }
+
+    private void TurnAway(Extra person)
+    {
+        var way = Plan[$"Turning away {Chance.Next(1, 4)}"];
+        person.Send(way.Position, way.Yaw, exit, 1);
+    }
+
     public void Dress(Extra person, bool asSoldier)
     {
         var looks = asSoldier ? uniforms : clothes;
@@ -89,6 +121,7 @@ public sealed class Crowd : Component, IDestination
     public void Leave(Extra person)
     {
         person.Object.Active = false;
+        person.Land(Object);
         outside.Push(person);
     }
 
@@ -101,10 +134,9 @@ public sealed class Crowd : Component, IDestination
             lot.Queue.Invite(person, afterSeconds);
             return;
         }
-        if (person.TrainingsLeft == 0)
-            Piers.Invite(person, afterSeconds);
-        else
-            person.Send(Somewhere(), Chance.Next(360), this, afterSeconds);
+        if (person.TrainingsLeft == 0 && (Regiment.Invite(person, afterSeconds) || Piers.Invite(person, afterSeconds)))
+            return;
+        person.Send(Somewhere(), Chance.Next(360), this, afterSeconds);
     }
 
     /// <summary>The end of a stroll: a look round, and on.</summary>
@@ -135,7 +167,15 @@ public sealed class Crowd : Component, IDestination
     protected override void FrameHook()
     {
         Gates.Live();
+        Piers.Live();
+        Regiment.Live();
         for (var i = 0; i < Lots.Count; i++)
             Lots[i].Live();
+    }
+
+    /// <summary>Where nobody sees people go.</summary>
+    private sealed class WayOut(Crowd crowd) : IDestination
+    {
+        public void HasArrived(Extra person) => crowd.Leave(person);
     }
 }

@@ -16,8 +16,8 @@ public sealed class Extra : Component
     private Animator animator = null!;
     private Figure figure = null!;
     private IDestination? destination;
-    private Vector3 place;
-    private float facing, delay;
+    private Vector3 place, from;
+    private float facing, delay, leap;
     private bool isTurning, isOnTheWay;
 
     /// <summary>How many lots are still ahead of it.</summary>
@@ -51,6 +51,27 @@ public sealed class Extra : Component
         Transform.EulerAngles = new(0, yaw, 0);
     }
 
+    /// <summary>Steps onto a deck and goes wherever it goes.</summary>
+    public void Board(SceneObject deck, Vector3 seat, float yaw)
+    {
+        agent.ClearPath();
+        agent.movesObject = false;
+        Object.MoveTo(deck);
+        from = Transform.LocalPosition;
+        place = seat;
+        facing = yaw;
+        leap = .001f;
+    }
+
+    /// <summary>Back on the ground, with the rest of the crowd.</summary>
+    public void Land(SceneObject crowd)
+    {
+        leap = 0;
+        agent.movesObject = true;
+        if (Object.Parent != crowd)
+            Object.MoveTo(crowd, keepWorld: false);
+    }
+
     /// <summary>Takes over another person's clothes.</summary>
     public void Wear(Figure look) => (figure.kind, figure.dress, figure.scale) = (look.kind, look.dress, look.scale);
 
@@ -64,6 +85,11 @@ public sealed class Extra : Component
     protected override void FrameHook()
     {
         animator.SetBool(PersonAnimator.Walk, agent.Velocity != default);
+        if (leap > 0)
+        {
+            Leap();
+            return;
+        }
         if (IsThere)
         {
             if (isTurning)
@@ -84,6 +110,18 @@ public sealed class Extra : Component
             return;
         IsThere = isTurning = true;
         destination!.HasArrived(this);
+    }
+
+    private void Leap()
+    {
+        const float seconds = .7f;
+        leap = MathF.Min(1, leap + Host.Clock.DeltaF / seconds);
+        Transform.LocalPosition = Vector3.Lerp(from, place, leap) + new Vector3(0, MathF.Sin(leap * MathF.PI) * 1.1f, 0);
+        if (leap < 1)
+            return;
+        leap = 0;
+        Transform.LocalEulerAngles = new(0, facing, 0);
+        isTurning = false;
     }
 
     private void Turn()

@@ -1,15 +1,127 @@
+using System.Numerics;
 using Engine;
 
 namespace Content;
 
-/// <summary>Four war boats at their jetties. Whoever has trained enough goes aboard.</summary>
-public sealed class PierLife(Crowd crowd) : IDestination
+/// <summary>Four war boats. Whoever has trained enough waits on a jetty, goes aboard and sails off on deck.</summary>
+public sealed class PierLife
 {
-    public void Invite(Extra person, float afterSeconds)
+    private readonly List<Pier> piers = [];
+    private readonly Random chance;
+
+    public PierLife(Crowd crowd)
     {
-        var boarding = crowd.Plan[$"Jetty {crowd.Chance.Next(GroundPlan.Jetties) + 1}/Boarding"];
-        person.Send(boarding.Position, boarding.Yaw, this, afterSeconds);
+        chance = crowd.Chance;
+        for (var jetty = 1; jetty <= GroundPlan.Jetties; jetty++)
+            piers.Add(new Pier(crowd, jetty));
     }
 
-    public void HasArrived(Extra person) => crowd.Leave(person);
+    public bool Invite(Extra person, float afterSeconds)
+    {
+        var first = chance.Next(piers.Count);
+        for (var i = 0; i < piers.Count; i++)
+        {
+            var pier = piers[(first + i) % piers.Count];
+            if (!pier.Queue.HasRoom)
+                continue;
+            pier.Queue.Invite(person, afterSeconds);
+            return true;
+        }
+        return false;
+    }
+
+    public void Live()
+    {
+        for (var i = 0; i < piers.Count; i++)
+            piers[i].Live();
+    }
+}
+
+/// <summary>One jetty with its queue and its boat.</summary>
+public sealed class Pier : IDestination
+{
+    /// <summary>Free places on deck, in the measures of the boat.</summary>
+    private static readonly Vector3[] deck =
+    [
+        new(.75f, .5f, 5), new(-.75f, .5f, 4.9f), new(1.35f, .5f, 3.6f), new(-1.35f, .5f, 3.4f), new(1.2f, .5f, 1.4f), new(-1.2f, .5f, 1.2f), new(0, .5f, .7f), new(.5f, .5f, -5), new(-.6f, .5f, -4.8f),
+    ];
+
+    private readonly Crowd crowd;
+    private readonly Animator animator;
+    private readonly SceneObject hull;
+    private readonly Place boarding;
+    private readonly List<Extra> aboard = [];
+    private readonly int number;
+    private float wait;
+    private int boardingNow;
+    private bool isHere = true;
+
+    public Pier(Crowd crowd, int number)
+    {
+        this.crowd = crowd;
+        this.number = number;
+        var boat = Host.Scenes.FindNamed($"Boat {number}")!;
+        hull = boat.ChildNamed("Voyage")!;
+        animator = boat.Get<Animator>()!;
+        boarding = crowd.Plan[$"Jetty {number}/Boarding"];
+        var places = new Place[6];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = boarding with { X = boarding.X - i * 1.3f };
+        Queue = new Line(places, crowd.Chance);
+        wait = 4 + number * 9;
+        var news = News.Of(boat);
+        news.HasLeft += Unload;
+        news.HasArrived += () => isHere = true;
+        // One of them is on its way home when the player first looks.
+        if (number == 3)
+        {
+            isHere = false;
+            animator.SetTrigger(BoatAnimator.Teleport);
+            animator.SetTrigger(BoatAnimator.Return);
+            animator.Advance(6);
+        }
+    }
+
+    public Line Queue { get; }
+
+    public void Live()
+    {
+        if (!isHere)
+        {
+            if (wait > 0 && (wait -= Host.Clock.DeltaF) <= 0)
+                animator.SetTrigger(BoatAnimator.Return);
+            return;
+        }
+        wait -= Host.Clock.DeltaF;
+        if (aboard.Count + boardingNow < deck.Length && Queue.IsReady)
+        {
+            boardingNow++;
+            Queue.CallFirst().Send(boarding.Position + new Vector3(3.4f + boardingNow % 3 * 1.2f, 0, .6f), 0, this);
+            wait = MathF.Max(wait, 4);
+        }
+        if (wait > 0 || boardingNow > 0 || aboard.Count < 4)
+            return;
+        isHere = false;
+        wait = 0;
+        animator.SetTrigger(BoatAnimator.Go);
+        Host.Audio.Play("boat-horn", SoundGroups.Effects, .5, position: hull.Transform.Position);
+        for (var i = 0; i < aboard.Count; i += 2)
+            aboard[i].Animator.SetTrigger(PersonAnimator.Wave);
+    }
+
+    public void HasArrived(Extra person)
+    {
+        boardingNow--;
+        var seat = deck[aboard.Count];
+        aboard.Add(person);
+        person.Board(hull, seat, number * 40 + aboard.Count * 75);
+    }
+
+    private void Unload()
+    {
+        foreach (var person in aboard)
+            crowd.Leave(person);
+        aboard.Clear();
+        wait = 10 + crowd.Chance.NextSingle() * 12;
+    }
 }

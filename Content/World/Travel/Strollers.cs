@@ -33,7 +33,7 @@ public static class Strollers
         var figure = new SceneObject($"Off duty {number + 1}", At.Ground(place.X + number / places.Length * .7f - 1, place.Z + number % 3 * .5f - .5f, place.Yaw + number * 31), active: false)
         {
             new NavAgent { speed = 1.9f }, new Animator { controller = Controller },
-            new Figure { kind = Looks.SpecialForces, dress = Looks.Night, skin = Engine.Figure.Skins[number % Engine.Figure.Skins.Length], scale = 1.06f },
+            new Figure { kind = Outfits.SpecialForces, dress = Outfits.Dark, skin = Engine.Figure.Skins[number % Engine.Figure.Skins.Length], scale = 1.06f },
         };
         return figure.On(Layers.People);
     }
@@ -41,13 +41,12 @@ public static class Strollers
     private static AnimatorController BuildController()
     {
         var stroller = new AnimatorController("Off duty").Trigger(Walk).Trigger([.. places.Select(one => one.Place.Name)]);
-        var stand = stroller.State("Stand", Clips.Stand);
+        stroller.State("Stand", Clips.Stand);
         var walk = stroller.State("Walk", Clips.Walk).Stride(Clips.WalkStride);
         stroller.FromAny(walk, .2f).When(Walk);
         walk.To(walk, .1f).When(Walk);
         foreach (var (place, clip) in places)
             stroller.FromAny(stroller.State(place.Name, clip), .35f).When(place.Name);
-        _ = stand;
         return stroller;
     }
 }

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Content;
+
+namespace Tests.World;
+
+public class ExtrasTests : HostTest
+{
+    private Crowd crowd = null!;
+
+    [SetUp]
+    public void OpenTheBase()
+    {
+        WorldBook.Register();
+        Host.Scenes.Load(WorldScene.Name);
+        Steps(5);
+        crowd = Host.Scenes.FindAll<Crowd>()[0];
+    }
+
+    [Test]
+    public void TheBaseLivesForFiveMinutes()
+    {
+        const int seconds = 5 * 60;
+        var places = new Dictionary<Extra, Vector3>();
+        var waiting = new Dictionary<Extra, int>();
+        var stuck = new List<string>();
+        var states = new HashSet<string>();
+        var away = new HashSet<string>();
+        for (var second = 0; second < seconds; second++)
+        {
+            Steps(30);
+            foreach (var person in crowd.People)
+            {
+                var here = person.Transform.Position;
+                var isHeldUp = person.Object.Active && !person.IsThere && places.TryGetValue(person, out var before) && Vector3.Distance(here, before) < .3f;
+                places[person] = here;
+                // Sent somewhere, and yet not getting on.
+                if ((waiting[person] = isHeldUp ? waiting.GetValueOrDefault(person) + 1 : 0) == 10)
+                    stuck.Add($"{person.Object.Name} at {here}, on the way to {person.Agent.Destination}");
+                if (person.Object.Active)
+                    states.Add(person.Animator.Moment().State);
+                else
+                    away.Add(person.Object.Name);
+            }
+        }
+
+        Assert.That(stuck, Is.Empty);
+        Assert.That(crowd.People.Count(person => person.Object.Active), Is.GreaterThan(200));
+        Assert.That(states, Is.SupersetOf(new[] { "Stand", "Walk", Clips.PushUp.Name, Clips.StarJump.Name, Clips.March.Name }));
+        // Everybody comes and goes.
+        Assert.That(away, Has.Count.GreaterThan(10));
+    }
+
+    [Test]
+    public void ASteadyFrameAllocatesNothing()
+    {
+        Steps(30 * 60);
+        var frames = new List<long>();
+        for (var i = 0; i < 300; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Host.Step(1 / 30.0);
+            frames.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        frames.Sort();
+
+        // Now and then somebody boards or a lane calls; what goes on all the time costs nothing.
+        Assert.That(frames[frames.Count / 2], Is.Zero);
+        Assert.That(frames.Sum() / frames.Count, Is.LessThan(200));
+    }
+}
