@@ -11,6 +11,7 @@ namespace Content;
 public sealed class Crowd : Component, IDestination
 {
     public int number = 250;
+    [Needed] public ParticleSystem? confetti;
 
     private readonly List<Extra> people = [];
     private readonly Stack<Extra> outside = [];
@@ -30,7 +31,18 @@ public sealed class Crowd : Component, IDestination
     public PierLife Piers { get; private set; } = null!;
     public Regiment Regiment { get; private set; } = null!;
 
-    public static SceneObject Build() => new("Extras") { new Crowd() };
+    public static SceneObject Build() => new("Extras")
+    {
+        new SceneObject("Confetti")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 160, shortestLife = 1, longestLife = 2.2f, slowest = 5, fastest = 12, spreadDegrees = 32, gravity = 9, drag = .8f, box = new(14, .2f, 7),
+                startSize = .34f, endSize = .2f, startColour = Palette.Yellow, endColour = Palette.Red,
+            }.As(out var confetti),
+        },
+        new Crowd { confetti = confetti },
+    };
 
     protected override void StartHook()
     {
@@ -46,8 +58,8 @@ public sealed class Crowd : Component, IDestination
         Regiment = new Regiment(this);
         Gates = new GateLife(this);
         foreach (var name in GroundPlan.Lots)
-            Lots.Add(new LotLife(this, Host.Scenes.FindNamed(name)!));
-        for (var i = 0; i < 34; i++)
+            Lots.Add(new LotLife(this, Find(name)!));
+        while (outside.Count > number / 12)
         {
             var walker = Enter(asSoldier: true);
             walker.Put(Somewhere(), Chance.Next(360));
@@ -55,6 +67,11 @@ public sealed class Crowd : Component, IDestination
         }
         Object.Add(new BusService { crowd = this });
         Object.Add(new Visits { crowd = this });
+        Object.Add(new LotHand { crowd = this });
+        Object.Add(new OffDuty { crowd = this });
+        // Some have nearly done their time when the player first looks.
+        foreach (var person in people)
+            person.TrainingsLeft = Chance.Next(0, 5);
     }
 
     /// <summary>Anything in this world, even what is hidden now.</summary>
@@ -103,6 +120,12 @@ public sealed class Crowd : Component, IDestination
         recruit.Put(at.Position, at.Yaw);
         if (!Gates.Invite(recruit, .3f))
             TurnAway(recruit);
+    }
+
+    public void Celebrate(Vector3 place)
+    {
+        confetti!.Transform.Position = place + new Vector3(0, .5f, 0);
+        confetti.Emit(150);
     }
 
     private void TurnAway(Extra person)

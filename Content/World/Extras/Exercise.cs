@@ -20,8 +20,8 @@ public sealed record Exercise(params string[] Triggers)
         "Area_Battlefield" => new(PersonAnimator.Shoot) { Group = 6, WalksAbout = true },
         "Area_Gas" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Masked },
         "Area_Snow" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Packed },
-        "Area_MMA" => new(PersonAnimator.Movement) { Group = 6 },
-        "Area_Parachute" => new(PersonAnimator.Cheer) { Group = 6 },
+        "Area_MMA" => new() { Group = 6 },
+        "Area_Parachute" => new() { Group = 6 },
         _ => new(PersonAnimator.StarJumps),
     };
 }

@@ -63,6 +63,13 @@ public sealed class Extra : Component
         leap = .001f;
     }
 
+    /// <summary>Has been aboard for a while.</summary>
+    public void FinishLeap()
+    {
+        leap = 1;
+        Leap();
+    }
+
     /// <summary>Back on the ground, with the rest of the crowd.</summary>
     public void Land(SceneObject crowd)
     {

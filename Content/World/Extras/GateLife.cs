@@ -24,7 +24,7 @@ public sealed class GateLife : IDestination
         for (var i = 0; i < GroundPlan.Lanes; i++)
         {
             var gate = crowd.Plan[$"Gate {i + 1}"];
-            var lane = new Lane(new Line([.. crowd.Plan.Row($"Gate {i + 1}/Place")], crowd.Chance), gate, i < booths.Count ? booths[i] : null) { Wait = crowd.Chance.NextSingle() * 6 };
+            var lane = new Lane(new Line([.. crowd.Plan.Row($"Gate {i + 1}/Place")], crowd), gate, i < booths.Count ? booths[i] : null) { Wait = crowd.Chance.NextSingle() * 6 };
             lanes.Add(lane);
             for (var waiting = crowd.Chance.Next(3, 7); waiting > 0; waiting--)
                 lane.Line.Put(crowd.Enter(asSoldier: false));

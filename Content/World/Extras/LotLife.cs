@@ -3,20 +3,25 @@ using Engine;
 
 namespace Content;
 
-/// <summary>The queue and the stations of one lot.</summary>
+/// <summary>The queue and the stations of one lot, and the builders while it is a site.</summary>
 public sealed class LotLife : IDestination
 {
     private readonly Crowd crowd;
-    private readonly SceneObject built;
+    private readonly SceneObject lot, built, site;
+    private readonly Animator? animator;
     private readonly List<Training> stations = [];
     private readonly Place exit;
+    private bool hasBuilders;
 
     public LotLife(Crowd crowd, SceneObject lot)
     {
         this.crowd = crowd;
+        this.lot = lot;
         built = lot.ChildNamed("Built")!;
+        site = lot.ChildNamed("Site")!;
+        animator = lot.Get<Animator>();
         exit = crowd.Plan[$"{lot.Name}/Exit"];
-        Queue = new Line([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd.Chance);
+        Queue = new Line([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd);
         foreach (var child in built.Children)
         {
             if (child.Name.StartsWith("Station ", StringComparison.Ordinal))
@@ -34,16 +39,64 @@ public sealed class LotLife : IDestination
 
     public void Live()
     {
+        var isOn = false;
         for (var i = 0; i < stations.Count; i++)
         {
             stations[i].Live();
-            if (stations[i].HasRoom && Queue.IsReady && IsOpen)
+            isOn |= stations[i].IsRunning;
+            if (stations[i].HasRoom && Queue.IsReady)
                 stations[i].Call(Queue.CallFirst());
         }
+        animator.Live?.SetBool("on", isOn);
     }
 
     public void SendOut(Extra person, float afterSeconds) => person.Send(exit.Position, exit.Yaw, this, afterSeconds);
 
     /// <summary>At the exit, with something learned.</summary>
     public void HasArrived(Extra person) => crowd.Lead(person);
+
+    /// <summary>From locked to a site, from a site to the finished lot, and back to the start.</summary>
+    public void StepOn()
+    {
+        var place = lot.Transform.Position;
+        if (built.Active)
+        {
+            built.Active = false;
+            Queue.Close();
+            foreach (var station in stations)
+                station.Close();
+            Host.Audio.Play("ui-locked");
+        }
+        else if (!site.Active)
+        {
+            site.Active = true;
+            if (!hasBuilders)
+                Hire();
+            Host.Audio.PlayOneOf("hammer", SoundGroups.Effects, .8, place);
+        }
+        else
+        {
+            site.Active = false;
+            built.Active = true;
+            Queue.Open();
+            Host.Audio.Play("built");
+            crowd.Celebrate(place);
+        }
+    }
+
+    /// <summary>They stand below the site, and come and go with it.</summary>
+    private void Hire()
+    {
+        hasBuilders = true;
+        string[] work = [PersonAnimator.Hammer, PersonAnimator.Saw, PersonAnimator.Guide];
+        for (var i = 0; i < work.Length; i++)
+        {
+            if (site.ChildNamed($"Builder {i + 1}").Live is not { } spot)
+                continue;
+            var builder = Host.Resources.Get<SceneObject>($"People/Builder {i + 1}")!.Copy(spot);
+            builder.Get<Figure>()!.lift = .12f;
+            builder.Get<Animator>()!.keepsState = true;
+            builder.Get<Animator>()!.SetTrigger(work[i]);
+        }
+    }
 }

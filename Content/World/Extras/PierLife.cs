@@ -67,7 +67,7 @@ public sealed class Pier : IDestination
         var places = new Place[6];
         for (var i = 0; i < places.Length; i++)
             places[i] = boarding with { X = boarding.X - i * 1.3f };
-        Queue = new Line(places, crowd.Chance);
+        Queue = new Line(places, crowd);
         wait = 4 + number * 9;
         var news = News.Of(boat);
         news.HasLeft += Unload;
@@ -79,7 +79,16 @@ public sealed class Pier : IDestination
             animator.SetTrigger(BoatAnimator.Teleport);
             animator.SetTrigger(BoatAnimator.Return);
             animator.Advance(6);
+            return;
         }
+        for (var seat = crowd.Chance.Next(2, 5); seat > 0 && crowd.HasSomebodyOutside; seat--)
+        {
+            var passenger = crowd.Enter(asSoldier: true);
+            Seat(passenger);
+            passenger.FinishLeap();
+        }
+        for (var waiting = crowd.Chance.Next(1, 4); waiting > 0 && crowd.HasSomebodyOutside; waiting--)
+            Queue.Put(crowd.Enter(asSoldier: true));
     }
 
     public Line Queue { get; }
@@ -112,6 +121,11 @@ public sealed class Pier : IDestination
     public void HasArrived(Extra person)
     {
         boardingNow--;
+        Seat(person);
+    }
+
+    private void Seat(Extra person)
+    {
         var seat = deck[aboard.Count];
         aboard.Add(person);
         person.Board(hull, seat, number * 40 + aboard.Count * 75);

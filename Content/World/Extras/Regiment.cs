@@ -24,7 +24,7 @@ public sealed class Regiment : IDestination
         block = new Extra?[places.Length];
         end = crowd.Plan["March/End"].Z;
         sendOff = Host.Scenes.FindNamed("Send-off").Live?.Get<Animator>();
-        for (var i = 0; i < 11 && crowd.HasSomebodyOutside; i++)
+        for (var i = 0; i < places.Length - 2 && crowd.HasSomebodyOutside; i++)
         {
             var soldier = crowd.Enter(asSoldier: true);
             soldier.Put(places[i].Position, 0);

@@ -3,18 +3,24 @@ using Engine;
 
 namespace Content;
 
-/// <summary>One station: people are called, train together for a while, and leave.</summary>
+/// <summary>
+/// One station: people are called, train together for a while, and leave. Where a set piece stands, its actors do the work
+/// in the trainees' place and say when these appear again.
+/// </summary>
 public sealed class Training : IDestination
 {
+    /// <summary>A set piece needs so long for a run.</summary>
+    private const float RunSeconds = 30;
+
     private readonly Crowd crowd;
     private readonly LotLife lot;
     private readonly SceneObject station;
     private readonly Exercise exercise;
     private readonly BoxCollider? walk;
-    private readonly List<SceneObject> places = [];
+    private readonly Animator? set;
+    private readonly List<SceneObject> places = [], spots = [];
     private readonly List<Extra> trainees = [];
     private float left, patience;
-    private bool isRunning;
 
     public Training(Crowd crowd, LotLife lot, SceneObject station, Exercise exercise)
     {
@@ -28,9 +34,21 @@ public sealed class Training : IDestination
             if (child.Name.StartsWith("Place ", StringComparison.Ordinal))
                 places.Add(child);
         }
+        set = station.GetBelow<Animator>(inactive: true);
+        if (set.Live is not { } piece)
+            return;
+        piece.Object.Add(new Cues { training = this });
+        if (piece.Object.ChildNamed("Spot").Live is not { } spot)
+            return;
+        spots.AddRange(spot.Children.Count > 0 ? spot.Children : [spot]);
+        // Where the spots have no actors, people walk there and train themselves.
+        if (places.Count == 0 && spots.Count > 1 && spots[0].Get<Figure>().Live is null)
+            places.AddRange(spots);
     }
 
-    public bool HasRoom => !isRunning && trainees.Count < exercise.Group && station.ActiveInHierarchy;
+    public bool IsRunning { get; private set; }
+
+    public bool HasRoom => !IsRunning && trainees.Count < exercise.Group && station.ActiveInHierarchy;
 
     /// <summary>In the middle of a run, as when somebody looks at a base that has worked all day.</summary>
     public void Fill()
@@ -43,7 +61,12 @@ public sealed class Training : IDestination
             person.Put(place, yaw);
         }
         Begin();
-        left *= .1f + .9f * crowd.Chance.NextSingle();
+        var done = crowd.Chance.NextSingle() * .85f;
+        left *= 1 - done;
+        if (set.Live is not { } piece)
+            return;
+        piece.Advance(0);
+        piece.Play(piece.Moment().State, done);
     }
 
     public void Call(Extra person)
@@ -56,17 +79,19 @@ public sealed class Training : IDestination
 
     public void HasArrived(Extra person)
     {
-        if (isRunning && exercise.WalksAbout)
+        if (IsRunning && exercise.WalksAbout)
             Stop(person);
     }
 
     public void Live()
     {
-        if (isRunning)
+        if (IsRunning)
         {
             left -= Host.Clock.DeltaF;
-            if (left <= 0)
-                End();
+            if (left > 0)
+                return;
+            Finish();
+            IsRunning = false;
             return;
         }
         if (trainees.Count == 0)
@@ -92,7 +117,9 @@ public sealed class Training : IDestination
             return (places[number].Transform.Position, places[number].Transform.EulerAngles.Y);
         if (walk.Live is not null)
             return (SomewhereInside(), crowd.Chance.Next(360));
-        return (station.Transform.Position + station.Transform.Right * (number * .9f), station.Transform.EulerAngles.Y);
+        // Groups wait in two rows.
+        var aside = exercise.Group == 1 ? 0 : (number % 3 - 1) * 1.1f;
+        return (station.Transform.Position + station.Transform.Right * aside - station.Transform.Forward * (number / 3 * .9f), station.Transform.EulerAngles.Y);
     }
 
     private Vector3 SomewhereInside()
@@ -103,8 +130,17 @@ public sealed class Training : IDestination
 
     private void Begin()
     {
-        isRunning = true;
-        left = 22 + crowd.Chance.NextSingle() * 9;
+        IsRunning = true;
+        left = set.Live is null ? 22 + crowd.Chance.NextSingle() * 9 : RunSeconds + .5f;
+        if (set.Live is { } piece)
+        {
+            for (var i = 0; i < trainees.Count; i++)
+                trainees[i].Figure.visible = false;
+            var parameters = piece.Parameters;
+            piece.SetTrigger(parameters[0].Name);
+            piece.SetInteger(parameters[1].Name, trainees.Count);
+            return;
+        }
         for (var i = 0; i < trainees.Count; i++)
         {
             var person = trainees[i];
@@ -119,13 +155,8 @@ public sealed class Training : IDestination
 
     private void Exert(Extra person)
     {
-        if (exercise.Triggers.Length == 0)
-            return;
-        var trigger = exercise.Triggers[crowd.Chance.Next(exercise.Triggers.Length)];
-        if (trigger == PersonAnimator.Movement)
-            person.Animator.SetInteger(trigger, crowd.Chance.Next(1, 4));
-        else
-            person.Animator.SetTrigger(trigger);
+        if (exercise.Triggers.Length > 0)
+            person.Animator.SetTrigger(exercise.Triggers[crowd.Chance.Next(exercise.Triggers.Length)]);
     }
 
     private void Stop(Extra person)
@@ -136,18 +167,51 @@ public sealed class Training : IDestination
 
     private void WalkOn(Extra person, float afterSeconds) => person.Send(SomewhereInside(), crowd.Chance.Next(360), this, afterSeconds);
 
-    private void End()
+    /// <summary>The actors step back, the trainees stand where they have just been.</summary>
+    public void Appear()
     {
-        isRunning = false;
         for (var i = 0; i < trainees.Count; i++)
         {
-            var person = trainees[i];
-            person.Animator.SetTrigger(PersonAnimator.Idle);
-            person.Animator.SetInteger(PersonAnimator.Movement, 0);
-            if (exercise.Gait is { } gait)
-                person.Animator.SetBool(gait, false);
-            lot.SendOut(person, .6f + i * .5f);
+            if (spots.Count > 0)
+            {
+                var spot = spots[Math.Min(i, spots.Count - 1)].Transform;
+                trainees[i].Put(spot.Position with { Y = 0 }, spot.EulerAngles.Y);
+            }
+            trainees[i].Figure.visible = true;
         }
+    }
+
+    /// <summary>In the ring, all do what the instructor shows.</summary>
+    public void Copy(int move)
+    {
+        for (var i = 0; i < trainees.Count; i++)
+            trainees[i].Animator.SetInteger(PersonAnimator.Movement, move);
+    }
+
+    /// <summary>Sends everybody to the exit.</summary>
+    public void Finish()
+    {
+        for (var i = 0; i < trainees.Count; i++)
+            lot.SendOut(Release(trainees[i]), (set.Live is null ? .6f : .1f) + i * .5f);
         trainees.Clear();
+    }
+
+    /// <summary>The lot is no longer there: people look for another.</summary>
+    public void Close()
+    {
+        for (var i = 0; i < trainees.Count; i++)
+            crowd.Lead(Release(trainees[i]), i * .3f);
+        trainees.Clear();
+        IsRunning = false;
+    }
+
+    private Extra Release(Extra person)
+    {
+        person.Figure.visible = true;
+        person.Animator.SetTrigger(PersonAnimator.Idle);
+        person.Animator.SetInteger(PersonAnimator.Movement, 0);
+        if (exercise.Gait is { } gait)
+            person.Animator.SetBool(gait, false);
+        return person;
     }
 }
