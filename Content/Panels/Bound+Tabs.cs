@@ -35,14 +35,14 @@ public static partial class Bound
                 new Picture { sprite = "tab-off", colour = theme.Inkier(.35f), takesPointers = false },
                 Shapes.Title(tab.Title, Rect.Fill(10, 4, 10, 4), 26),
             };
-            row.Add(new Box("Tab " + tab.Title, Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1, i > 0 ? 4 : 0))
+            row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1, i > 0 ? 4 : 0))
             {
                 new PointerArea(), on[i], off[i],
                 new HalvikButton().As(out var button),
                 new UiButtonPopulator { buttonData = tab.Button, button = button },
                 Badge(tab.Badge, Rect.TopRight(-2, -10, 34, 34)),
             });
-            panel.Add(new Box("Behind " + tab.Title, Rect.Fill(8, 8, 8, 8))
+            panel.Add(new Box("Behind " + Shapes.NameOf(tab.Title), Rect.Fill(8, 8, 8, 8))
             {
                 new CanvasGroup { alpha = 0, blocksPointers = false }.As(out var group),
                 new UiSelectorPopulatorAlpha { selectorData = chosen, canvasGroup = group, duration = fades, disableRaycastAtZero = true, stateList = [new() { state = $"{i}", alphaData = new() { Constant = 1 } }] },

@@ -17,6 +17,9 @@ public class PlateLook : Component
     public string sprite = "button";
     public string sunkSprite = "button-down";
 
+    /// <summary>Keeps one look whatever happens, where all of them are shown beside each other.</summary>
+    public ControlState? always;
+
     private Rect wordsAtRest;
 
     protected override void CreateHook()
@@ -31,6 +34,7 @@ public class PlateLook : Component
 
     private void Show(ControlState state, bool atOnce)
     {
+        state = always ?? state;
         var sunk = state == ControlState.Pressed;
         face.sprite = sunk ? sunkSprite : sprite;
         face.colour = state switch

@@ -23,10 +23,13 @@ public static class Shapes
     public static Box Title(string text, Rect place, out Label label, float size = 36, Colour? colour = null, Align align = Align.Centre) =>
         Words(text, place, label = new Label { text = text, size = size, swollen = true, colour = colour ?? Colour.White, align = align, smallest = .75f, takesPointers = false });
 
+    /// <summary>Buttons switch everything below them whose name ends in "_on" or "_off", so keys don't become names as they are.</summary>
+    public static string NameOf(string text) => Caption.IsKey(text) ? text.Replace('_', ' ') : text;
+
     /// <summary>A text that is a key, such as "loc_idle_collect", shows in the player's language.</summary>
     private static Box Words(string text, Rect place, Label label)
     {
-        var box = new Box(text, place) { label };
+        var box = new Box(NameOf(text), place) { label };
         if (Caption.IsKey(text))
             box.Add(new Caption { label = label, key = text });
         return box;
@@ -53,7 +56,7 @@ public static class Shapes
             words.Add(new Box("Icon", Rect.Centre(iconSize, iconSize)) { new LayoutElement { minimumWidth = iconSize, preferredWidth = iconSize }, new Picture { sprite = icon, takesPointers = false } });
         if (text.Length > 0)
             words.Add(Title(text, Rect.Centre(100, size * 1.4f), size));
-        return new Box("Button " + (text.Length > 0 ? text : icon), place)
+        return new Box("Button " + (text.Length > 0 ? NameOf(text) : icon), place)
         {
             new PointerArea(),
             new Box("Plate", Rect.Fill())
@@ -132,7 +135,7 @@ public static class Shapes
     public static Box Card(string name, Rect place, Colour? colour = null) => new(name, place) { new Picture { sprite = "card", colour = colour ?? Colours.Cream } };
 
     /// <summary>A white line with an icon and a name; what it is about stands at its right end.</summary>
-    public static Box SettingRow(string icon, string title, Rect place, Box control, string? second = null) => new(title, place)
+    public static Box SettingRow(string icon, string title, Rect place, Box control, string? second = null) => new(NameOf(title), place)
     {
         new Picture { sprite = "round-16", colour = Colour.Hex("#DDD6C8"), takesPointers = false },
         new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "round-16", colour = Colour.White, takesPointers = false } },

@@ -27,6 +27,7 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         LeadTo("building", Nodes.upgrades);
         LeadTo("offline", Nodes.video, Nodes.daily);
         LeadTo("settings", Nodes.settings);
+        LeadTo("shapes", Nodes.awards);
         LeadTo("splash", Nodes.boost);
         LeadTo("areas", Nodes.missions);
         LeadTo("wheel", Nodes.spin);

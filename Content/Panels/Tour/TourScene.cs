@@ -38,6 +38,7 @@ public static class TourScene
         WheelPanel.Register();
         AreaPanel.Register();
         SplashPanel.Register();
+        ShapeBookPanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>

@@ -5,7 +5,7 @@ using Halvik.Ui;
 
 namespace Tests;
 
-public class PopupTests : HostTest
+public class PanelTourTests : HostTest
 {
     private PanelTour tour = null!;
 
@@ -38,6 +38,31 @@ public class PopupTests : HostTest
         // And the main screen hears presses again.
         Press("Settings");
         Until(() => tour.Ui.GetManagedObjects<SettingsPage>().Any());
+    }
+
+    [Test]
+    public void EveryPageOpensAndClosesInBothShapes()
+    {
+        foreach (var name in PanelTour.Names.Where(name => name is not "hud" and not "splash"))
+        {
+            tour.Open(name);
+            Until(() => tour.Ui.GetManagedObjects<TourPage>().Any(page => page.Name == "panel-" + name));
+            Steps(10, 1 / 60.0);
+            Host.Drawing.ScreenSize = new Vector2(540, 960);
+            Steps(10, 1 / 60.0);
+            Host.Drawing.ScreenSize = new Vector2(1280, 720);
+            tour.Back();
+            Until(() => tour.Ui.GetManagedObjects<TourPage>().Count() == 1);
+        }
+    }
+
+    [Test]
+    public void TheTitleLeadsToTheMainScreen()
+    {
+        tour.Open("splash");
+        Until(() => tour.Ui.GetManagedObjects<SplashPage>().Any());
+        Until(() => !tour.Ui.GetManagedObjects<SplashPage>().Any());
+        Assert.That(tour.Ui.GetManagedObjects<TourPage>().Select(page => page.Name), Is.EqualTo(new[] { "panel-hud" }));
     }
 
     [Test]

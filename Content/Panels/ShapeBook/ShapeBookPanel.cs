@@ -1,0 +1,119 @@
+using System.Numerics;
+using Engine;
+using Halvik.Ui;
+using static Content.Bound;
+using static Content.Shapes;
+
+namespace Content.Panels;
+
+/// <summary>Every shape of the interface in all its states, to be judged by eye and by finger.</summary>
+public static class ShapeBookPanel
+{
+    private static readonly Colour paper = Colour.Hex("#DEE8EE");
+
+    public static void Register() => PanelTour.Page<ShapeBookPage, ShapeBookNodes>("shapes", "Every shape of the interface in all its states", Build);
+
+    private static SceneObject Build(ShapeBookNodes shapes)
+    {
+        var content = new Box("Shapes", Rect.Top(1000))
+        {
+            new VerticalGroup { spacing = 10, padding = new Padding(16, 16), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+        };
+        Section(content, "Normal", new(204, 72), new(112, 60), 5, 4, columnsFirst: true,
+        [
+            .. Kind(shapes.coinCost, "8K", Colours.Buy, "coin"), .. Kind(shapes.gemCost, "40", Colours.Gems, "gem"), .. Kind(shapes.video, "x2", Colours.Reward, "video"),
+            .. Kind(shapes.go, "loc_idle_goto", Colours.Neutral, null), .. Kind(shapes.attack, "loc_domination_mission_attack", Colours.Stop, null),
+        ]);
+        Section(content, "Counters", new(260, 72), new(232, 72), 4, 2, columnsFirst: false,
+        [
+            In(Counter("gem", shapes.presses, Rect.Centre(172, 40))), In(Counter("trophy", shapes.trophies, Rect.Centre(140, 40))),
+            new Box("Badges") { Badge(shapes.one, Rect.Centre(34, 34, -50)), Badge(shapes.three, Rect.Centre(34, 34)), Badge(shapes.twelve, Rect.Centre(34, 34, 50)) },
+            new Box("Timer") { new Box("Pill", Rect.Centre(150, 36)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(shapes.time, Rect.Fill(38, 2, 8, 2), 22) } },
+            In(Bar(shapes.part, Colours.Reward, Rect.Centre(220, 36), shapes.share, 24)), In(Bar(shapes.part, Colours.Buy, Rect.Centre(180, 32))),
+            In(Ring(shapes.part, Colours.Buy, Rect.Centre(68, 68))), new Box("Close") { Button("", Colours.Stop, Rect.Centre(64, 64), out _, "close", 26) },
+        ]);
+        Section(content, "Switch", new(260, 80), new(232, 80), 4, 2, columnsFirst: false,
+        [
+            new Box("Switches") { Switch(shapes.first, Rect.Centre(96, 52, -56)), Switch(shapes.second, Rect.Centre(96, 52, 56)) },
+            In(Slider(shapes.slider, Rect.Centre(220, 44), Colours.Neutral)),
+            new Box("Arrows") { Arrow(shapes.previous, Rect.Centre(64, 64, -38), toLeft: true), Arrow(shapes.next, Rect.Centre(64, 64, 38)) },
+            In(Stepper(shapes.fewer, shapes.number, shapes.more, Rect.Centre(228, 72))),
+        ]);
+        content.Add(new Box("Tabs") { new LayoutElement { preferredHeight = 172 }, Tabs(shapes.tab, Colour.Hex("#6B3FD0"), Rect.Fill(0, 20, 0, 12),
+            new(shapes.tabOne, "loc_shared_on", shapes.one, Text("loc_modifiers_subtitle", Rect.Fill(), align: Align.Centre)),
+            new(shapes.tabTwo, "loc_shared_off", shapes.three, Text("loc_achievements_subtitle", Rect.Fill(), align: Align.Centre)),
+            new(shapes.tabThree, "loc_shared_later", shapes.twelve, Text("loc_ftue_done", Rect.Fill(), align: Align.Centre))) });
+        Section(content, "Inter Bold", new(204, 104), new(150, 104), 5, 3, columnsFirst: false,
+        [
+            Title("12K", Rect.Fill(), 84, Colours.Gold), Title("12K", Rect.Fill(), 52), Title("12K", Rect.Fill(), 40), Title("12K", Rect.Fill(), 32), Title("12K", Rect.Fill(), 26), Title("12K", Rect.Fill(), 20),
+            Text("loc_idle_processingcapacity1", Rect.Fill(), 30, align: Align.Centre), Text("loc_idle_processingcapacity1", Rect.Fill(), 24, align: Align.Centre),
+            Text("loc_idle_processingcapacity1", Rect.Fill(), 20, Colours.Soft, Align.Centre, Weight.Medium),
+        ]);
+        var theme = Cell(shapes.themes.Template, out var cell, new Box("Theme")
+        {
+            Image(shapes.themes.Template.plate, Rect.Fill(), "button", keepsProportions: false), Title(shapes.themes.Template.code, Rect.Fill(4, 0, 4, 8), 18),
+            new HalvikButton().As(out var choose), new UiButtonPopulator { buttonData = shapes.themes.Template.choose, button = choose },
+        });
+        Section(content, "Theme colours", new(104, 64), new(112, 64), 9, 4, columnsFirst: false, [theme]).Add(new UiListPopulator { listData = shapes.themes, element = cell, orderAfterElement = true });
+
+        var menu = Menu("Shapes", shapes, Colours.Hud, new Box("Page of shapes", Rect.Fill())
+        {
+            new SeatForWindow { wide = new(new(.5f, 0), new(.5f, 1), new(.5f), new(-40, -38), new(1120, -108)), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -70), new(516, -172)) },
+            new Picture { sprite = "card", colour = paper },
+            new Box("View", Rect.Fill(4, 4, 4, 9)) { new BoxMask(), new PointerArea(), content, new ScrollView { content = content } },
+        });
+        menu.Get<Theme>()!.node = shapes.theme;
+        return menu;
+    }
+
+    /// <summary>One live button, and the same in the states that a mouse can't hold.</summary>
+    private static Box[] Kind(UiDataStorageNodeButton node, string text, Colour colour, string? icon) =>
+    [
+        Button(node, text, colour, Rect.Fill(), icon, 28),
+        Still(text, colour, icon, ControlState.Highlighted), Still(text, colour, icon, ControlState.Pressed), Still(text, colour, icon, ControlState.Disabled),
+    ];
+
+    private static Box Still(string text, Colour colour, string? icon, ControlState state)
+    {
+        var button = Shapes.Button(text, colour, Rect.Fill(), out _, icon, 28);
+        button.Get<PlateLook>()!.always = state;
+        return button;
+    }
+
+    private static Box In(Box shape) => new("Place") { shape };
+
+    private static Box Section(Box page, string name, Vector2 wide, Vector2 tall, int wideColumns, int tallColumns, bool columnsFirst, Box[] shapes)
+    {
+        var grid = new Box(name)
+        {
+            new GridGroup { spacing = new(10, 12), align = Align.Top }.As(out var group),
+            new GridForWindow { grid = group, wide = wide, tall = tall, wideColumns = wideColumns, tallColumns = tallColumns, columnsFirst = columnsFirst },
+            shapes,
+        };
+        page.Add(grid);
+        return grid;
+    }
+}
+
+/// <summary>Cells of another size, and in other numbers, in narrow windows.</summary>
+public class GridForWindow : Component
+{
+    [Needed] public GridGroup grid = null!;
+    public Vector2 wide, tall;
+    public int wideColumns, tallColumns;
+
+    /// <summary>In wide windows the cells go down first.</summary>
+    public bool columnsFirst;
+
+    protected override void CreateHook() => Arrange();
+
+    protected override void LateFrameHook() => Arrange();
+
+    private void Arrange()
+    {
+        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        grid.cellSize = isWide ? wide : tall;
+        grid.columnsFirst = isWide && columnsFirst;
+        grid.columns = isWide ? wideColumns : tallColumns;
+    }
+}
