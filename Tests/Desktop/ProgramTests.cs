@@ -16,7 +16,7 @@ public class ProgramTests
     [Test]
     public void ATypingErrorShowsNoStackTrace()
     {
-        var (code, output) = Play("--scene", "emty");
+        var (code, output) = Play("--scene", "emty", "--data", folder);
 
         Assert.That(code, Is.Not.Zero);
         Assert.That(output.Trim(), Is.EqualTo("There is no scene 'emty'. Did you mean empty? ./play --list names them all."));
