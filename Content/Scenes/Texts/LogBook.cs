@@ -38,6 +38,7 @@ public class LogBook : Component
     private TemplateUiManager ui = null!;
     private int troops;
     private double lastSaved = -1;
+    private int secondsShown = -1;
 
     protected override void StartHook()
     {
@@ -73,8 +74,10 @@ public class LogBook : Component
 
     protected override void FrameHook()
     {
-        if (lastSaved >= 0)
-            saved.text = UiManager.FormatTime((int)(Host.Clock.Real - lastSaved));
+        if (lastSaved < 0 || secondsShown == (int)(Host.Clock.Real - lastSaved))
+            return;
+        secondsShown = (int)(Host.Clock.Real - lastSaved);
+        saved.text = $"<sprite name=\"check\"> {UiManager.FormatTime(secondsShown)}";
     }
 
     private void RememberSaving() => lastSaved = Host.Clock.Real;
