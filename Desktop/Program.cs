@@ -110,6 +110,8 @@ static void Begin(string folder, LogFile? log)
     Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
     log?.Listen();
     Host.Clock.Zone = TimeZoneInfo.Local;
+    Host.Device.Product = SceneBook.GameName;
+    Host.Device.Links.Opener = LinkOpener.OpenInSystem;
     Host.Device.Notifications.Notifier = DesktopNotifier.Show;
     GameData.Register();
     SceneBook.Register();

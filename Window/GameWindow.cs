@@ -70,6 +70,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         closing = false;
         Host.Drawing.Device = this;
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Host.Input.ReadClipboard = Raylib.GetClipboardText_;
+        Host.Input.WriteClipboard = Raylib.SetClipboardText;
         Host.QuitIsWanted += wantToClose;
     }
 
@@ -129,6 +131,9 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     {
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Pipeline.DrawCalls = 0;
+        // The system tells only how a button stands, not what it did. Asking twice a frame, a quick click on a slow machine is still seen.
+        Raylib.PollInputEvents();
+        input.Read(Host.Input);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         Host.Drawing.LookAround();

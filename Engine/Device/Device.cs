@@ -24,7 +24,11 @@ public sealed class Device
     public float PhoneDotsPerInch { get; set; } = 440;
 
     /// <summary>The real window in pixels, which the interface is laid out for.</summary>
-    public Vector2 ScreenSize { get; set; } = new(1280, 720);
+    public Vector2 ScreenSize
+    {
+        get => Host.Drawing.ScreenSize;
+        set => Host.Drawing.ScreenSize = value;
+    }
 
     /// <summary>Never 0.</summary>
     public float DotsPerInch

@@ -30,6 +30,19 @@ public class PauseTests : HostTest
     }
 
     [Test]
+    public void TimeThatWasSkippedStaysSkipped()
+    {
+        var steady = Host.Clock.Steady;
+
+        Host.Sleep(3600);
+        Host.Step(.02);
+
+        Assert.That(heard, Is.EqualTo(new[] { (true, steady), (false, steady + 3600) }));
+        Assert.That(Host.Clock.Steady, Is.EqualTo(steady + 3600));
+        Assert.That(Host.Clock.Wall, Is.EqualTo(machine.Wall.AddHours(1)));
+    }
+
+    [Test]
     public void LongWorkIsNoSleep()
     {
         machine.Steady += 9;

@@ -1,0 +1,69 @@
+namespace Tests.EngineTests;
+
+/// <summary>A few lines of shell stand in for ffmpeg, so that nobody needs it to run the tests.</summary>
+[Platform("Linux"), System.Runtime.Versioning.SupportedOSPlatform("linux")]
+public class VideoPlayerTests : HostTest
+{
+    private string path = "";
+
+    [SetUp]
+    public void HideFfmpeg()
+    {
+        path = Environment.GetEnvironmentVariable("PATH")!;
+        Environment.SetEnvironmentVariable("PATH", DataFolder);
+        File.WriteAllText(Film, "a film");
+    }
+
+    [TearDown]
+    public void ShowFfmpeg() => Environment.SetEnvironmentVariable("PATH", path);
+
+    private string Film => Path.Combine(DataFolder, "film.mp4");
+
+    [Test]
+    public void ShowsPictureAfterPictureAndReportsTheEnd()
+    {
+        Install("/bin/cat > /dev/null; for p in AAAA BBBB CCCC; do printf 'P7\\nWIDTH 1\\nHEIGHT 1\\nENDHDR\\n%s' $p; done");
+        var player = new VideoPlayer { source = Film };
+        var (prepared, ended) = (0, 0);
+        player.IsPrepared += () => prepared++;
+        player.HasReachedEnd += () => ended++;
+        Host.Scenes.Active.Place(new SceneObject("Cinema") { player });
+
+        StepUntil(() => ended > 0);
+
+        Assert.That((prepared, ended, player.IsPlaying), Is.EqualTo((1, 1, false)));
+        Assert.That(player.Texture!.Pixels, Is.EqualTo("CCCC"u8.ToArray()));
+    }
+
+    [TestCase(null, "ffmpeg is missing")]
+    [TestCase("/bin/cat > /dev/null; echo 'unknown format' >&2", "unknown format")]
+    public void WithoutAPictureTheGameGoesOnAndSaysWhy(string? ffmpeg, string reason)
+    {
+        if (ffmpeg is not null)
+            Install(ffmpeg);
+        var player = new VideoPlayer { source = Film };
+        Host.Scenes.Active.Place(new SceneObject("Cinema") { player });
+
+        StepUntil(() => player.Error.Length > 0);
+
+        Assert.That(player.Error, Does.Contain(reason));
+        Assert.That((player.IsPlaying, player.Texture), Is.EqualTo((false, (Texture?)null)));
+    }
+
+    private void Install(string script)
+    {
+        var program = Path.Combine(DataFolder, "ffmpeg");
+        File.WriteAllText(program, "#!/bin/sh\n" + script + "\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+    }
+
+    private static void StepUntil(Func<bool> isDone)
+    {
+        for (var i = 0; i < 500 && !isDone(); i++)
+        {
+            Host.Step(1 / 30.0);
+            Thread.Sleep(10);
+        }
+        Assert.That(isDone());
+    }
+}
