@@ -121,7 +121,8 @@ public sealed class ParticleSystem : Component, IEffect, IParticles
             GoOnEmitting(seconds);
         for (var i = count - 1; i >= 0; i--)
         {
-            if (Move(ref particles[i], seconds))
+            // Whoever hears of an arrival may clear or end this very system.
+            if (i >= count || Move(ref particles[i], seconds) || i >= count)
                 continue;
             particles[i] = particles[--count];
         }

@@ -52,6 +52,11 @@ public class Carousel : Component, IPointerDrag
             var goal = MathF.Round(place);
             place = Math.Abs(goal - place) < .001f ? goal : place + (goal - place) * (1 - MathF.Exp(-settlePerSecond * (float)Host.Clock.UnscaledDelta));
         }
+        else
+        {
+            // A finger that rests before it lets go doesn't flick.
+            speed *= MathF.Exp(-12 * (float)Host.Clock.UnscaledDelta);
+        }
         Arrange();
     }
 

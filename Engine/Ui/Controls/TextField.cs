@@ -129,7 +129,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
         var added = new StringBuilder();
         foreach (var letter in letters)
         {
-            if (characterLimit > 0 && kept.Length + added.Length >= characterLimit)
+            if (characterLimit > 0 && kept.Length + added.Length + (char.IsHighSurrogate(letter) ? 1 : 0) >= characterLimit)
                 break;
             if (Accepts(letter, kept + added, start + added.Length))
                 added.Append(letter);
@@ -223,7 +223,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
     private void Erase(int direction)
     {
         if (caret == anchor)
-            anchor = Math.Clamp(caret + direction, 0, text.Length);
+            anchor = BesideLetters(caret + direction);
         if (caret != anchor)
             Insert("");
     }
@@ -248,11 +248,19 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     private void MoveCaret(int place, bool keepAnchor)
     {
-        caret = Math.Clamp(place, 0, text.Length);
+        caret = BesideLetters(place);
         if (!keepAnchor)
             anchor = caret;
         caretMovedAt = Host.Clock.UnscaledTime;
         Show();
+    }
+
+    /// <summary>Some letters, such as 😀, are stored as two halves. The caret never stands between them.</summary>
+    private int BesideLetters(int place)
+    {
+        place = Math.Clamp(place, 0, text.Length);
+        var isInside = place > 0 && place < text.Length && char.IsSurrogatePair(text[place - 1], text[place]);
+        return !isInside ? place : place < caret ? place - 1 : place + 1;
     }
 
     private int CharacterAt(Pointer pointer) =>
@@ -299,7 +307,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
             wanted = string.Concat(wanted.Where(letter => !IsUnfit(letter)));
         if (severalLines && lineLimit > 0)
             wanted = string.Join('\n', wanted.Split('\n').Take(lineLimit));
-        return characterLimit > 0 && wanted.Length > characterLimit ? wanted[..characterLimit] : wanted;
+        if (characterLimit <= 0 || wanted.Length <= characterLimit)
+            return wanted;
+        return wanted[..(char.IsHighSurrogate(wanted[characterLimit - 1]) ? characterLimit - 1 : characterLimit)];
     }
 
     private static bool IsUnfit(char letter) => char.IsControl(letter) && letter != '\n';

@@ -187,6 +187,27 @@ public class ControlTests : HostTest
     }
 
     [Test]
+    public void ATextFieldNeverHalvesALetter()
+    {
+        var label = new Label();
+        var field = new TextField { label = label, characterLimit = 4 };
+        var plate = Plate(field);
+        plate.Add(new Box("Text") { label });
+        Screens.Place(Screens.Events(), plate);
+        Tap(On);
+
+        Input.Type("a😀b😀");
+        Steps(1);
+        Assert.That(field.text, Is.EqualTo("a😀b"));
+
+        Input.Key(InputKey.Left, down: true);
+        Steps(1);
+        Input.Key(InputKey.Backspace, down: true);
+        Steps(1);
+        Assert.That(field.text, Is.EqualTo("ab"));
+    }
+
+    [Test]
     public void ADropdownOffersItsEntriesAndTellsTheChoice()
     {
         var caption = new Label();
