@@ -15,17 +15,17 @@ public static class SharedScene
         SceneObject[] roots =
         [
             MainCamera(),
-            new("Bus", At.Point(plan["Road/Stop"].Position, 90)) { new Wheels(), workshop.Machine("Bus", Machines.Bus()) },
+            new("Bus", At.Point(plan["Road/Stop"].Position, 90)) { new Wheels(), new EngineSound { clip = "bus-engine-loop", idlePitch = .8, fastest = 9 }, workshop.Machine("Bus", Machines.Bus()) },
             new("Ferry", At.Point(plan["Ferry/Landing"].Position, 90))
             {
                 new Animator { controller = VisitAnimator.Ferry },
-                new SceneObject("Voyage", At.Point(0, 0, 9.8f)) { workshop.Machine("Ferry", Machines.Ferry(), 180, WaterSurface.Level) },
+                new SceneObject("Voyage", At.Point(0, 0, 9.8f)) { new EngineSound { clip = "boat-loop" }, workshop.Machine("Ferry", Machines.Ferry(), 180, WaterSurface.Level) },
             },
             new SceneObject("Helicopter", At.Point(plan["Helicopter pad"].Position, 215))
             {
                 new BoxCollider { centre = new(0, 1.6f, 0), size = new(3.4f, 3.2f, 7) },
                 new Animator { controller = VisitAnimator.Helicopter },
-                new SceneObject("Flight") { workshop.Machine("Helicopter", Machines.Helicopter()) },
+                new SceneObject("Flight") { new EngineSound { clip = "helicopter-loop", fastest = 24 }, workshop.Machine("Helicopter", Machines.Helicopter()) },
             }.On(Layers.Tappable),
             new("Wardrobe") { new Wardrobe() },
             new("Heroes") { plan.Row("Hero").Zip(Heroes.All, (place, hero) => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))

@@ -69,9 +69,10 @@ public sealed class Crowd : Component, IDestination
         Object.Add(new Visits { crowd = this });
         Object.Add(new LotHand { crowd = this });
         Object.Add(new OffDuty { crowd = this });
+        Object.Add(new Gulls());
         // Some have nearly done their time when the player first looks.
         foreach (var person in people)
-            person.TrainingsLeft = Chance.Next(0, 5);
+            person.TrainingsLeft = Chance.Next(0, 9);
     }
 
     /// <summary>Anything in this world, even what is hidden now.</summary>
@@ -105,7 +106,7 @@ public sealed class Crowd : Component, IDestination
     {
         var person = outside.Pop();
         Dress(person, asSoldier);
-        person.TrainingsLeft = Chance.Next(2, 6);
+        person.TrainingsLeft = Chance.Next(4, 10);
         person.Object.Active = true;
         person.Animator.SetFloat(PersonAnimator.IdleBlend, Chance.Next(6));
         // Nobody moves in step by chance.

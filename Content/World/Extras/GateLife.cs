@@ -24,7 +24,7 @@ public sealed class GateLife : IDestination
         for (var i = 0; i < GroundPlan.Lanes; i++)
         {
             var gate = crowd.Plan[$"Gate {i + 1}"];
-            var lane = new Lane(new Line([.. crowd.Plan.Row($"Gate {i + 1}/Place")], crowd), gate, i < booths.Count ? booths[i] : null) { Wait = crowd.Chance.NextSingle() * 6 };
+            var lane = new Lane(new Line([.. crowd.Plan.Row($"Gate {i + 1}/Place")], crowd), gate, i < booths.Count ? booths[i] : null) { Wait = crowd.Chance.NextSingle() * 16 };
             lanes.Add(lane);
             for (var waiting = crowd.Chance.Next(3, 7); waiting > 0; waiting--)
                 lane.Line.Put(crowd.Enter(asSoldier: false));
@@ -53,8 +53,9 @@ public sealed class GateLife : IDestination
             lane.Wait -= Host.Clock.DeltaF;
             if (lane.Wait > 0 || !lane.Line.IsReady)
                 continue;
-            lane.Wait = 5 + crowd.Chance.NextSingle() * 7;
-            lane.Booth.Live?.SetTrigger("Open");
+            lane.Wait = 12 + crowd.Chance.NextSingle() * 14;
+            lane.Booth.Live?.SetTrigger(BoothAnimator.Open);
+            Host.Audio.Play("gate", SoundGroups.Effects, .4, position: lane.Gate.Position);
             lane.Line.CallFirst().Send(lane.Gate.Position + new Vector3(0, 0, 2.4f), 0, this, .35f);
         }
     }
