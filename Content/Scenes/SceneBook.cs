@@ -18,6 +18,7 @@ public static class SceneBook
         Host.Scenes.Register("controls", "Buttons, switches, lists and fields of the interface at work", ControlsScene.Build);
         Host.Scenes.Register("parade", "A yard where soldiers arrive, train and fire", ParadeScene.Build);
         Host.Scenes.Register("figures", "Every person, machine and held thing, and every clip on a figure", FiguresScene.Build);
+        Host.Scenes.Register("stations", "The sixteen lots with every set piece at work", StationsScene.Build);
         Managers.HarbourScenes.Register();
         Panels.TourScene.Register();
         TextsScene.Register();

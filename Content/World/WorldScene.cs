@@ -23,7 +23,11 @@ public static class WorldScene
             Entrance(plan, workshop),
             BusStop(plan, workshop),
             HarbourSide(plan, workshop),
-            new("Lots") { TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)) },
+            new("Lots")
+            {
+                TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)),
+                GroundEffects.Build(out var bursts), new LotEffects { bursts = bursts },
+            },
             Crate(plan, workshop),
             SendOff.Build(At.Point(plan["Parade ground"].Position), workshop),
             RaidDamage.Build(At.Ground(plan["Special forces"].X + 1, plan["Special forces"].Z - 9.6f), workshop),

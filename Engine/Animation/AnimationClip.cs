@@ -26,7 +26,7 @@ public sealed class AnimationClip(string name, float seconds, bool loops = true)
     private readonly List<ClipEvent> events = [];
 
     internal readonly List<Track> Tracks = [];
-    internal readonly List<(string Path, float From, float To, AnimationClip Motion)> Acts = [];
+    internal readonly List<(string Path, float From, float To, AnimationClip Motion, float Pace)> Acts = [];
 
     public string Name { get; } = name;
     public float Length { get; } = seconds > 0 ? seconds : throw new ArgumentOutOfRangeException(nameof(seconds), $"The clip '{name}' needs a length above 0.");
@@ -100,10 +100,10 @@ public sealed class AnimationClip(string name, float seconds, bool loops = true)
         return Drive(path, value, curves);
     }
 
-    /// <summary>Lets the <see cref="Actor"/> at a path play another clip's poses from one time to another.</summary>
-    public AnimationClip Act(string path, float from, float to, AnimationClip motion)
+    /// <summary>Lets the <see cref="Actor"/> at a path play another clip's poses from one time to another, at its own pace or another one.</summary>
+    public AnimationClip Act(string path, float from, float to, AnimationClip motion, float pace = 1)
     {
-        Acts.Add((path, from, to, motion));
+        Acts.Add((path, from, to, motion, pace));
         return this;
     }
 

@@ -92,9 +92,9 @@ internal sealed class ClipMixer
         {
             if (!ReferenceEquals(ownClip, clip))
                 continue;
-            var (_, from, to, motion) = clip.Acts[act];
+            var (_, from, to, motion, pace) = clip.Acts[act];
             if (time >= from && time < to)
-                actor.Show(motion, (time - from) / motion.Length);
+                actor.Show(motion, (time - from) * pace / motion.Length);
         }
     }
 
@@ -120,21 +120,31 @@ internal sealed class ClipMixer
     }
 }
 
-/// <summary>A figure in a set piece: the clips of the animator above it say how it moves.</summary>
+/// <summary>A figure in a set piece: the clips of the animator above it say how it moves. It passes softly from one motion to the next.</summary>
 public sealed class Actor : Component, IPoseSource
 {
-    private AnimationClip? motion;
-    private double phase;
+    private const double FadeSeconds = .2;
+
+    private AnimationClip? motion, before;
+    private double phase, phaseBefore, changedAt;
 
     public void Show(AnimationClip clip, double atPhase)
     {
+        if (!ReferenceEquals(clip, motion))
+            (before, phaseBefore, changedAt) = (motion, phase, Host.Clock.Time);
         motion = clip;
         phase = atPhase;
     }
 
     public void WritePose(ref FigurePose pose)
     {
-        if (motion != null)
-            motion.PoseAt(phase, out pose);
+        if (motion == null)
+            return;
+        motion.PoseAt(phase, out pose);
+        var part = (Host.Clock.Time - changedAt) / FadeSeconds;
+        if (before == null || part >= 1)
+            return;
+        before.PoseAt(phaseBefore, out var old);
+        pose = FigurePose.Mix(old, pose, (float)part);
     }
 }

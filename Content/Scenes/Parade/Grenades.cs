@@ -15,7 +15,7 @@ public sealed class Grenades : Component
         public float Left { get; set; }
     }
 
-    [Needed] public YardEffects? effects;
+    [Needed] public GroundEffects? effects;
 
     private readonly List<Grenade> grenades = [];
     private readonly Mesh shape = YardModels.Make(YardModels.Grenade);

@@ -129,7 +129,7 @@ public static class ParadeScene
     private static IEnumerable<SceneObject> Life()
     {
         var people = new SceneObject("People");
-        var air = YardEffects.Build(out var effects);
+        var air = GroundEffects.Build(out var effects);
         var home = new SceneObject("Home", At.Ground(28.4f, .4f));
         var yard = new SceneObject("Yard") { new Grenades { effects = effects }.As(out var pit), new Yard { home = home, people = people, pit = pit, effects = effects }.As(out var work), new Meters { yard = work } };
         work.Open(Stations());

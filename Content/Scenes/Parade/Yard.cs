@@ -21,7 +21,7 @@ public sealed class Yard : Component
     [Needed] public SceneObject? home;
     [Needed] public SceneObject? people;
     [Needed] public Grenades? pit;
-    [Needed] public YardEffects? effects;
+    [Needed] public GroundEffects? effects;
 
     public int soldiersWanted = 90;
 

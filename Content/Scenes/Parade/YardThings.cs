@@ -30,7 +30,7 @@ public sealed class WatchfulLamp : Component, ITriggerListener
 public sealed class RoadWorks : Component
 {
     [Needed] public SceneObject? barrier;
-    [Needed] public YardEffects? effects;
+    [Needed] public GroundEffects? effects;
 
     public double seconds = 11;
 

@@ -13,8 +13,8 @@ public sealed record StationDesign(float X, float Z, float Yaw = 0)
     /// <summary>For groups whose people each have a place of their own, in the lot's measures.</summary>
     public Place[] Places { get; init; } = [];
 
-    /// <summary>The vehicle or gun that belongs here, and where it stands.</summary>
-    public PartDesign? Machine { get; init; }
+    /// <summary>What moves here by itself, with its own actors; the number tells stations apart.</summary>
+    public Func<Workshop, int, SceneObject>? Set { get; init; }
 }
 
 /// <summary>

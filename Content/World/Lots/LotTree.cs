@@ -31,7 +31,7 @@ public static class LotTree
             {
                 Enumerable.Range(0, GroundPlan.LotQueuePlaces).Select(i => new SceneObject($"Place {i + 1}", At.Point(0, 0, i * GroundPlan.Spacing, 180))),
             },
-            design.Stations.Select((station, i) => Station(design, station, i + 1, workshop)),
+            design.Stations.Select((station, i) => Station(station, i + 1, workshop)),
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
         };
         var locked = new SceneObject("Locked")
@@ -66,13 +66,13 @@ public static class LotTree
         new BoxCollider { centre = new(0, .5f, 0), size = new(field.Width, 1, field.Depth), blocksWay = true },
     };
 
-    private static SceneObject Station(LotDesign design, StationDesign station, int number, Workshop workshop)
+    private static SceneObject Station(StationDesign station, int number, Workshop workshop)
     {
         var tree = new SceneObject($"Station {number}", At.Ground(station.X, station.Z, station.Yaw));
         if (station.Props is { } props)
             tree.Add(new SceneObject("Props") { workshop.Still(props) });
-        if (station.Machine is { } machine)
-            tree.Add(workshop.Machine($"{design.Name} machine {number}", machine));
+        if (station.Set is { } set)
+            tree.Add(set(workshop, number));
         foreach (var place in station.Places)
             tree.Add(new SceneObject(place.Name, At.Ground(place.X - station.X, place.Z - station.Z, place.Yaw)));
         if (station.Walk is { } walk)

@@ -88,8 +88,7 @@ public static class TrainingLots
                     Tyre(spot.At(tyre % 2 == 0 ? -.38f : .38f, Ground, 1.7f + tyre * .72f), tyre == 1 ? Blue : tyre == 2 && i % 2 == 0 ? Yellow : Tyre_);
                 spot.At(0, Ground, 5.9f).Box(1.76f, 1.9f, .6f, spot.Vary(Red, .03f), .07f);
                 spot.At(0, Ground + .75f, 5.9f).Block(1.78f, .42f, .64f, Cream);
-                for (var log = 0; log < 3; log++)
-                    spot.Beam(new(-.86f, Ground + .3f + log % 2 * .25f, 7.7f + log * 1f), new(.86f, Ground + .3f + log % 2 * .25f, 7.7f + log * 1f), .46f, spot.Vary(Wood, .07f), 7);
+                Net(spot.At(0, Ground, 7.6f));
                 for (var post = 0; post < 2; post++)
                 for (var side = -1; side <= 1; side += 2)
                     spot.At(side * .86f, Ground, 11.4f + post * 4.4f).Block(.2f, 2.6f, .2f, Blue);
@@ -98,9 +97,23 @@ public static class TrainingLots
                 for (var rung = 0; rung < 6; rung++)
                     spot.Beam(new(-.86f, 2.75f, 11.5f + rung * .84f), new(.86f, 2.75f, 11.5f + rung * .84f), .13f, Yellow);
             },
+            Set = (_, number) => SetPiece.Build(LaneSets.Obstacles, number),
         })],
         Solid = [new("Obstacles", -7.9f, -5.3f, 8.3f, 5.3f)],
     };
+
+    /// <summary>Low ropes to crawl under.</summary>
+    private static void Net(Spot spot)
+    {
+        const float height = .95f, length = 2.6f;
+        for (var end = 0; end < 2; end++)
+        for (var side = -1; side <= 1; side += 2)
+            spot.At(side * .78f, end * length).Box(.16f, height + .1f, .16f, Wood, .03f);
+        for (var rope = 0; rope < 5; rope++)
+            spot.Beam(new(-.78f, height, rope * length / 4), new(.78f, height, rope * length / 4), .07f, Cream, 4);
+        for (var rope = -1; rope <= 1; rope++)
+            spot.Beam(new(rope * .78f, height, 0), new(rope * .78f, height, length), .07f, Cream, 4);
+    }
 
     private static readonly Colour Tyre_ = Palette.Tyre;
 
@@ -200,24 +213,27 @@ public static class TrainingLots
         Stations = [.. Enumerable.Range(0, 6).Select(i => new StationDesign(-7.4f, -4.3f + i * 1.72f, 90)
         {
             Props = i % 2 == 0 ? RopeBridge : Stones,
+            Set = (_, number) => SetPiece.Build(i % 2 == 0 ? LaneSets.Bridge : LaneSets.River, number),
         })],
         Solid = [new("River", -5.8f, -5.4f, 5.9f, 5.4f)],
     };
 
+    /// <summary>Where a foot stands on a rope bridge, from one end to the other.</summary>
+    internal static float PlankHeight(float part) => Ground + .85f - .4f * MathF.Sin(part * MathF.PI);
+
     private static void RopeBridge(Spot spot, Dress dress)
     {
-        static float Sag(float part) => .75f - .4f * MathF.Sin(part * MathF.PI);
         for (var plank = 0; plank < 15; plank++)
         {
             var part = plank / 14f;
-            spot.At(0, Ground + Sag(part), 1.6f + part * 11.4f).Block(1.15f, .1f, .6f, spot.Vary(Wood, .1f));
+            spot.At(0, PlankHeight(part) - .1f, 1.6f + part * 11.4f).Block(1.15f, .1f, .6f, spot.Vary(Wood, .1f));
         }
         for (var end = 0; end < 2; end++)
         for (var side = -1; side <= 1; side += 2)
             spot.At(side * .62f, Ground, 1.4f + end * 11.8f).Box(.24f, 1.9f, .24f, DarkWood, .05f);
         for (var side = -1; side <= 1; side += 2)
         for (var i = 0; i < 6; i++)
-            spot.Beam(new(side * .62f, Ground + Sag(i / 6f) + .85f, 1.4f + i / 6f * 11.8f), new(side * .62f, Ground + Sag((i + 1) / 6f) + .85f, 1.4f + (i + 1) / 6f * 11.8f), .08f, Colour.Hex("E8D3A0"));
+            spot.Beam(new(side * .62f, PlankHeight(i / 6f) + .75f, 1.4f + i / 6f * 11.8f), new(side * .62f, PlankHeight((i + 1) / 6f) + .75f, 1.4f + (i + 1) / 6f * 11.8f), .08f, Colour.Hex("E8D3A0"));
     }
 
     private static void Stones(Spot spot, Dress dress)
@@ -245,7 +261,7 @@ public static class TrainingLots
         },
         Stations = [.. Enumerable.Range(0, 4).Select(i => new StationDesign(-6.6f + i * 4.4f, -3.9f)
         {
-            Machine = Machines.Cannon() with { Pivot = new(0, .29f, 2.9f) },
+            Set = GunSets.Cannon,
             Props = (spot, dress) =>
             {
                 spot.At(0, Ground, 2.9f).Cylinder(1.75f, .14f, Colour.Hex("E6D9C2"), 14);
@@ -365,12 +381,12 @@ public static class TrainingLots
             for (var side = -1; side <= 1; side += 2)
                 spot.At(side * 9.6f, Ground, 0).Box(.4f, .9f, .4f, Yellow, .06f);
         },
-        Stations = Quarters(i => Machines.Tank(Machines.TankColours[i]), (spot, dress) => Track(spot, Colour.Hex("93694A"), Colour.Hex("A67A55"), dress.lightGrass)),
+        Stations = Quarters(VehicleSets.Tank, (spot, dress) => Track(spot, Colour.Hex("93694A"), Colour.Hex("A67A55"), dress.lightGrass)),
     };
 
     /// <summary>Four drivers, each with a closed loop that touches no other.</summary>
-    private static StationDesign[] Quarters(Func<int, PartDesign> machine, Action<Spot, Dress> track) => [.. Enumerable.Range(0, 4).Select(i => new StationDesign(
-        i % 2 == 0 ? -4.9f : 4.9f, i < 2 ? -2.75f : 2.75f, 90) { Machine = machine(i) with { Pivot = new(1.45f, .17f, 1 - i * .7f) }, Props = track })];
+    private static StationDesign[] Quarters(Func<Workshop, int, SceneObject> vehicle, Action<Spot, Dress> track) => [.. Enumerable.Range(0, 4).Select(i => new StationDesign(
+        i % 2 == 0 ? -4.9f : 4.9f, i < 2 ? -2.75f : 2.75f, 90) { Set = vehicle, Props = track })];
 
     private static void Track(Spot spot, Colour dark, Colour light, Colour island)
     {
@@ -450,7 +466,7 @@ public static class TrainingLots
             spot.At(-.1f, Ground, -5, 0).Box(.16f, 1.5f, .16f, DarkWood, .03f);
             spot.At(-.1f, Ground + .9f, -5, -8).Box(1.3f, .42f, .12f, Wood, .04f);
         },
-        Stations = Quarters(i => Machines.Buggy(Machines.BuggyColours[i]), (spot, dress) => Track(spot, Colour.Hex("ECC265"), Colour.Hex("F6D68A"), Colour.Hex("FCE5A2"))),
+        Stations = Quarters(VehicleSets.Buggy, (spot, dress) => Track(spot, Colour.Hex("ECC265"), Colour.Hex("F6D68A"), Colour.Hex("FCE5A2"))),
     };
 
     private static LotDesign Grenade() => new("Area_Grenade", "Grenade Pit", Colour.Hex("C6A46F"))
@@ -518,6 +534,7 @@ public static class TrainingLots
                 for (var wave = 0; wave < 3; wave++)
                     spot.At(wave % 2 * .5f - .2f, 4 + wave * 4.4f + i % 3).Paint(Modeller.Rectangle(.1f, .9f), Layer(4), Colour.Hex("8FDCFF"));
             },
+            Set = (_, number) => SetPiece.Build(LaneSets.Pool, number),
         })],
         Solid = [new("Pool", -7.9f, -5.2f, 7.9f, 5.2f)],
     };
@@ -540,7 +557,7 @@ public static class TrainingLots
             spot.Beam(new(8.6f, 3.35f, -3.4f), new(8, 3.3f, -3.23f), .4f, Cream, 7);
             spot.Beam(new(8, 3.3f, -3.23f), new(7.5f, 3.2f, -3.1f), .3f, Red, 7);
         },
-        Stations = [new(4.2f, -4.4f)],
+        Stations = [new(4.2f, -4.4f) { Set = AirSets.Tower }],
         Solid = [new("Jump tower", 4.6f, 1.1f, 8.4f, 4.9f)],
     };
 
@@ -568,14 +585,15 @@ public static class TrainingLots
         {
             var face = spot.At(0, height + .2f, 0, side * 90);
             face.At(-1.35f, -1.35f).Block(.14f, 1, .14f, Cream);
-            if (side != 3)
+            // Open where the ladder arrives, and where they jump.
+            if (side > 1)
                 face.Beam(new(-1.35f, .9f, -1.35f), new(1.35f, .9f, -1.35f), .1f, Red);
         }
         spot.Beam(new(-1.2f, height + .3f, 0), new(-3.9f, height + .3f, 0), .34f, Yellow);
         spot.At(0, height + 2.4f, 0).Loft(Outline.Circle(2, 8), [new(0), new(.9f, 1.75f)], Red, Yellow);
         spot.At(0, height, 0).Cylinder(.1f, 2.5f, Cream, 6);
         for (var rung = 0; rung < 18; rung++)
-            spot.At(0, .3f + rung * .46f, 1.78f - rung * .042f).Block(.7f, .08f, .1f, Cream);
+            spot.At(0, .3f + rung * .46f, -1.78f + rung * .042f).Block(.7f, .08f, .1f, Cream);
     }
 
     private static void FoldedParachute(Spot spot, Colour colour)
@@ -604,6 +622,7 @@ public static class TrainingLots
         },
         Stations = [.. Enumerable.Range(0, 4).Select(i => new StationDesign(-6.9f + i * 3.75f, i % 2 == 0 ? -1.9f : 1.7f)
         {
+            Set = AirSets.Pad,
             Props = (spot, dress) =>
             {
                 var glow = Paint.Glowing(Colour.Hex("7FF0F4"));
@@ -677,6 +696,7 @@ public static class TrainingLots
         },
         Stations = [.. Enumerable.Range(0, 6).Select(i => new StationDesign(-1.3f + i * 1.88f, -.85f)
         {
+            Set = AirSets.Rope,
             Props = (spot, dress) =>
             {
                 spot.Beam(new(0, Ground, .5f), new(0, 5.1f, .5f), .09f, Colour.Hex("F0DDB0"), 4);
@@ -686,6 +706,9 @@ public static class TrainingLots
         })],
         Solid = [new("House", -2.6f, .5f, 9.4f, 5.4f)],
     };
+
+    /// <summary>Three pairs that face each other.</summary>
+    private static Place[] RingPlaces() => [.. Enumerable.Range(0, 6).Select(i => new Place($"Place {i + 1}", i / 2 * 2.2f - 2.2f, i % 2 == 0 ? -.7f : 1.5f, i % 2 * 180))];
 
     private static LotDesign MartialArts() => new("Area_MMA", "Martial Arts Dojo", Colour.Hex("E8B58C"))
     {
@@ -710,8 +733,8 @@ public static class TrainingLots
         [
             new(0, -4.9f)
             {
-                // Three pairs that face each other.
-                Places = [.. Enumerable.Range(0, 6).Select(i => new Place($"Place {i + 1}", i / 2 * 2.2f - 2.2f, i % 2 == 0 ? -.7f : 1.5f, i % 2 * 180))],
+                Places = RingPlaces(),
+                Set = static (_, _) => RingSet.Build(RingPlaces().Select(place => place with { Z = place.Z + 4.9f })),
             },
         ],
     };

@@ -3,16 +3,17 @@ using Engine;
 
 namespace Content;
 
-/// <summary>Flashes, smoke and flying earth. Each system serves the whole yard: it moves to where something happens and lets some particles go.</summary>
-public sealed class YardEffects : Component
+/// <summary>Flashes, smoke and flying earth. Each system serves a whole yard: it moves to where something happens and lets some particles go.</summary>
+public sealed class GroundEffects : Component
 {
     [Needed] public ParticleSystem? flash;
     [Needed] public ParticleSystem? smoke;
     [Needed] public ParticleSystem? fire;
     [Needed] public ParticleSystem? earth;
     [Needed] public ParticleSystem? dust;
+    [Needed] public ParticleSystem? water;
 
-    public static SceneObject Build(out YardEffects effects) => new("Effects")
+    public static SceneObject Build(out GroundEffects effects) => new("Effects")
     {
         new SceneObject("Flash")
         {
@@ -54,7 +55,15 @@ public sealed class YardEffects : Component
                 startSize = .12f, endSize = .42f, startColour = Colour.Hex("F8EBD0").WithAlpha(.6f), endColour = Colour.Hex("F8EBD0").WithAlpha(0),
             }.As(out var dust),
         },
-        new YardEffects { flash = flash, smoke = smoke, fire = fire, earth = earth, dust = dust }.As(out effects),
+        new SceneObject("Water")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 220, shortestLife = .35f, longestLife = .7f, slowest = 1.2f, fastest = 3.4f, spreadDegrees = 42, gravity = 9, box = new Vector3(.5f, 0, .5f),
+                startSize = .2f, endSize = .1f, startColour = Colour.Hex("FFFFFF").WithAlpha(.9f), endColour = Colour.Hex("BFF0FF").WithAlpha(.3f),
+            }.As(out var water),
+        },
+        new GroundEffects { flash = flash, smoke = smoke, fire = fire, earth = earth, dust = dust, water = water }.As(out effects),
     };
 
     public void Shot(Vector3 muzzle, Vector3 ahead)
@@ -69,6 +78,24 @@ public sealed class YardEffects : Component
         Let(earth!, 16, place, Vector3.UnitY);
         Let(smoke!, 12, place + new Vector3(0, .4f, 0), Vector3.UnitY);
     }
+
+    /// <summary>A cannon's shot: a long flame and a cloud that drifts off.</summary>
+    public void Bang(Vector3 muzzle, Vector3 ahead)
+    {
+        Let(fire!, 7, muzzle, ahead);
+        Let(flash!, 8, muzzle, ahead);
+        for (var puff = 1; puff <= 4; puff++)
+            Let(smoke!, 4, muzzle + ahead * (puff * .35f), ahead);
+    }
+
+    /// <summary>One lick of a jet; call it again and again.</summary>
+    public void Flame(Vector3 place)
+    {
+        Let(flash!, 3, place, -Vector3.UnitY);
+        Let(smoke!, 1, place - new Vector3(0, .4f, 0), -Vector3.UnitY);
+    }
+
+    public void Splash(Vector3 place, int drops) => Let(water!, drops, place, Vector3.UnitY);
 
     public void Puff(Vector3 place, int number) => Let(dust!, number, place, Vector3.UnitY);
 

@@ -1,0 +1,75 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>The sixteen lots and nobody else: every set piece runs again and again, so that one can watch each from near.</summary>
+public static class StationsScene
+{
+    public static IEnumerable<SceneObject> Build()
+    {
+        var workshop = new Workshop(new Dress());
+        SceneObject[] roots =
+        [
+            View(),
+            new("Ground") { new GroundCollider(), workshop.Still((spot, dress) => spot.At(0, 23).Paint(Modeller.Rectangle(260, 260), -.02f, dress.path)) },
+            new("Lots")
+            {
+                TrainingLots.All.Select(design => LotTree.Build(design, GroundPlan.Base, workshop)),
+                GroundEffects.Build(out var bursts), new LotEffects { bursts = bursts }, new Rehearsal(),
+            },
+        ];
+        workshop.Finish();
+        return roots;
+    }
+
+    private static SceneObject View()
+    {
+        var focus = new SceneObject("Focus", At.Ground(-24, 4, 45)) { new SoundListener() };
+        return new("View")
+        {
+            focus,
+            new SceneObject("Limits", At.Ground(0, 23)) { new BoxCollider { size = new(90, 1, 70) }.As(out var limits) },
+            new SceneObject("Virtual camera")
+            {
+                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = 15, near = 1, far = 400 },
+                new FollowZoom { damping = .12f, minimumFieldOfView = 4, maximumFieldOfView = 40 },
+                new DragCameraController { limitCollider = limits },
+            },
+            new SceneObject("Camera") { new Camera(), new CameraRig() }.Main(),
+        };
+    }
+
+    private static SceneObject Main(this SceneObject camera)
+    {
+        camera.Tag = Camera.MainTag;
+        return camera;
+    }
+}
+
+/// <summary>Starts every set piece below it, and starts it again when its run is over. No two begin together.</summary>
+public sealed class Rehearsal : Component
+{
+    private readonly List<Animator> sets = [];
+
+    protected override void StartHook()
+    {
+        foreach (var piece in Object.GetAllBelow<SetPiece>())
+        {
+            var set = piece.Object.Get<Animator>()!;
+            set.SetInteger(SetPiece.Characters, 6);
+            set.SetTrigger(set.Parameters[0].Name);
+            set.Advance(sets.Count * 7.3 % SetPiece.RunSeconds);
+            sets.Add(set);
+        }
+    }
+
+    protected override void FrameHook()
+    {
+        foreach (var set in sets)
+        {
+            if (set.Moment().Is("Rest"))
+                set.SetTrigger(set.Parameters[0].Name);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>Tanks and buggies, each on a loop of its own. They start softly and go on from where they stopped the last time.</summary>
+public static class VehicleSets
+{
+    private const float Bend = 1.3f, Straight = 1.9f, Height = .17f, Arrival = 27.6f;
+
+    private static readonly AnimatedValue<PathCart> pace = new(static _ => 0, static (cart, value) => cart.speed = value);
+
+    private static readonly AnimatorController tank = SetPiece.Controller("Tank", "Drive", TankRun()), buggy = SetPiece.Controller("Buggy", "Drive", BuggyRun());
+
+    public static SceneObject Tank(Workshop workshop, int number)
+    {
+        var hull = workshop.Machine($"Tank {number}", Machines.Tank(Machines.TankColours[number - 1]));
+        hull.ChildNamed("Turret/Barrel")!.Add(new SceneObject("Muzzle", At.Point(0, .07f, 1.8f)));
+        return Vehicle(tank, hull, number);
+    }
+
+    public static SceneObject Buggy(Workshop workshop, int number)
+    {
+        var frame = workshop.Machine($"Buggy {number}", Machines.Buggy(Machines.BuggyColours[number - 1]));
+        var set = Vehicle(buggy, frame, number);
+        var driver = SetPiece.Actor("Driver", set.Get<Animator>()!, 0, $"Soldier {number}");
+        driver.Transform.LocalPosition = new(0, .52f, -.3f);
+        driver.Transform.LocalScale = new(.82f);
+        frame.Add(driver);
+        return set;
+    }
+
+    private static SceneObject Vehicle(AnimatorController controller, SceneObject machine, int number)
+    {
+        var set = new SceneObject("Set")
+        {
+            new Animator { controller = controller, keepsState = true }, new SetPiece(),
+            new SceneObject("Path") { new WaypointPath { looped = true, points = Loop() }.As(out var path) },
+            new SceneObject(SetPiece.Spot) { new Passenger { vehicle = machine.Transform } },
+            machine,
+        };
+        machine.Add(new PathCart { path = path, position = number * 4.3f });
+        return set;
+    }
+
+    /// <summary>Two straights along z with a half circle at each end.</summary>
+    private static Waypoint[] Loop()
+    {
+        const float round = Bend * .5523f;
+        return
+        [
+            new(new(Bend, Height, -Straight), new(0, 0, round)), new(new(Bend, Height, Straight), new(0, 0, round)), new(new(0, Height, Straight + Bend), new(-round, 0, 0)),
+            new(new(-Bend, Height, Straight), new(0, 0, -round)), new(new(-Bend, Height, -Straight), new(0, 0, -round)), new(new(0, Height, -Straight - Bend), new(round, 0, 0)),
+        ];
+    }
+
+    private static AnimationClip TankRun()
+    {
+        const float shot = 16;
+        var run = Drive("Tank run", "Hull", 1.35f)
+            .Turn("Hull/Turret", (1, default), (4, new(0, 48, 0)), (8, new(0, 48, 0)), (12, new(0, -35, 0)), (shot + 1, new(0, -35, 0)), (21, new(0, 20, 0)), (26, default))
+            .Move("Hull/Turret/Barrel", (shot, new(0, .3f, .7f)), (shot + .06f, new(0, .3f, .36f)), (shot + .8f, new(0, .3f, .7f)))
+            .Call(shot, "Bang", "Hull/Turret/Barrel/Muzzle");
+        return SetPiece.Leave(run);
+    }
+
+    private static AnimationClip BuggyRun()
+    {
+        var run = Drive("Buggy run", "Frame", 2.6f).Act("Frame/Driver", 0, SetPiece.RunSeconds, Clips.Drive);
+        run.Drive("Frame/Driver", StandIn.OnStage, Curve.Through(Joint.Step, (0, 1), (SetPiece.SpawnSeconds, 0)));
+        return SetPiece.Leave(run);
+    }
+
+    private static AnimationClip Drive(string name, string machine, float speed)
+    {
+        var run = new AnimationClip(name, SetPiece.RunSeconds, loops: false)
+            .Drive(machine, pace, Curve.Through(Joint.Soft, (.4f, 0), (3, speed), (Arrival - 3, speed), (Arrival, 0)))
+            .Drive(SetPiece.Spot, Passenger.Aboard, Curve.Through(Joint.Step, (0, 1), (Arrival + .1f, 0)));
+        for (var time = 1.5f; time < Arrival - 1; time += .45f)
+            run.Call(time, "Puff", machine);
+        return run;
+    }
+}
+
+/// <summary>The spot of somebody inside a vehicle: with it on the way, and back at the station in the end.</summary>
+public sealed class Passenger : Component
+{
+    public static readonly AnimatedValue<Passenger> Aboard = new(static _ => 0, static (passenger, value) => passenger.Follow(value > .5f));
+
+    [Needed] public Transform? vehicle;
+
+    private void Follow(bool isAboard)
+    {
+        if (isAboard)
+            (Transform.Position, Transform.Rotation) = (vehicle!.Position, vehicle.Rotation);
+        else
+            (Transform.LocalPosition, Transform.LocalRotation) = (default, Quaternion.Identity);
+    }
+}
