@@ -24,6 +24,7 @@ public static class VehicleSets
         var frame = workshop.Machine($"Buggy {number}", Machines.Buggy(Machines.BuggyColours[number - 1]));
         var set = Vehicle(buggy, frame, number);
         var driver = SetPiece.Actor("Driver", set.Get<Animator>()!, 0, $"Soldier {number}");
+        frame.Add(new Wheels());
         driver.Transform.LocalPosition = new(0, .52f, -.3f);
         driver.Transform.LocalScale = new(.82f);
         frame.Add(driver);
@@ -44,7 +45,7 @@ public static class VehicleSets
     }
 
     /// <summary>Two straights along z with a half circle at each end.</summary>
-    private static Waypoint[] Loop()
+    private static Engine.Waypoint[] Loop()
     {
         const float round = Bend * .5523f;
         return
