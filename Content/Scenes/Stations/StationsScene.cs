@@ -25,14 +25,14 @@ public static class StationsScene
 
     private static SceneObject View()
     {
-        var focus = new SceneObject("Focus", At.Ground(-24, 4, 45)) { new SoundListener() };
+        var focus = new SceneObject("Focus", At.Ground(0, 23, 45)) { new SoundListener() };
         return new("View")
         {
             focus,
             new SceneObject("Limits", At.Ground(0, 23)) { new BoxCollider { size = new(90, 1, 70) }.As(out var limits) },
             new SceneObject("Virtual camera")
             {
-                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = 15, near = 1, far = 400 },
+                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = 36, near = 1, far = 400 },
                 new FollowZoom { damping = .12f, minimumFieldOfView = 4, maximumFieldOfView = 40 },
                 new DragCameraController { limitCollider = limits },
             },

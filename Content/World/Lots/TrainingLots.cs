@@ -105,7 +105,7 @@ public static class TrainingLots
     /// <summary>Low ropes to crawl under.</summary>
     private static void Net(Spot spot)
     {
-        const float height = .95f, length = 2.6f;
+        const float height = 1.35f, length = 2.6f;
         for (var end = 0; end < 2; end++)
         for (var side = -1; side <= 1; side += 2)
             spot.At(side * .78f, end * length).Box(.16f, height + .1f, .16f, Wood, .03f);

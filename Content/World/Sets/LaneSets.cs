@@ -60,14 +60,14 @@ public static class LaneSets
         return run;
     }
 
-    private const float Deep = -.62f;
+    private const float Deep = -.62f, Floating = -.1f;
 
     /// <summary>Off the block, along the lane, out at the far end.</summary>
     private static AnimationClip PoolRun()
     {
-        var course = new Course(default).Do(Clips.Stretch, 2.2f, 1.4f).Walk(0, .55f).Leap(new(0, .62f, 1.25f), .5f, .2f).Do(Clips.Land, .7f, .5f).Leap(new(0, .1f, 3.6f), .7f, .5f, Clips.Jump);
+        var course = new Course(default).Do(Clips.Stretch, 2.2f, 1.4f).Walk(0, .55f).Leap(new(0, .62f, 1.25f), .5f, .2f).Do(Clips.Land, .7f, .5f).Leap(new(0, Floating, 3.6f), .7f, .5f, Clips.Jump);
         var dive = course.Now;
-        course.Go(Clips.Swim, new(0, .1f, 15.7f), 16.5f);
+        course.Go(Clips.Swim, new(0, Floating, 15.7f), 16.5f);
         var wall = course.Now;
         course.Go(Clips.Climb, new(0, -.5f, 16.1f), .3f).Go(Clips.Climb, new(0, 0, 16.9f), 1.1f).Walk(0, 18.1f).Do(Clips.Pant, 2.4f);
         var run = SetPiece.Run("Pool", course).Call(dive, "Splash", SetPiece.Spot);

@@ -292,9 +292,13 @@ public static class Machines
         spot.At(0, .42f, 0).Loft(Modeller.Cut(1.15f, 2.5f, .2f), [new(0, .08f), new(.15f), new(.4f), new(.5f, .1f, colour.Times(1.16f))], colour, colour.Times(.9f));
         spot.At(0, .85f, 1).Loft(Modeller.Cut(1.05f, .8f, .15f), [new(0), new(.14f, .08f, colour.Times(1.16f))], colour);
         spot.At(0, .85f, -1f).Box(.9f, .34f, .55f, DarkSteel, .06f);
-        foreach (var (x, z, top) in (ReadOnlySpan<(float, float, float)>)[(-.5f, .55f, .2f), (.5f, .55f, .2f), (-.5f, -.7f, -.5f), (.5f, -.7f, -.5f)])
-            spot.Beam(new(x, .85f, z), new(x * .9f, 1.62f, top), .1f, DarkSteel);
-        spot.At(0, 1.58f, -.15f).Box(1.1f, .12f, .95f, Cream, .04f);
+        // Open, so that the driver is seen: a hoop behind the seat, and a low windscreen.
+        foreach (var (z, height, top) in (ReadOnlySpan<(float, float, float)>)[(-.72f, 1.95f, -.62f), (.6f, 1.3f, .46f)])
+        {
+            foreach (var side in (ReadOnlySpan<float>)[-.5f, .5f])
+                spot.Beam(new(side, .85f, z), new(side * .94f, height, top), .1f, DarkSteel);
+            spot.Beam(new(-.5f, height, top), new(.5f, height, top), .13f, Cream);
+        }
         for (var side = -1; side <= 1; side += 2)
         {
             spot.At(side * .34f, .86f, 1.38f).Box(.24f, .2f, .1f, Colour.Hex("FFF6C4"), .03f);
