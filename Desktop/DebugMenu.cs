@@ -1,4 +1,5 @@
 #if DEVELOPMENT
+using Content;
 using Engine;
 
 namespace Desktop;
@@ -46,7 +47,7 @@ internal sealed class DebugMenu : Component
             state = $"{seconds / frames * 1000:0.0} ms a frame, {Host.Drawing.Device?.DrawCalls} draw calls, {Environment.WorkingSet >> 20} MB, {Host.Scenes.FindAll<Component>().Count()} parts";
             (seconds, told, frames) = (0, 0, 0);
         }
-        pad.Area(Rect.TopLeft(10, 10, 560, 132));
+        pad.Area(Rect.TopLeft(10, 10, 560, 176));
         pad.Label(Rect.TopLeft(16, 14, 548, 30), state);
         pad.Label(Rect.TopLeft(16, 52, 110, 36), "Game time");
         for (var i = 0; i < speeds.Length; i++)
@@ -59,6 +60,11 @@ internal sealed class DebugMenu : Component
             Host.Sleep(3600);
         if (pad.Button(Rect.TopLeft(298, 96, 162, 36), "after a day"))
             Host.Sleep(86400);
+        if (pad.Button(Rect.TopLeft(16, 140, 198, 36), "All scenes"))
+        {
+            TilesScene.Next = TilesScene.Name;
+            Host.Quit();
+        }
     }
 }
 #endif

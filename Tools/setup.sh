@@ -4,6 +4,8 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SKIP_FIRST_TIME_EXPERIENCE=1
+# A new page copies many megabytes of rows at once. With room for them, no collection holds up its frame.
+export DOTNET_GCgen0size=0x4000000
 [ -n "${HOME:-}" ] || export HOME="$PWD/obj/home"
 
 say() { echo "$*" >&2; }

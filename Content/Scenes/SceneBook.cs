@@ -8,7 +8,7 @@ public static class SceneBook
     public const string GameName = "Bootcamp Bay";
 
     /// <summary>What <c>./play</c> opens by itself.</summary>
-    public const string First = TilesScene.Name;
+    public const string First = WorldScene.Name;
 
     public static void Register()
     {
@@ -22,7 +22,7 @@ public static class SceneBook
         Managers.HarbourScenes.Register();
         Panels.TourScene.Register();
         TextsScene.Register();
-        Host.Scenes.Register(TilesScene.Name, "", TilesScene.Build);
+        Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", TilesScene.Build);
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

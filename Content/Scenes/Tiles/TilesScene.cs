@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>All scenes as tiles. Whoever opens one comes back with Escape.</summary>
 public static class TilesScene
 {
-    public const string Name = "tiles";
+    public const string Name = "scenes";
 
     private static readonly Dictionary<string, (string Icon, string Colour)> looks = new()
     {
@@ -36,7 +36,7 @@ public static class TilesScene
                 new Box("Tiles", Rect.Top(600))
                 {
                     new GridGroup { cellSize = new(392, 132), spacing = new(16, 16), align = Align.Top }, new SizeFitter { height = FitSize.Preferred },
-                    Host.Scenes.Known.Where(scene => scene.Description != "").Select(Tile),
+                    Host.Scenes.Known.Where(scene => scene.Description != "" && scene.Name != Name).Select(Tile),
                 }.As(out var tiles),
                 new ScrollView { content = tiles },
             },
