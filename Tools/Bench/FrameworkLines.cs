@@ -12,7 +12,7 @@ internal static class FrameworkLines
     /// <summary>Managers are told apart by type, so these two make 64 kinds.</summary>
     private static readonly Type[] kinds = [typeof(bool), typeof(byte), typeof(char), typeof(short), typeof(int), typeof(long), typeof(float), typeof(double)];
 
-    [Line("framework_frame_ms", "ms")]
+    [Line("framework_frame_ms", "ms", Limit = .2)]
     private static double SteadyFrame()
     {
         Host.Scenes.Register("office", "", () => new SceneObject("Start") { new Start() });

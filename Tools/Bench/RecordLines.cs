@@ -11,7 +11,7 @@ internal static class RecordLines
     private const int Sheets = 30, Rows = 5000 / Sheets + 1;
 
     /// <summary>From the files of 30 sheets with 5,000 rows to finished records.</summary>
-    [Line("records_ms", "ms")]
+    [Line("records_ms", "ms", Limit = 500)]
     private static double Records()
     {
         var folder = Directory.CreateTempSubdirectory("bench-sheets-").FullName;
