@@ -23,7 +23,7 @@ public static class JsonDotNetHelper
 
     public static string SerialiseObject<TContractResolver>(object? jsonObject, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false)
         where TContractResolver : DefaultContractResolver, new() =>
-        SerialiseObject(jsonObject, new TContractResolver(), includePrivateVariables, typeHandling, indented);
+        SerialiseObject(jsonObject, ResolverOf<TContractResolver>(includePrivateVariables), includePrivateVariables, typeHandling, indented);
 
     public static string SerialiseObject(object? jsonObject, DefaultContractResolver contractResolver, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false) =>
         JsonConvert.SerializeObject(jsonObject, indented ? Formatting.Indented : Formatting.None, CreateJsonSerializerSettings(includePrivateVariables, typeHandling, contractResolver));
@@ -33,7 +33,7 @@ public static class JsonDotNetHelper
 
     public static TObject? DeserialiseObject<TObject, TContractResolver>(string json, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowExcept = false)
         where TContractResolver : DefaultContractResolver, new() =>
-        DeserialiseObject<TObject>(json, new TContractResolver(), includePrivateVariables, typeHandling, rethrowExcept);
+        DeserialiseObject<TObject>(json, ResolverOf<TContractResolver>(includePrivateVariables), includePrivateVariables, typeHandling, rethrowExcept);
 
     public static TObject? DeserialiseObject<TObject>(string json, DefaultContractResolver contractResolver, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowException = false)
     {
@@ -49,6 +49,9 @@ public static class JsonDotNetHelper
             return default;
         }
     }
+
+    private static TContractResolver ResolverOf<TContractResolver>(bool includePrivateVariables) where TContractResolver : DefaultContractResolver, new() =>
+        includePrivateVariables ? Shared<TContractResolver>.WithPrivate : Shared<TContractResolver>.Plain;
 
     private static JsonSerializerSettings CreateJsonSerializerSettings(bool includePrivateVariable, JsonTypeHandling typeHandling, DefaultContractResolver contractResolver)
     {
@@ -72,6 +75,12 @@ public static class JsonDotNetHelper
             },
             MetadataPropertyHandling = typeHandling == JsonTypeHandling.Off ? MetadataPropertyHandling.Default : MetadataPropertyHandling.ReadAhead,
         };
+    }
+
+    /// <summary>Resolvers remember the classes they have met. Looking through these anew took a hundred times as long as the writing.</summary>
+    private static class Shared<TContractResolver> where TContractResolver : DefaultContractResolver, new()
+    {
+        public static readonly TContractResolver Plain = new(), WithPrivate = new();
     }
 
     /// <summary>Follows SerialiseOptIn, SerialiseInclude and its kin, and SerialiseIgnore.</summary>

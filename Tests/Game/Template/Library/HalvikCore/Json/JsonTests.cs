@@ -124,6 +124,26 @@ public class JsonTests : HostTest
         Assert.That(Assert.Throws<InvalidOperationException>(() => JsonDotNetHelper.SerialiseObject(new Badge()))!.Message, Does.StartWith("Cannot convert: wrong"));
     }
 
+    public class Diary
+    {
+        private string secret = "";
+
+        public void Write(string line) => secret += line;
+        public string Read() => secret;
+    }
+
+    [Test]
+    public void PrivateMembersAreStoredOnlyWhenAskedFor()
+    {
+        var diary = new Diary();
+        diary.Write("rain");
+
+        Assert.That(JsonDotNetHelper.SerialiseObject(diary), Is.EqualTo("{}"));
+        var all = JsonDotNetHelper.SerialiseObject(diary, includePrivateVariables: true);
+        Assert.That(JsonDotNetHelper.DeserialiseObject<Diary>(all, includePrivateVariables: true)!.Read(), Is.EqualTo("rain"));
+        Assert.That(JsonDotNetHelper.SerialiseObject(diary), Is.EqualTo("{}"));
+    }
+
     [Test]
     public void ADamagedTextIsReportedAndEmpty()
     {
