@@ -18,8 +18,8 @@ public static partial class Bound
     {
         var strip = Strip(nodes, theme);
         // Narrow menus need the room below the strip for themselves.
-        strip.FindNamed("Troops")!.Add(new WideOnly());
-        strip.FindNamed("Settings")!.Add(new WideOnly());
+        foreach (var part in (string[])["Troops", "Settings"])
+            strip.FindNamed(part)!.Add(new WideOnly());
         var screen = Screen(name, [Shapes.Page(theme), .. content, CloseButton(nodes.close), strip]);
         screen.Add(new Theme { colour = theme });
         return screen;
@@ -36,8 +36,8 @@ public static partial class Bound
     {
         var strip = Shapes.TopStrip(theme, out var coins);
         coins.Object.Add(For(nodes.coins, coins));
-        strip.Add(Counter("gem", nodes.gems, Rect.Left(22, 132, 40)));
-        strip.Add(Press(nodes.buyGems, HudShapes.PlusButton(Rect.Left(146, 42, 42), out var plus), plus));
+        strip.Add(Seat("Gems", Rect.Left(22, 132, 40), Rect.Left(18, 112, 40), Counter("gem", nodes.gems, Rect.Fill())));
+        strip.Add(Seat("Buy gems", Rect.Left(146, 42, 42), Rect.Left(120, 42, 42), Press(nodes.buyGems, HudShapes.PlusButton(Rect.Fill(), out var plus), plus)));
         strip.Add(new Box("Trophies", Rect.Left(192, 140, 40)) { new SeatForWindow { wide = Rect.Left(212, 128, 40), tall = Rect.Right(12, 120, 40) }, Counter("trophy", nodes.trophies, Rect.Fill()) });
         strip.Add(new Box("Troops", Rect.Right(86, 136, 40)) { new SeatForWindow { wide = Rect.Right(86, 136, 40), tall = Rect.TopCentre(136, 36, 84) }, Counter("crowd", nodes.troops, Rect.Fill()) });
         strip.Add(new Box("Settings", Rect.Right(16, 52, 48)) { new SeatForWindow { wide = Rect.Right(16, 52, 48), tall = Rect.TopRight(12, 64, 64, 60) }, Button(nodes.settings, "", Colours.Off, Rect.Fill(), "gear", 24) });
@@ -69,7 +69,9 @@ public static partial class Bound
     public static SceneObject PopupScreen(PopupNodes nodes, string name, Colour dusk, params SceneObject[] frame)
     {
         var dim = new Box("Dim") { new Picture { colour = dusk }, new HalvikButton().As(out var beside) };
-        return Screen(name, [Press(nodes.beside, dim, beside), .. frame]).With(new CanvasGroup());
+        var screen = Screen(name, [Press(nodes.beside, dim, beside), .. frame]);
+        screen.ChildNamed("Content")!.Add(new CanvasGroup());
+        return screen;
     }
 
     /// <summary>One place in wide windows, another in narrow ones.</summary>
@@ -82,11 +84,4 @@ public static partial class Bound
         new HalvikButton { target = words }.As(out var button),
         new UiUrlButtonPopulator { buttonData = node, button = button, text = words },
     };
-
-    /// <summary>Below the canvas lies one box with everything in it; it gets one more part.</summary>
-    private static SceneObject With(this SceneObject screen, Component part)
-    {
-        screen.ChildNamed("Content")!.Add(part);
-        return screen;
-    }
 }

@@ -16,17 +16,26 @@ public static class HudPanel
         Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 148, 84, 560), Align.TopLeft,
             SeasonTile(hud),
             Disc(hud.video, "helicopter", hud.videoTime, 96, Colours.Cream, "video"),
-            Disc(hud.boost, "bolt", hud.boostTime, 80, Colour.Hex("#8FDB6E"), null, "x2")),
+            Disc(hud.boost, "bolt", hud.boostTime, 80, Colour.Hex("#8FDB6E"), null, "x2"),
+            Raid(hud, 84, new TallOnly())),
         Column("Right", Rect.TopRight(16, 76, 112, 480), Rect.TopRight(12, 148, 96, 560), Align.TopRight,
             OfferTile(hud),
             Tile(hud.spin, "loc_idle_hud_spin", "wheel", Colour.Hex("#F0588E"), 96, "3"),
             Tile(hud.daily, "loc_idle_hud_daily", "calendar", Colours.Neutral, 96, "!")),
         Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Align.BottomLeft,
             Tile(hud.missions, "loc_idle_hud_missions", "boat", Colour.Hex("#159BB0"), 120, "2"),
-            Tile(hud.raid, "loc_idle_hud_raid", "target", Colour.Hex("#C23B30"), 104)),
+            Raid(hud, 104, new WideOnly())),
         Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Align.BottomRight,
             Tile(hud.awards, "loc_idle_hud_awards", "medal", Colours.Reward, 104, "4"),
             Tile(hud.upgrades, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, "!"),
             Tile(hud.store, "loc_idle_hud_store", "cart", Colour.Hex("#8A4BE0"), 120)),
         Strip(hud, Colours.Hud));
+
+    /// <summary>Narrow windows have no room for it at the bottom, so there it joins the column.</summary>
+    private static Box Raid(HudNodes hud, float size, WideOnly when)
+    {
+        var tile = Tile(hud.raid, "loc_idle_hud_raid", "target", Colour.Hex("#C23B30"), size);
+        tile.Add(when);
+        return tile;
+    }
 }

@@ -14,7 +14,7 @@ public class SeasonPage(SceneManager.IScene scene, UiDataStorage data, UiDataSto
     private static readonly (string Art, string Amount, string Kind, double Worth)[] prizes =
     [
         ("coins", "2 h", "coin", 1_200_000), ("gem", "5", "gem", 5), ("crate", "1", "coin", 900_000), ("coins", "4 h", "coin", 2_400_000), ("gem", "10", "gem", 10),
-        ("trophy", "8", "trophy", 8), ("bag", "8 h", "coin", 4_800_000), ("gems", "20", "gem", 20), ("paint", "1", "", 0), ("bolt", "x2", "", 0), ("star", "+12%", "", 0),
+        ("trophy", "8", "trophy", 8), ("bag", "8 h", "coin", 4_800_000), ("gems", "20", "gem", 20), ("paint", "1", "", 0), ("bolt", "x2", "", 0), ("star", "12%", "", 0),
     ];
 
     private readonly List<(TierNodes Row, int Tier)> rows = [];
