@@ -28,14 +28,22 @@ public class EntryLook : Component
             {
                 new Picture { sprite = "popup", colour = Colours.Cream },
                 Field(question.Hint, Rect.Top(60, down: 28, margin: 28), out look.field, content, question.CharacterLimit),
-                Button("Cancel", Colours.Neutral, Rect.BottomLeft(28, 32, 218, 76), out look.cancel),
-                Button("Done", Colours.Buy, Rect.BottomRight(28, 32, 218, 76), out look.done),
+                Translated("loc_shared_cancel", Button("Cancel", Colours.Neutral, Rect.BottomLeft(28, 32, 218, 76), out look.cancel)),
+                Translated("loc_shared_ok", Button("OK", Colours.Buy, Rect.BottomRight(28, 32, 218, 76), out look.done)),
             },
             look,
         };
         look.field.severalLines = question.SeveralLines;
         look.field.text = question.Text;
         return box;
+    }
+
+    /// <summary>The sheet may be asked for where no text tables are; then the English word stays.</summary>
+    private static Box Translated(string key, Box button)
+    {
+        var label = button.GetBelow<Label>(inactive: true)!;
+        label.Object.Add(new Caption { label = label, key = key });
+        return button;
     }
 
     protected override void StartHook()

@@ -42,6 +42,13 @@ public static class Shapes
         return words;
     }
 
+    /// <summary>Lets the words of a box shrink further than usual, where some languages need it.</summary>
+    public static Box Shrinking(this Box words, float smallest = .6f)
+    {
+        words.Get<Label>()!.smallest = smallest;
+        return words;
+    }
+
     public static Box Icon(string icon, Rect place) => new("Icon " + icon, place) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } };
 
     /// <summary>A chunky plate with a word, an icon, or both.</summary>

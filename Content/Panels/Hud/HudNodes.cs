@@ -5,7 +5,8 @@ namespace Content.Panels;
 /// <summary>Everything that the game tells its main screen, and hears from it.</summary>
 public class HudNodes : StripNodes
 {
-    public readonly UiDataStorageNodeRawText tier = new();
+    public readonly UiDataStorageNodeText tier = new();
+    public readonly UiDataStorageNodeStringValue tierNumber = new() { identifier = "0" };
     public readonly UiDataStorageNodeTimer seasonTime = new() { unitLimit = 1 };
     public readonly UiDataStorageNodeTimer videoTime = new();
     public readonly UiDataStorageNodeTimer boostTime = new();
@@ -13,4 +14,6 @@ public class HudNodes : StripNodes
 
     public readonly UiDataStorageNodeButton season = new(), video = new(), boost = new(), offer = new(), spin = new(), daily = new();
     public readonly UiDataStorageNodeButton missions = new(), raid = new(), awards = new(), upgrades = new(), store = new();
+
+    public HudNodes() => tier.substitutionList = [tierNumber];
 }

@@ -16,7 +16,8 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
     public override void Begin()
     {
         var now = Manager!.RealEpochSeconds;
-        Nodes.tier.text.Value = "Tier 7";
+        Nodes.tier.text.Value = "loc_idle_season_pass_tier";
+        Nodes.tierNumber.value = "7";
         Nodes.seasonTime.EndTime = now + 12 * 86400;
         Nodes.videoTime.EndTime = now + 24;
         Nodes.boostTime.EndTime = now + 45;

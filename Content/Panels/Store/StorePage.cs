@@ -16,10 +16,10 @@ public class StorePage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         Fill(Nodes.manager, 86400, "-50%", "6.99 €");
         Fill(Nodes.special, 1800, "x3", "9.99 €");
 
-        Gems("100", "gem", 100, "0.99 €");
-        Gems("550", "gems", 550, "4.99 €");
-        Gems("1,200", "gems", 1200, "9.99 €", "loc_idle_iap_banner_popular");
-        Gems("2,600", "chest", 2600, "19.99 €", "loc_idle_iap_banner_best");
+        Gems(100, "gem", "0.99 €");
+        Gems(550, "gems", "4.99 €");
+        Gems(1200, "gems", "9.99 €", "loc_idle_iap_banner_popular");
+        Gems(2600, "chest", "19.99 €", "loc_idle_iap_banner_best");
         ForGems(Nodes.gemPacks, "4 h", "coins", gold, 40, 2_400_000);
         ForGems(Nodes.gemPacks, "24 h", "safe", gold, 200, 14_000_000);
         ForMoney(Nodes.gemPacks, "loc_idle_hud_no_adverts", "no-adverts", blue, "4.99 €");
@@ -43,9 +43,9 @@ public class StorePage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         offer.buy.pressedAction += () => Deliver("gem", 500, offer.buy);
     }
 
-    private void Gems(string title, string art, int gems, string price, string? ribbon = null)
+    private void Gems(int gems, string art, string price, string? ribbon = null)
     {
-        var pack = ForMoney(Nodes.gemPacks, title, art, purple, price);
+        var pack = ForMoney(Nodes.gemPacks, gems.ToString("#,0", Locale.CultureInfo), art, purple, price);
         pack.buy.pressedAction += () => Deliver("gem", gems, pack.buy);
         pack.hasRibbon.enabledSelf.Value = ribbon is not null;
         if (ribbon is not null)

@@ -92,7 +92,7 @@ public static class StorePanel
             Image(pack.card, Rect.Fill(), "card", keepsProportions: false),
             new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, takesPointers = false } },
             new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
-            new Box("Title", Rect.Top(46, 16, 10)) { new SeatForWindow { wide = Rect.Top(46, 16, 10), tall = Rect.TopRight(8, 8, 132, 40) }, Title(pack.title, Rect.Fill(), 36) },
+            new Box("Title", Rect.Top(46, 16, 10)) { new SeatForWindow { wide = Rect.Top(46, 16, 10), tall = Rect.TopRight(8, 8, 132, 40) }, Title(pack.title, Rect.Fill(), 36).Shrinking() },
             new Box("Art", Rect.TopCentre(124, 124, 70)) { new SeatForWindow { wide = Rect.TopCentre(124, 124, 70), tall = Rect.Left(10, 84, 84) }, Image(pack.art, Rect.Fill()) },
             new Box("Price", price.Wide)
             {
