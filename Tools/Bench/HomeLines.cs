@@ -111,7 +111,7 @@ internal static partial class HomeLines
         return measure(window);
     }
 
-    /// <summary>Walkers on all avenues, until there are 500 people.</summary>
+    /// <summary>Walkers between all places of the base, until there are 500 people.</summary>
     private static void FillUp()
     {
         var chance = new Random(6);
@@ -124,10 +124,12 @@ internal static partial class HomeLines
         }
     }
 
-    /// <summary>Walks from one end of an avenue to the other, and on along the next.</summary>
+    /// <summary>Walks from one place of the base to the next.</summary>
     private sealed class Stroller : Component
     {
         public Random chance = new(1);
+
+        private static readonly Place[] places = [.. GroundPlan.Base.Places];
 
         private NavAgent agent = null!;
         private Animator animator = null!;
@@ -148,8 +150,8 @@ internal static partial class HomeLines
 
         private Vector3 Somewhere()
         {
-            var field = GroundPlan.Base.Field($"Avenue {chance.Next(1, 5)}");
-            return new(field.Left + chance.NextSingle() * field.Width, 0, field.Front + chance.NextSingle() * field.Depth);
+            var place = places[chance.Next(places.Length)].Position + new Vector3(chance.NextSingle() * 2 - 1, 0, chance.NextSingle() * 2 - 1);
+            return Host.Navigation.Nearest(place, 12, out var free) ? free : Somewhere();
         }
     }
 
