@@ -26,7 +26,7 @@ public static class WorldScene
             new("Lots")
             {
                 TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)),
-                GroundEffects.Build(out var bursts), new LotEffects { bursts = bursts },
+                GroundEffects.Build(out var effects), effects, new Grenades { effects = effects },
             },
             Crate(plan, workshop),
             SendOff.Build(At.Point(plan["Parade ground"].Position), workshop),

@@ -129,12 +129,6 @@ public static class YardModels
         spot.Loft(Outline.Blob(size, size * .85f, (int)(size * 10), 11, .1f), [new(0), new(.22f, size * .18f), new(.24f, size * .3f), new(.03f, size * .55f)], earth, Colour.Hex("8C6E45"), bevelLight: 1.08f);
     }
 
-    public static void Grenade(Spot spot)
-    {
-        spot.At(0, -.14f, 0).Dome(.16f, .3f, Colour.Hex("4E6A2E"), 8, 3);
-        spot.At(0, .14f, 0).Block(.1f, .1f, .1f, Yellow);
-    }
-
     /// <summary>Red and white, heavy enough to close an avenue.</summary>
     public static void Barrier(Spot spot)
     {

@@ -16,7 +16,7 @@ public static class StationsScene
             new("Lots")
             {
                 TrainingLots.All.Select(design => LotTree.Build(design, GroundPlan.Base, workshop)),
-                GroundEffects.Build(out var bursts), new LotEffects { bursts = bursts }, new Rehearsal(),
+                GroundEffects.Build(out var effects), effects, new Grenades { effects = effects }, new Rehearsal(),
             },
         ];
         workshop.Finish();
@@ -62,6 +62,8 @@ public sealed class Rehearsal : Component
             set.Advance(sets.Count * 7.3 % SetPiece.RunSeconds);
             sets.Add(set);
         }
+        foreach (var lot in Object.Children)
+            lot.Get<Animator>().Live?.SetBool(LotAir.On, true);
     }
 
     protected override void FrameHook()

@@ -49,8 +49,9 @@ public sealed class Crowd : Component, IDestination
         for (var row = 1; row <= 4; row++)
             avenues.Add(Plan.Field($"Avenue {row}"));
         avenues.Add(Plan.Field("Gate yard"));
+        var lots = Find("Lots")!;
         for (var i = 0; i < number; i++)
-            people.Add(Engage(i));
+            people.Add(Engage(i, lots));
         foreach (var person in people)
             outside.Push(person);
 
@@ -86,12 +87,13 @@ public sealed class Crowd : Component, IDestination
         return null;
     }
 
-    private Extra Engage(int number)
+    private Extra Engage(int number, SceneObject lots)
     {
         var isSoldier = number % 2 == 0;
         var person = Host.Resources.Get<SceneObject>(isSoldier ? $"People/Soldier {number / 2 % PeopleBook.Soldiers + 1}" : $"People/Civilian {number / 2 % PeopleBook.Civilians + 1}")!.Copy(Object);
         var extra = new Extra();
         person.Add(extra);
+        person.Add(new Arms { effects = lots.Get<GroundEffects>(), grenades = lots.Get<Grenades>() });
         person.Active = false;
         extra.Agent.speed = 2.7f + Chance.NextSingle() * .6f;
         if (number < 2 * PeopleBook.Civilians)

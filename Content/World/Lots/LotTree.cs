@@ -33,6 +33,7 @@ public static class LotTree
             },
             design.Stations.Select((station, i) => Station(station, i + 1, workshop)),
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
+            LotAir.Over(design.Name),
         };
         var locked = new SceneObject("Locked")
         {
@@ -42,6 +43,7 @@ public static class LotTree
         return new SceneObject(design.Name, At.Ground(place.X, place.Z))
         {
             new BoxCollider { centre = new(0, 1, 0), size = new(GroundPlan.LotWidth, 2, GroundPlan.LotDepth) },
+            new Animator { controller = LotAir.Controller, keepsState = true },
             new SceneObject("Name board", At.Point(-8, 0, -6.1f))
             {
                 workshop.Still("Name board", (spot, _) => Signs.NameBoard(spot)),

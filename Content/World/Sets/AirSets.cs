@@ -42,8 +42,8 @@ public static class AirSets
         {
             new ParticleSystem
             {
-                loops = true, rate = 60, limit = 40, shortestLife = .12f, longestLife = .34f, slowest = 2.5f, fastest = 5, spreadDegrees = 9, box = new(.5f, 0, .1f),
-                startSize = .3f, endSize = .08f, startColour = Colour.Hex("FFF3B0"), endColour = Colour.Hex("FF8F3A").WithAlpha(.5f), glow = .7f,
+                loops = true, rate = 90, limit = 60, shortestLife = .2f, longestLife = .45f, slowest = 3, fastest = 6, spreadDegrees = 8, box = new(.5f, 0, .1f),
+                startSize = .5f, endSize = .12f, startColour = Colour.Hex("FFD45A"), endColour = Colour.Hex("F0583E").WithAlpha(.4f), glow = .4f,
             },
         });
         return set;

@@ -60,7 +60,7 @@ public static class LaneSets
         return run;
     }
 
-    private const float Deep = -.62f, Floating = -.1f;
+    private const float Deep = -.62f, Floating = -.36f;
 
     /// <summary>Off the block, along the lane, out at the far end.</summary>
     private static AnimationClip PoolRun()

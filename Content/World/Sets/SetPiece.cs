@@ -17,7 +17,7 @@ public sealed class SetPiece : Component
     public const float RunSeconds = 30, SpawnSeconds = 28.8f;
 
     private readonly Dictionary<string, Transform> places = [];
-    private LotEffects? effects;
+    private GroundEffects? effects;
 
     /// <summary>A controller with one run of a set, and something for the time between if it wants.</summary>
     public static AnimatorController Controller(string name, string trigger, AnimationClip run, AnimationClip? rest = null)
@@ -66,38 +66,34 @@ public sealed class SetPiece : Component
         };
     }
 
-    protected override void StartHook() => effects = Object.GetAbove<LotEffects>();
+    protected override void StartHook() => effects = Object.GetAbove<GroundEffects>();
 
     // Called by clips, with the path of a place below the set.
 
-    private void Puff(string place) => effects.Live?.bursts!.Puff(PlaceOf(place).Position, 5);
+    private void Puff(string place) => effects.Live?.Puff(PlaceOf(place).Position, 5);
 
     private void Splash(string place)
     {
         var at = PlaceOf(place).Position with { Y = .2f };
-        effects.Live?.bursts!.Splash(at, 14);
+        effects.Live?.Splash(at, 14);
         effects.Live?.Play("splash", at, .3);
     }
 
-    private void Ripple(string place) => effects.Live?.bursts!.Splash(PlaceOf(place).Position with { Y = .2f }, 3);
+    private void Ripple(string place) => effects.Live?.Splash(PlaceOf(place).Position with { Y = .2f }, 3);
 
     private void Bang(string place)
     {
         var muzzle = PlaceOf(place);
-        effects.Live?.bursts!.Bang(muzzle.Position, muzzle.Forward);
+        effects.Live?.Bang(muzzle.Position, muzzle.Forward);
         effects.Live?.Play("cannon", muzzle.Position, .55);
     }
 
     private void Shot(string place)
     {
         var muzzle = PlaceOf(place);
-        effects.Live?.bursts!.Shot(muzzle.Position, muzzle.Forward);
+        effects.Live?.Shot(muzzle.Position, muzzle.Forward);
         effects.Live?.Play("rifle", muzzle.Position, .3);
     }
-
-    private void Blast(string place) => effects.Live?.bursts!.Blast(PlaceOf(place).Position);
-
-    private void Flame(string place) => effects.Live?.bursts!.Flame(PlaceOf(place).Position);
 
     private void Say(string sound) => effects.Live?.Play(sound, Transform.Position, .35);
 

@@ -18,7 +18,6 @@ public sealed class Grenades : Component
     [Needed] public GroundEffects? effects;
 
     private readonly List<Grenade> grenades = [];
-    private readonly Mesh shape = YardModels.Make(YardModels.Grenade);
     private readonly Random chance = new(8);
 
     public void Throw(Vector3 from, Vector3 ahead)
@@ -43,13 +42,13 @@ public sealed class Grenades : Component
                 continue;
             grenade.Shape.Active = false;
             effects!.Blast(grenade.Shape.Transform.Position);
-            Host.Audio.PlayOneOf("explosion", SoundGroups.Effects, .4, grenade.Shape.Transform.Position);
+            effects.Play("explosion", grenade.Shape.Transform.Position, .4);
         }
     }
 
     private Grenade Make()
     {
-        var thing = new SceneObject("Grenade", active: false) { new MeshRenderer { mesh = shape, moves = true }, new Body { bounce = .35f }.As(out var body), new Trail { seconds = .45f, width = .22f } };
+        var thing = new SceneObject("Grenade", active: false) { new MeshRenderer { mesh = HeldThings.Grenade.Mesh, moves = true }, new Body { bounce = .35f }.As(out var body), new Trail { seconds = .45f, width = .22f } };
         Object.Add(thing);
         grenades.Add(new Grenade(thing, body));
         return grenades[^1];
