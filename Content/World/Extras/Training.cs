@@ -40,8 +40,9 @@ public sealed class Training : IDestination
         piece.Object.Add(new Cues { training = this });
         if (piece.Object.ChildNamed("Spot").Live is not { } spot)
             return;
-        spots.AddRange(spot.Children.Count > 0 ? spot.Children : [spot]);
-        // Where the spots have no actors, people walk there and train themselves.
+        // A spot that is no actor itself has one for each trainee below it.
+        spots.AddRange(spot.Children.Count > 1 && spot.Get<Figure>().Live is null ? spot.Children : [spot]);
+        // Where there are no actors, people walk to their spots and train themselves.
         if (places.Count == 0 && spots.Count > 1 && spots[0].Get<Figure>().Live is null)
             places.AddRange(spots);
     }

@@ -47,6 +47,8 @@ public class SetPieceTests : HostTest
     {
         WorldBook.Register();
         world = Host.Scenes.Load(WorldScene.Name);
+        // Here the test itself sets the pieces going.
+        Host.Scenes.FindNamed("Extras").Live?.DestroyNow();
         Host.Step(.03);
     }
 
