@@ -155,8 +155,6 @@ public sealed class DragCameraController : Component
 
     protected override void StartHook()
     {
-        mainCamera = Host.Drawing.Main;
-        brain = mainCamera.Live?.Object.Get<CameraRig>();
         virtualCamera = Object.Get<VirtualCamera>();
         zoom = Object.Get<FollowZoom>();
         if (virtualCamera == null)
@@ -170,6 +168,14 @@ public sealed class DragCameraController : Component
         }
         minimumYMovementRotateThreshold = .05f * Host.Drawing.ScreenSize.X;
         ForgetTouches();
+        FindMainCamera();
+    }
+
+    /// <summary>It may live in a scene that loads after this one.</summary>
+    private void FindMainCamera()
+    {
+        mainCamera = Host.Drawing.Main;
+        brain = mainCamera.Live?.Object.Get<CameraRig>();
         if (brain != null)
             brain.HasPlaced += TellOfTurn;
     }
@@ -190,6 +196,8 @@ public sealed class DragCameraController : Component
 
     protected override void FrameHook()
     {
+        if (brain == null)
+            FindMainCamera();
         if (brain == null || focusPoint == null || virtualCamera == null || brain.Active != virtualCamera && Host.Cameras.Active != virtualCamera)
             return;
         if (InputEnabled)

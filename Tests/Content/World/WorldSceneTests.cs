@@ -121,6 +121,23 @@ public class WorldSceneTests : HostTest
         Assert.That(wrong.Select(box => box.Object.Path), Is.Empty);
     }
 
+    [Test]
+    public void AFingerDragsTheView()
+    {
+        Host.Step(.03);
+        var focus = Find("View").ChildNamed("Focus")!.Transform;
+        var before = focus.Position;
+
+        Host.Input.Press(0, new Vector2(640, 360));
+        for (var x = 640; x < 760; x += 20)
+        {
+            Host.Input.Move(0, new Vector2(x, 360));
+            Host.Step(.03);
+        }
+
+        Assert.That(Vector3.Distance(focus.Position, before), Is.GreaterThan(5));
+    }
+
     [TestCase(1280, 720)]
     [TestCase(2560, 1080)]
     [TestCase(540, 960)]
