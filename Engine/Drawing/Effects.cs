@@ -17,6 +17,7 @@ public sealed class Effects
         public Vector3 From, To;
         public Colour Colour;
         public double Until;
+        public bool Covered;
     }
 
     private readonly List<IEffect> all = [];
@@ -27,9 +28,9 @@ public sealed class Effects
     public int Count { get; private set; }
     public ReadOnlySpan<MeshVertex> Vertices => vertices.AsSpan(0, Count * 4);
 
-    /// <summary>A line for whoever looks for a fault. Stays for some seconds of game time, or one frame.</summary>
-    public void Line(Vector3 from, Vector3 to, Colour colour, double seconds = 0) =>
-        lines.Add(new DebugLine { From = from, To = to, Colour = colour, Until = Host.Clock.Time + seconds });
+    /// <summary>A line for whoever looks for a fault. Stays for some seconds of game time, or one frame. Things before it may cover it.</summary>
+    public void Line(Vector3 from, Vector3 to, Colour colour, double seconds = 0, bool covered = true) =>
+        lines.Add(new DebugLine { From = from, To = to, Colour = colour, Until = Host.Clock.Time + seconds, Covered = covered });
 
     internal void Add(IEffect effect) => all.Add(effect);
     internal void Remove(IEffect effect) => all.Remove(effect);
@@ -41,8 +42,22 @@ public sealed class Effects
         foreach (var effect in CollectionsMarshal.AsSpan(all))
             effect.Write(this, camera, sight);
         foreach (ref readonly var line in CollectionsMarshal.AsSpan(lines))
-            Band(line.From, line.To, .06f, .06f, line.Colour, line.Colour);
+        {
+            var (from, fromScale) = line.Covered ? (line.From, 1) : InFront(line.From, camera);
+            var (to, toScale) = line.Covered ? (line.To, 1) : InFront(line.To, camera);
+            Band(from, to, .06f * fromScale, .06f * toScale, line.Colour, line.Colour);
+        }
         lines.RemoveAll(static line => line.Until <= Host.Clock.Time);
+    }
+
+    /// <summary>The point that looks the same but lies before everything else, and how much smaller things are there.</summary>
+    private (Vector3 Point, float Scale) InFront(Vector3 point, Camera camera)
+    {
+        var eye = camera.Transform.Position;
+        var (distance, nearest) = (Vector3.Dot(point - eye, forward), camera.near * 1.01f);
+        if (distance <= nearest)
+            return (point, 1);
+        return camera.orthographic ? (point - forward * (distance - nearest), 1) : (eye + (point - eye) * (nearest / distance), nearest / distance);
     }
 
     /// <summary>A round puff. With glow 1 it adds its light, with 0 it covers what lies behind.</summary>

@@ -30,7 +30,7 @@ public static class DebugHelper
     public static void DrawLine(Vector3 start, Vector3 end, LineAttributes? attributes = null)
     {
         var look = attributes ?? defaultAttributes;
-        Host.Drawing.Effects.Line(start, end, look.colour, look.duration);
+        Host.Drawing.Effects.Line(start, end, look.colour, look.duration, look.depthTest);
     }
 
     /// <summary>Lines from the first point to each other one.</summary>
