@@ -70,6 +70,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         closing = false;
         Host.Drawing.Device = this;
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Host.Ui.PixelsPerPoint = Math.Max(Raylib.GetWindowScaleDPI().X, 1);
         Host.Input.ReadClipboard = Raylib.GetClipboardText_;
         Host.Input.WriteClipboard = Raylib.SetClipboardText;
         Host.QuitIsWanted += wantToClose;

@@ -15,6 +15,22 @@ public sealed class Faults
     /// <summary>Where the text goes; the standard error stream unless told otherwise.</summary>
     public Action<string> Output { get; set; } = Console.Error.WriteLine;
 
+    /// <summary>Tells all listeners some news. One that throws is reported, and the others still hear it.</summary>
+    internal void Tell<T>(Action<T>? listeners, T news, string where, string what)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(news);
+            }
+            catch (Exception exception)
+            {
+                Report(exception, where, what);
+            }
+        }
+    }
+
     public void Report(Exception exception, Component part, string hook) => Report(exception, part.Path, hook);
 
     public void Report(Exception exception, string where, string what)

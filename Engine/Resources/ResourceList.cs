@@ -225,13 +225,6 @@ public sealed class ResourceRequest<T> : ResourceRequest where T : class
             Failure = exception;
         }
         IsDone = true;
-        try
-        {
-            HasEnded?.Invoke(this);
-        }
-        catch (Exception exception)
-        {
-            Host.Faults.Report(exception, $"Resource '{Path}'", nameof(HasEnded));
-        }
+        Host.Faults.Tell(HasEnded, this, $"Resource '{Path}'", nameof(HasEnded));
     }
 }

@@ -32,7 +32,7 @@ public sealed class SceneList
             if (ReferenceEquals(active, value))
                 return;
             active = value;
-            ActiveHasChanged?.Invoke(value);
+            Host.Faults.Tell(ActiveHasChanged, value, value.ToString(), nameof(ActiveHasChanged));
         }
     }
 
@@ -71,9 +71,17 @@ public sealed class SceneList
         }
         var scene = Create(name);
         // All creation hooks run before any start hook: those wait for the next start pass.
-        foreach (var root in roots)
-            scene.Place(root);
-        SceneHasLoaded?.Invoke(scene);
+        try
+        {
+            foreach (var root in roots)
+                scene.Place(root);
+        }
+        catch
+        {
+            Unload(scene);
+            throw;
+        }
+        Host.Faults.Tell(SceneHasLoaded, scene, scene.ToString(), nameof(SceneHasLoaded));
         return scene;
     }
 
@@ -107,7 +115,7 @@ public sealed class SceneList
             if (loaded.Count > 0)
                 Active = loaded[0];
         }
-        SceneHasUnloaded?.Invoke(scene);
+        Host.Faults.Tell(SceneHasUnloaded, scene, scene.ToString(), nameof(SceneHasUnloaded));
     }
 
     public SceneRequest UnloadAsync(Scene scene)
@@ -238,13 +246,6 @@ public sealed class SceneRequest : IWait
             Host.Log.Error(exception.Message);
         }
         IsDone = true;
-        try
-        {
-            HasEnded?.Invoke(this);
-        }
-        catch (Exception exception)
-        {
-            Host.Faults.Report(exception, $"Scene '{Name}'", nameof(HasEnded));
-        }
+        Host.Faults.Tell(HasEnded, this, $"Scene '{Name}'", nameof(HasEnded));
     }
 }

@@ -81,14 +81,7 @@ public sealed class WebCall : IWait
         Status = status;
         Answer = answer;
         Error = error;
-        try
-        {
-            HasEnded?.Invoke(this);
-        }
-        catch (Exception exception)
-        {
-            Host.Faults.Report(exception, $"Request to {Address}", nameof(HasEnded));
-        }
+        Host.Faults.Tell(HasEnded, this, $"Request to {Address}", nameof(HasEnded));
     }
 
     private async Task<(int Status, byte[] Answer, string Error)> Fetch()
@@ -127,13 +120,14 @@ public sealed class WebCall : IWait
         {
             return (0, [], cancel.IsCancellationRequested ? "cancelled" : "The time limit has passed.");
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception exception)
         {
+            // Whatever it was, somebody waits for an answer.
             return (0, [], exception.Message);
         }
         finally
         {
-            if (beside is not null)
+            if (System.IO.File.Exists(beside))
                 System.IO.File.Delete(beside);
         }
     }

@@ -32,6 +32,31 @@ public class SceneTests : HostTest
     }
 
     [Test]
+    public void AListenerThatThrowsKeepsTheNewsFromNobody()
+    {
+        Host.Scenes.Register("yard", "", () => new SceneObject("root"));
+        var heard = 0;
+        Host.Scenes.SceneHasLoaded += _ => throw new InvalidOperationException("not now");
+        Host.Scenes.SceneHasLoaded += _ => heard++;
+
+        var request = Host.Scenes.LoadAsync("yard");
+        Steps(1);
+
+        Assert.That((request.Failure, heard), Is.EqualTo(((Exception?)null, 1)));
+        Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo("not now"));
+    }
+
+    [Test]
+    public void ATreeThatStandsElsewhereFailsTheWholeScene()
+    {
+        var root = new SceneObject("root");
+        Host.Scenes.Register("twice", "", () => new List<SceneObject> { new("first"), root, root });
+
+        Assert.That(() => Host.Scenes.Load("twice"), Throws.InvalidOperationException);
+        Assert.That(Host.Scenes.Loaded, Is.Empty);
+    }
+
+    [Test]
     public void TwoScenesOfOneNameAreTwoInstances()
     {
         Host.Scenes.Register("yard", "", () => new SceneObject("root"));

@@ -62,6 +62,18 @@ public class WebCallTests : HostTest
     }
 
     [Test]
+    public void WhateverIsWrongWithItARequestEnds()
+    {
+        var nowhere = Await(new WebCall(home) { File = Path.Combine(DataFolder, "no", "such", "folder") }.Send());
+        var unusable = new WebCall(home) { Body = [1] };
+        unusable.Headers["Content-Length"] = "many";
+        Await(unusable.Send());
+
+        Assert.That(nowhere.IsOver && !nowhere.Succeeded && nowhere.Error.Length > 0);
+        Assert.That(unusable.IsOver);
+    }
+
+    [Test]
     public void OtherMachinesLookUnreachable()
     {
         var request = Await(new WebCall("https://example.org/").Send());
