@@ -65,7 +65,7 @@ static int PlayIn(string folder, Options options)
         failure.SetObserved();
         Host.Faults.Report(failure.Exception.InnerException ?? failure.Exception, "background", "task");
     };
-    if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+    if (!GameWindow.HasScreen())
         throw new TypingError("There is no screen to play on. For a picture without one: ./play --picture FILE");
 
     // Opening the window takes longer than building most scenes.

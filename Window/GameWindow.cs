@@ -76,6 +76,25 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Host.QuitIsWanted += wantToClose;
     }
 
+    /// <summary>Whether a window can open. The library itself would end the whole process where it finds no screen.</summary>
+    public static bool HasScreen()
+    {
+        if (!OperatingSystem.IsLinux())
+            return true;
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            return false;
+        var screen = OpenScreen(0);
+        if (screen != 0)
+            _ = CloseScreen(screen);
+        return screen != 0;
+    }
+
+    [DllImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
+    private static extern nint OpenScreen(nint name);
+
+    [DllImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    private static extern int CloseScreen(nint screen);
+
     public int DrawCalls { get; private set; }
     public int StillRedraws => world.Layer.Redraws;
 

@@ -23,6 +23,22 @@ public class ProgramTests
     }
 
     [Test]
+    public void AScreenThatIsGoneIsSaidInOneLine()
+    {
+        var screen = Environment.GetEnvironmentVariable("DISPLAY");
+        try
+        {
+            Environment.SetEnvironmentVariable("DISPLAY", ":9999");
+            var (code, output) = Play("--scene", "empty", "--data", folder);
+            Assert.That((code, output.Trim()), Is.EqualTo((2, "There is no screen to play on. For a picture without one: ./play --picture FILE")));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("DISPLAY", screen);
+        }
+    }
+
+    [Test]
     public void WritesAPictureOfTheWindowAndEnds()
     {
         NeedScreen();
