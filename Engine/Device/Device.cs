@@ -63,6 +63,7 @@ public sealed class Device
     public LinkOpener Links { get; } = new();
     public Haptics Haptics { get; } = new();
     public LocalNotifications Notifications { get; } = new();
+    public PhonePages Pages { get; } = new();
 
     public long FreeSpace => new DriveInfo(Path.GetFullPath(Host.DataFolder.Length > 0 ? Host.DataFolder : ".")).AvailableFreeSpace;
 
