@@ -144,7 +144,7 @@ internal static class FigureShapes
             case Headgear.Cap:
                 using (m.At(0, .40f, -.01f))
                     m.Loft(Modeller.Rounded(.88f, .84f, .28f, detailed ? 3 : 1), [new(0), new(.10f), new(.26f, -.03f), new(.36f, .06f), new(.40f, .2f)], Head, smooth: detailed, floor: detailed);
-                m.Block(new(0, .43f, .46f), new(.62f, .06f, .26f), Paint.Worn(DressPart.Headgear, .82f), .03f);
+                m.Block(new(0, .45f, .45f), new(.62f, .06f, .18f), Paint.Worn(DressPart.Headgear, .82f), .03f);
                 break;
             case Headgear.Bare:
                 break;

@@ -38,6 +38,61 @@ public static class HeldThings
 
     public static IReadOnlyList<HeldThing> All => [Rifle, Grenade, Hammer, Saw, Mask, Pack];
 
+    /// <summary>
+    /// The same things as template objects, for whoever hangs them below a bone: "Held/Rifle" below the child "Grip" of the
+    /// right hand. They move on their own, flash, fly or burst; nothing of it costs a draw call.
+    /// </summary>
+    public static void Register()
+    {
+        foreach (var thing in All)
+        {
+            Host.Resources.Register($"Held/{thing.Name}", () =>
+            {
+                var template = new SceneObject(thing.Name) { new MeshRenderer { mesh = thing.Mesh, moves = true } };
+                if (thing == Rifle)
+                    template.Add([SecondHand(), Muzzle()]);
+                else if (thing == Grenade)
+                    Arm(template);
+                return template;
+            });
+        }
+    }
+
+    private static SceneObject SecondHand() => new("Second hand", At.Point(0, -.04f, .42f));
+
+    /// <summary>Tell its particles to play with each shot.</summary>
+    private static SceneObject Muzzle() => new("Muzzle", new At(new(0, 0, .98f), Angles.Turn(90, 0), Vector3.One))
+    {
+        new ParticleSystem
+        {
+            playsAtOnce = false, limit = 12, burst = 4, duration = .1f, shortestLife = .05f, longestLife = .1f, slowest = .5f, fastest = 5, spreadDegrees = 16,
+            startSize = .3f, endSize = .08f, startColour = Colour.Hex("FFF3B0"), endColour = Colour.Hex("FF9A2E"), glow = .7f,
+        },
+    };
+
+    /// <summary>Lies in the hand until its body is switched on; then it flies with a trail behind it.</summary>
+    private static void Arm(SceneObject grenade)
+    {
+        grenade.Add(new Body { enabled = false, bounce = .35f });
+        grenade.Add(new Trail { enabled = false, seconds = .45f, width = .22f });
+        grenade.Add(new SceneObject("Explosion")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 30, burst = 14, duration = .2f, shortestLife = .18f, longestLife = .42f, slowest = 1, fastest = 5, spreadDegrees = 85, drag = 4,
+                startSize = .75f, endSize = .2f, startColour = Colour.Hex("FFE27A"), endColour = Red.WithAlpha(.2f), glow = .35f,
+            },
+            new SceneObject("Earth")
+            {
+                new ParticleSystem
+                {
+                    playsAtOnce = false, limit = 30, burst = 16, duration = .2f, shortestLife = .5f, longestLife = .95f, slowest = 3, fastest = 8, spreadDegrees = 38, gravity = 14,
+                    startSize = .17f, endSize = .1f, startColour = Colour.Hex("8C6E45"), endColour = Colour.Hex("A9824F"),
+                },
+            },
+        });
+    }
+
     public static Mesh Make(Action<Spot> shape)
     {
         var kit = new Modeller();

@@ -29,9 +29,9 @@ public static class Heroes
     private static Hero Manager() => new("Manager", new FigureKind("Manager", Headgear.Bare)
         .Wears(FigurePart.Head, head =>
         {
-            var cap = head.At(0, .42f, -.02f).Leaning(-8);
+            var cap = head.At(0, .46f, -.05f).Leaning(-12);
             cap.Loft(Outline.Circle(.47f, 12), [new(0), new(.2f), new(.36f, -.26f, Cream), new(.44f, -.26f, Cream), new(.56f, .12f, Cream)], Blue.Times(.7f), Cream);
-            cap.At(0, .02f, .44f).Leaning(14).Block(.66f, .07f, .36f, Ink);
+            cap.At(0, .02f, .44f).Leaning(10).Block(.62f, .07f, .2f, Ink);
             cap.At(0, .1f, .47f).Leaning(80).Loft(Outline.Star(.17f), [new(0), new(.07f)], Gold);
         })
         .Wears(FigurePart.Chest, chest =>
@@ -47,7 +47,7 @@ public static class Heroes
     private static Hero DoubleMoney() => new("DoubleMoney", new FigureKind("Double money", Headgear.Bare)
         .Wears(FigurePart.Head, head =>
         {
-            var hat = head.At(0, .44f, 0).Leaning(5);
+            var hat = head.At(0, .52f, -.06f).Leaning(-13);
             hat.Loft(Outline.Circle(.88f, 14), [new(0, .05f), new(.05f), new(.1f, .04f)], Colour.Hex("8A5A36"), Colour.Hex("A06C42"));
             hat.At(0, .08f, 0).Loft(Outline.Circle(.47f, 9), [new(0), new(.1f, 0, Gold), new(.34f, .06f, Colour.Hex("8A5A36")), new(.58f, .3f, Colour.Hex("9A683F"))], Gold, Colour.Hex("7A4C2C"));
             head.At(0, .05f, .39f).Block(.34f, .08f, .05f, Colour.Hex("6B3E22"));
@@ -73,7 +73,7 @@ public static class Heroes
         {
             chest.At(0, .1f, .23f).Block(.26f, .42f, .04f, Colour.White);
             chest.At(0, .46f, .26f).Block(.24f, .1f, .06f, Ink);
-            var camera = chest.At(-.78f, .72f, .1f);
+            var camera = chest.At(-.8f, .72f, .1f, 50);
             camera.Box(.34f, .5f, .8f, Colour.Hex("6B6775"), .05f);
             camera.At(0, .25f, .4f).Leaning(90).Cylinder(.15f, .26f, Ink, 8);
             foreach (var z in (ReadOnlySpan<float>)[-.34f, .34f])
@@ -87,7 +87,9 @@ public static class Heroes
     private static Hero MightyJungle() => new("MightyJungle", new FigureKind("Mighty jungle", Headgear.Hair)
         .Wears(FigurePart.Head, head =>
         {
-            head.At(0, .32f, -.18f).Leaning(90).Loft(Outline.Star(1.04f, 11, .78f), [new(0), new(.14f), new(.3f, .22f, Colour.Hex("D9742E"))], Colour.Hex("A94F1E"), Colour.Hex("D9742E"));
+            var mane = head.At(0, .32f, -.18f).Leaning(90);
+            mane.Loft(Outline.Star(1.04f, 11, .78f), [new(0), new(.14f), new(.3f, .22f, Colour.Hex("D9742E"))], Colour.Hex("A94F1E"), Colour.Hex("D9742E"));
+            mane.Leaning(0, 180).Loft(Outline.Star(1.04f, 11, .78f), [new(0), new(.1f), new(.3f, .3f)], Colour.Hex("A94F1E"), Colour.Hex("BC5C24"));
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 head.At(side * .36f, .84f, .06f).Ball(.19f, Colour.Hex("F0A94A"), 7, 4);
             head.At(0, .1f, .4f).Block(.16f, .1f, .08f, Colour.Hex("6B3A24"));
@@ -143,7 +145,11 @@ public static class Heroes
             .Wears(FigurePart.RightForearm, arm => Sleeve(arm, sheet)),
             new() { headgear = Colour.Clear, shirt = sheet, trousers = Colour.Clear, pack = Colour.Clear }, sheet, Clips.Haunt, Lift: .3f);
 
-        static void Sleeve(Spot arm, Colour sheet) => arm.Beam(new(0, .1f, 0), new(0, -.42f, 0), .44f, sheet, 7);
+        static void Sleeve(Spot arm, Colour sheet)
+        {
+            arm.Beam(new(0, .1f, 0), new(0, -.3f, 0), .42f, sheet, 7);
+            arm.At(0, -.3f, 0).Ball(.22f, sheet, 7, 4);
+        }
     }
 
     /// <summary>Fur all round the face, and skis that stand higher than the hood.</summary>
@@ -237,8 +243,8 @@ public static class Heroes
         .Wears(FigurePart.Head, head =>
         {
             var sun = Colour.Hex("E9D7A8");
-            head.At(0, .38f, -.03f).Loft(Outline.Oval(.74f, .86f, 12), [new(0), new(.05f, -.01f), new(.2f, .28f, sun.Times(1.05f)), new(.3f, .3f, Colour.Hex("8A5A36")), new(.56f, .42f, sun), new(.68f, .6f, sun.Times(1.08f))], sun, sun.Times(1.1f));
-            head.At(0, 1.04f, -.03f).Ball(.1f, Colour.Hex("8A5A36"), 6, 3);
+            head.At(0, .46f, -.16f).Loft(Outline.Oval(.74f, .76f, 12), [new(0), new(.05f, -.01f), new(.2f, .28f, sun.Times(1.05f)), new(.3f, .3f, Colour.Hex("8A5A36")), new(.56f, .42f, sun), new(.68f, .6f, sun.Times(1.08f))], sun, sun.Times(1.1f));
+            head.At(0, 1.12f, -.16f).Ball(.1f, Colour.Hex("8A5A36"), 6, 3);
         })
         .Wears(FigurePart.Chest, chest =>
         {
@@ -280,10 +286,7 @@ public static class Heroes
 
     /// <summary>The wind has turned the umbrella inside out, and spirits are high.</summary>
     private static Hero Monsoon() => new("Monsoon", new FigureKind("Monsoon", Headgear.Bare)
-        .Wears(FigurePart.Head, head =>
-        {
-            head.At(0, .38f, -.08f).Loft(Outline.Oval(.62f, .78f, 10), [new(0), new(.06f), new(.16f, .2f), new(.42f, .26f), new(.6f, .46f)], Yellow, Yellow.Times(1.1f));
-        })
+        .Wears(FigurePart.Head, head => head.At(0, .44f, -.25f).Leaning(-7).Loft(Outline.Oval(.64f, .74f, 10), [new(0), new(.06f), new(.16f, .16f), new(.42f, .22f), new(.6f, .42f)], Yellow, Yellow.Times(1.1f)))
         .Wears(FigurePart.Hips, hips => hips.At(0, -.4f, 0).Loft(Modeller.Rounded(.94f, .78f, .2f, 2), [new(0), new(.5f, .1f)], Yellow, Yellow)),
         Dress("#FFC637", "#FFC637", "#3C8FE0"), dark, Clips.HoldHigh, grip =>
         {

@@ -21,6 +21,7 @@ public static class PeopleBook
     public static void Register()
     {
         Uniforms.Register();
+        HeldThings.Register();
         for (var i = 0; i < Soldiers; i++)
         {
             var number = i;

@@ -92,6 +92,21 @@ public class PeopleTests : HostTest
         Assert.That(Heroes.All, Has.Count.EqualTo(GroundPlan.Heroes));
     }
 
+    /// <summary>Later logic hangs its weapons below the hand, with no placement of its own.</summary>
+    [Test]
+    public void AThingBelowTheGripLiesWhereTheFigureHoldsIt()
+    {
+        var soldier = Enter("Soldier 3");
+        var figure = soldier.Get<Figure>()!;
+        var grip = BoneHolder.Of(figure, FigurePart.RightForearm).ChildNamed("Grip")!;
+        var rifle = Host.Resources.Get<SceneObject>("Held/Rifle")!.Copy(grip);
+        soldier.Get<Animator>()!.SetTrigger("Shoot");
+        Steps(40);
+
+        var muzzle = Vector3.Transform(new Vector3(0, 0, .98f), figure.Bone(FigurePart.Grip));
+        Assert.That(Vector3.Distance(rifle.ChildNamed("Muzzle")!.Transform.Position, muzzle), Is.LessThan(.02f));
+    }
+
     /// <summary>The left hand lies below the barrel, wherever the recoil pushes it.</summary>
     [Test]
     public void BothHandsHoldTheRifle()
