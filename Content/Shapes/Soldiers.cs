@@ -47,11 +47,13 @@ public class Squad : Component
     /// <summary>How many stand there; the node of a panel may decide it.</summary>
     public Halvik.Ui.UiDataStorageNodeCount? strength;
 
+    private SceneObject ranks = null!;
     private int shown = -1;
+
+    protected override void StartHook() => ranks = Object.ChildNamed("Ranks")!;
 
     protected override void FrameHook()
     {
-        var ranks = Object.ChildNamed("Ranks")!;
         var count = strength.Live?.Count ?? ranks.Children.Count;
         if (count == shown)
             return;

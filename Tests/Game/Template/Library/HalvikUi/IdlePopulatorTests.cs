@@ -53,6 +53,7 @@ public class IdlePopulatorTests : PanelTest
             },
             new Box("Coin", Rect.Centre(20, 20)) { new UiTransformPopulator { id = "coin", transformData = nodes.coin } },
             new Box("Place") { new UiPrefabPopulator { prefabData = nodes.badge } },
+            new Box("Coins") { new HalvikTextMeshPro().As(out var sum), new UiRawTextMeshProPopulator { text = sum, textData = nodes.coins } },
         };
     }
 
@@ -72,5 +73,6 @@ public class IdlePopulatorTests : PanelTest
         public readonly UiDataStorageNodeRawText amount = new();
         public readonly UiDataStorageNodeProgress fill = new();
         public readonly UiDataStorageNodeEnable ribbon = new();
+        public readonly UiDataStorageNodeNumberText coins = new() { number = 12_450_000, displayShortText = true };
     }
 }

@@ -15,7 +15,7 @@ public class UiDataStorageNodeNumberText : UiDataStorageNodeRawText
     public bool emptyWhenZero;
 
     private string? assignedText, assignedFormat;
-    private double? assignedNumber;
+    private double assignedNumber;
     private bool assignedDisplayShortText;
     private float countTimer;
     private double targetNumber, startingNumber;
