@@ -50,6 +50,7 @@ public sealed class DragCameraController : Component
 
     private readonly Touch[] touches = new Touch[InputState.FingerLimit];
     private readonly Vector2[] turnFrom = new Vector2[InputState.FingerLimit];
+    private (int First, int Second) pair = (-1, -1);
     private int activeTouches;
     private bool active, inputEnabled = true, userRotating, viewHasTurned;
     private float lastPinch, rotateReleaseVelocity, initialZoomDamping, minimumYMovementRotateThreshold;
@@ -236,6 +237,7 @@ public sealed class DragCameraController : Component
             touches[finger] = new Touch(finger, TouchPhase.Cancelled, default, default, 0);
         activeTouches = 0;
         active = false;
+        pair = (-1, -1);
     }
 
     private void ReadTouches()
@@ -249,7 +251,6 @@ public sealed class DragCameraController : Component
             return;
         }
         activeTouches = 0;
-        var isSecond = false;
         foreach (var touch in reported)
         {
             if (touch.Finger >= touches.Length)
@@ -260,15 +261,25 @@ public sealed class DragCameraController : Component
                 if (begins && activeTouches == 0)
                     releaseVelocity = default;
                 activeTouches++;
-                isSecond |= begins && activeTouches == 2;
                 active = true;
             }
             touches[touch.Finger] = touch;
         }
-        if (isSecond && FindPair(out var a, out var b))
-            lastPinch = Vector2.Distance(touches[a].Position, touches[b].Position);
+        MeasurePairAnew();
         if (activeTouches == 0)
             active = false;
+    }
+
+    /// <summary>Two other fingers than before start from where they are: neither zoom nor turn may jump by the way between the old pair and the new.</summary>
+    private void MeasurePairAnew()
+    {
+        var before = pair;
+        pair = FindPair(out var a, out var b) ? (a, b) : (-1, -1);
+        if (pair.First < 0 || pair == before && touches[a].Phase != TouchPhase.Began && touches[b].Phase != TouchPhase.Began)
+            return;
+        lastPinch = Vector2.Distance(touches[a].Position, touches[b].Position);
+        turnFrom[a] = touches[a].Position;
+        turnFrom[b] = touches[b].Position;
     }
 
     /// <summary>The two lowest fingers that are down.</summary>
@@ -297,10 +308,6 @@ public sealed class DragCameraController : Component
     {
         if (!FindPair(out var a, out var b))
             return 0;
-        if (touches[a].Phase == TouchPhase.Began)
-            turnFrom[a] = touches[a].Position;
-        if (touches[b].Phase == TouchPhase.Began)
-            turnFrom[b] = touches[b].Position;
         var wayA = touches[a].Position - turnFrom[a];
         var wayB = touches[b].Position - turnFrom[b];
         turnFrom[a] = touches[a].Position;
@@ -419,7 +426,10 @@ public sealed class DragCameraController : Component
     {
         if (IsPanning || focusPoint == null)
             return;
-        pan = Run(Pan(target, duration, thenFollow, onComplete));
+        // A jump is over at once, and whoever was told of it may have asked for the next pan already.
+        var started = Run(Pan(target, duration, thenFollow, onComplete));
+        if (!started.IsOver)
+            pan = started;
     }
 
     private IEnumerator Pan(Transform target, float duration, Transform? thenFollow, Action? onComplete)

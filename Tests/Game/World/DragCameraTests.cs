@@ -114,6 +114,39 @@ public class DragCameraTests : HostTest
     }
 
     [Test]
+    public void LiftingOneOfThreeFingersNeitherZoomsNorTurns()
+    {
+        Host.Input.Press(0, new(200, 300));
+        Host.Input.Press(1, new(700, 300));
+        Host.Input.Press(2, new(800, 300));
+        Steps(1);
+        Host.Input.Move(1, new(710, 300));
+        Host.Input.Move(2, new(820, 300));
+        Steps(1);
+        var (width, yaw) = (zoom.width, focus.EulerAngles.Y);
+
+        Host.Input.Release(0, new(200, 300));
+        Steps(5);
+
+        Assert.That(zoom.width, Is.EqualTo(width).Within(.001f));
+        Assert.That(focus.EulerAngles.Y, Is.EqualTo(yaw).Within(.001f));
+    }
+
+    [Test]
+    public void APanAskedForAtTheEndOfAJumpRunsAlone()
+    {
+        var house = new SceneObject("House", At.Ground(12, 7));
+        Host.Scenes.Active.Place(house);
+        view.PanToTarget(house.Transform, 0, () => view.PanToTarget(house.Transform, .5f));
+        Steps(5);
+        Assert.That(view.IsPanning);
+
+        view.PanToTarget(focus, .5f);
+        Steps(40);
+        Assert.That((view.IsPanning, view.InputEnabled), Is.EqualTo((false, true)));
+    }
+
+    [Test]
     public void TheFocusStaysWithinItsLimits()
     {
         Host.Scenes.Active.Place(new SceneObject("Limits", At.Ground(0, 0, 45)) { new BoxCollider { size = new Vector3(10, 1, 4) }.As(out var limits) });
