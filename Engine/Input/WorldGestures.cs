@@ -9,9 +9,12 @@ namespace Engine;
 /// </summary>
 internal sealed class WorldGestures
 {
-    private const float startDistance = 240;
+    /// <summary>Far enough apart that they never meet while the wheel turns on.</summary>
+    private const float startDistance = 10000;
     private const float turnDistance = 120;
-    private const float zoomPerStep = 1.2f;
+
+    /// <summary>In widths of the screen, since a pinch counts by these.</summary>
+    private const float zoomPerStep = .06f;
     private const float glidePerSecond = 14;
     private const double restSeconds = .2;
 
@@ -87,5 +90,5 @@ internal sealed class WorldGestures
         lastStepAt = changedAt = now;
     }
 
-    private void Widen(float steps) => targetDistance = Math.Clamp(targetDistance * MathF.Pow(zoomPerStep, steps), 40, 2000);
+    private void Widen(float steps) => targetDistance = Math.Max(targetDistance + steps * zoomPerStep * Host.Drawing.ScreenSize.X, 1);
 }
