@@ -65,8 +65,8 @@ public static class SeasonPanel
     private static Box Reward(RewardNodes reward, float from, float to) => Cell(reward, out _, new Box("Reward", Rect.Part(from, 0, to, 1, 7))
     {
         Image(reward.card, Rect.Fill(), "card", keepsProportions: false),
-        new Box("Art", Rect.Left(14, 72, 72, 3)) { new SeatForWindow { wide = Rect.Left(14, 72, 72, 3), tall = Rect.Left(8, 54, 54, 3) }, Image(reward.art, Rect.Fill()) },
-        new Box("Amount", Rect.Part(0, 0, .5f, 1)) { new Box("Words", Rect.Fill(96, 0, 0, 6)) { new SeatForWindow { wide = Rect.Fill(96, 0, 0, 6), tall = Rect.Fill(66, 0, 0, 6) }, Text(reward.amount, Rect.Fill(), 30) } },
+        new Box("Art", Rect.Left(14, 72, 72, 3)) { new SeatForWindow { wide = Rect.Left(14, 72, 72, 3), tall = Rect.Left(8, 46, 46, 3) }, Image(reward.art, Rect.Fill()) },
+        new Box("Amount", Rect.Part(0, 0, .5f, 1)) { new Box("Words", Rect.Fill(96, 0, 0, 6)) { new SeatForWindow { wide = Rect.Fill(96, 0, 0, 6), tall = Rect.Fill(58, 0, -6, 6) }, Text(reward.amount, Rect.Fill(), 30) } },
         Shown(reward.claimed, Rect.Right(14, 52, 52, 3), Icon("check", Rect.Fill())),
         Shown(reward.locked, Rect.Right(14, 48, 48, 3), Icon("lock", Rect.Fill())),
         Shown(reward.claimable, Rect.Part(.5f, 0, 1, 1), Button(reward.claim, "loc_idle_claim", Colours.Buy, Rect.Fill(2, 10, 10, 14), size: 26)),
