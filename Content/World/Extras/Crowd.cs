@@ -73,7 +73,7 @@ public sealed class Crowd : Component, IDestination
         Object.Add(new Gulls());
         // Some have nearly done their time when the player first looks.
         foreach (var person in people)
-            person.TrainingsLeft = Chance.Next(0, 9);
+            person.TrainingsLeft = Chance.Next(0, 10);
     }
 
     /// <summary>Anything in this world, even what is hidden now.</summary>
@@ -108,7 +108,7 @@ public sealed class Crowd : Component, IDestination
     {
         var person = outside.Pop();
         Dress(person, asSoldier);
-        person.TrainingsLeft = Chance.Next(4, 10);
+        person.TrainingsLeft = Chance.Next(5, 11);
         person.Object.Active = true;
         person.Animator.SetFloat(PersonAnimator.IdleBlend, Chance.Next(6));
         // Nobody moves in step by chance.

@@ -6,9 +6,9 @@ namespace Content;
 /// <summary>Ten queues before the gates. Behind the barrier, everybody gets a uniform.</summary>
 public sealed class GateLife : IDestination
 {
-    private sealed class Lane(Line line, Place gate, Animator? booth)
+    private sealed class Lane(WaitingLine line, Place gate, Animator? booth)
     {
-        public Line Line => line;
+        public WaitingLine Line => line;
         public Place Gate => gate;
         public Animator? Booth => booth;
         public float Wait { get; set; }
@@ -24,7 +24,7 @@ public sealed class GateLife : IDestination
         for (var i = 0; i < GroundPlan.Lanes; i++)
         {
             var gate = crowd.Plan[$"Gate {i + 1}"];
-            var lane = new Lane(new Line([.. crowd.Plan.Row($"Gate {i + 1}/Place")], crowd), gate, i < booths.Count ? booths[i] : null) { Wait = crowd.Chance.NextSingle() * 16 };
+            var lane = new Lane(new WaitingLine([.. crowd.Plan.Row($"Gate {i + 1}/Place")], crowd), gate, i < booths.Count ? booths[i] : null) { Wait = crowd.Chance.NextSingle() * 16 };
             lanes.Add(lane);
             for (var waiting = crowd.Chance.Next(3, 7); waiting > 0; waiting--)
                 lane.Line.Put(crowd.Enter(asSoldier: false));
@@ -34,7 +34,7 @@ public sealed class GateLife : IDestination
     /// <summary>To one of the shorter queues.</summary>
     public bool Invite(Extra person, float afterSeconds = 0)
     {
-        Line? best = null;
+        WaitingLine? best = null;
         for (var i = 0; i < 4; i++)
         {
             var line = lanes[crowd.Chance.Next(lanes.Count)].Line;
@@ -53,7 +53,8 @@ public sealed class GateLife : IDestination
             lane.Wait -= Host.Clock.DeltaF;
             if (lane.Wait > 0 || !lane.Line.IsReady)
                 continue;
-            lane.Wait = 12 + crowd.Chance.NextSingle() * 14;
+            // Short queues are served slowly, so that none of them runs dry.
+            lane.Wait = (14 + crowd.Chance.NextSingle() * 14) * (lane.Line.Count < 4 ? 1.8f : 1);
             lane.Booth.Live?.SetTrigger(BoothAnimator.Open);
             Host.Audio.Play("gate", SoundGroups.Effects, .4, position: lane.Gate.Position);
             lane.Line.CallFirst().Send(lane.Gate.Position + new Vector3(0, 0, 2.4f), 0, this, .35f);

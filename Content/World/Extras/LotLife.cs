@@ -21,7 +21,7 @@ public sealed class LotLife : IDestination
         site = lot.ChildNamed("Site")!;
         animator = lot.Get<Animator>();
         exit = crowd.Plan[$"{lot.Name}/Exit"];
-        Queue = new Line([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd);
+        Queue = new WaitingLine([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd);
         foreach (var child in built.Children)
         {
             if (child.Name.StartsWith("Station ", StringComparison.Ordinal))
@@ -33,7 +33,7 @@ public sealed class LotLife : IDestination
             Queue.Put(crowd.Enter(asSoldier: true));
     }
 
-    public Line Queue { get; }
+    public WaitingLine Queue { get; }
     public Vector3 Place => exit.Position;
     public bool IsOpen => built.Active;
 

@@ -67,7 +67,7 @@ public sealed class Pier : IDestination
         var places = new Place[6];
         for (var i = 0; i < places.Length; i++)
             places[i] = boarding with { X = boarding.X - i * 1.3f };
-        Queue = new Line(places, crowd);
+        Queue = new WaitingLine(places, crowd);
         wait = 4 + number * 9;
         var news = News.Of(boat);
         news.HasLeft += Unload;
@@ -91,7 +91,7 @@ public sealed class Pier : IDestination
             Queue.Put(crowd.Enter(asSoldier: true));
     }
 
-    public Line Queue { get; }
+    public WaitingLine Queue { get; }
 
     public void Live()
     {
@@ -136,6 +136,6 @@ public sealed class Pier : IDestination
         foreach (var person in aboard)
             crowd.Leave(person);
         aboard.Clear();
-        wait = 10 + crowd.Chance.NextSingle() * 12;
+        wait = 2 + crowd.Chance.NextSingle() * 7;
     }
 }

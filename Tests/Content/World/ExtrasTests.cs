@@ -51,6 +51,44 @@ public class ExtrasTests : HostTest
     }
 
     [Test]
+    public void AShortPressStepsALotOnAndADragDoesNot()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        Steps(2);
+        var lot = crowd.Find("Area_Excercise")!;
+        SceneObject site = lot.ChildNamed("Site")!, built = lot.ChildNamed("Built")!;
+        (bool, bool) State() => (site.Active, built.Active);
+        Assert.That(State(), Is.EqualTo((false, true)));
+
+        Press(lot, drag: 80);
+        Assert.That(State(), Is.EqualTo((false, true)));
+
+        Press(lot);
+        Assert.That(State(), Is.EqualTo((false, false)), "locked");
+        Press(lot);
+        Assert.That(State(), Is.EqualTo((true, false)), "under construction");
+        Assert.That(site.GetAllBelow<Figure>(), Has.Count.EqualTo(3), "builders");
+        // Those who were on their way look for something else.
+        Steps(30 * 40);
+        Assert.That(crowd.People.Count(person => person.Object.Active && Vector3.Distance(person.Transform.Position, lot.Transform.Position) < 5), Is.Zero);
+        Press(lot);
+        Assert.That(State(), Is.EqualTo((false, true)), "built again");
+        Steps(30 * 60);
+        Assert.That(crowd.People.Count(person => person.Object.Active && Vector3.Distance(person.Transform.Position, lot.Transform.Position) < 7), Is.Positive);
+    }
+
+    private static void Press(SceneObject lot, float drag = 0)
+    {
+        var at = Host.Drawing.Main!.ToScreen(lot.Transform.Position + new Vector3(-4, 1, 0));
+        Host.Input.Press(0, new(at.X, at.Y));
+        Steps(2);
+        Host.Input.Move(0, new(at.X + drag, at.Y));
+        Steps(2);
+        Host.Input.Release(0, new(at.X + drag, at.Y));
+        Steps(30);
+    }
+
+    [Test]
     public void ASteadyFrameAllocatesNothing()
     {
         Steps(30 * 60);

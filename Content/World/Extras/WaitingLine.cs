@@ -3,7 +3,7 @@ using Engine;
 namespace Content;
 
 /// <summary>People one behind the other. Whoever comes joins at the end; when the first is called, the others step up.</summary>
-public sealed class Line(Place[] places, Crowd crowd) : IDestination
+public sealed class WaitingLine(Place[] places, Crowd crowd) : IDestination
 {
     private readonly List<Extra> people = [];
     private int coming;
