@@ -71,6 +71,7 @@ internal static class FigureShapes
         }
     }
 
+    /// <summary>Limbs share their corners: without a graphics card, each vertex of a crowd is felt.</summary>
     public static void Simple(Mesh mesh, Headgear headgear)
     {
         Part(mesh, FigurePart.Chest, m =>
@@ -78,7 +79,7 @@ internal static class FigureShapes
             m.Loft(Modeller.Rectangle(.72f, .46f), [new(-.10f), new(.56f, .07f)], Shirt);
             m.Loft(Modeller.Rectangle(.48f, .22f).Select(p => p - new Vector2(0, .31f)).ToArray(), [new(.10f), new(.56f, .03f)], Pack);
         });
-        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Cut(.80f, .76f, .2f), [new(0, .06f), new(.48f)], Skin, lid: headgear == Headgear.Bare));
+        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Cut(.80f, .76f, .2f), [new(0, .06f), new(.48f)], Skin, smooth: true, lid: headgear == Headgear.Bare));
         Part(mesh, FigurePart.Head, m =>
         {
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -87,12 +88,12 @@ internal static class FigureShapes
         Part(mesh, FigurePart.Head, m => Cover(m, headgear, detailed: false));
         foreach (var left in (ReadOnlySpan<bool>)[true, false])
         {
-            Part(mesh, left ? FigurePart.LeftUpperArm : FigurePart.RightUpperArm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.33f), new(.06f, .03f)], Shirt));
-            Part(mesh, left ? FigurePart.LeftForearm : FigurePart.RightForearm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.38f, .02f), new(0)], Skin));
-            Part(mesh, left ? FigurePart.LeftThigh : FigurePart.RightThigh, m => m.Loft(Modeller.Rectangle(.30f, .34f), [new(-.36f), new(.04f)], Trousers, lid: false));
+            Part(mesh, left ? FigurePart.LeftUpperArm : FigurePart.RightUpperArm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.33f), new(.06f, .03f)], Shirt, smooth: true));
+            Part(mesh, left ? FigurePart.LeftForearm : FigurePart.RightForearm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.38f, .02f), new(0)], Skin, smooth: true, lid: false, floor: true));
+            Part(mesh, left ? FigurePart.LeftThigh : FigurePart.RightThigh, m => m.Loft(Modeller.Rectangle(.30f, .34f), [new(-.36f), new(.04f)], Trousers, smooth: true, lid: false));
             Part(mesh, left ? FigurePart.LeftShin : FigurePart.RightShin, m =>
             {
-                m.Loft(Modeller.Rectangle(.28f, .31f), [new(-.24f), new(.02f)], Trousers, lid: false);
+                m.Loft(Modeller.Rectangle(.28f, .31f), [new(-.24f), new(.02f)], Trousers, smooth: true, lid: false);
                 using (m.At(0, -.40f, .05f))
                     m.Loft(Modeller.Rectangle(.31f, .45f), [new(0), new(.16f, .03f)], Boot);
             });

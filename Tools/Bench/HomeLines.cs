@@ -51,6 +51,18 @@ internal static partial class HomeLines
         return Measure.Median(calls);
     });
 
+    /// <summary>What a frame of the living base allocates, drawing aside.</summary>
+    [Line("home_frame_bytes", "bytes", Limit = 0)]
+    private static double FrameBytes()
+    {
+        GameData.Register();
+        SceneBook.Register();
+        Host.Scenes.Load(WorldScene.Name);
+        for (var i = 0; i < 1800; i++)
+            Host.Step(1 / 30.0);
+        return Measure.Bytes(static () => Host.Step(1 / 30.0), runs: 500);
+    }
+
     /// <summary>Posing 500 people, all of them in sight and moving.</summary>
     [Line("pose_500_ms", "ms", Limit = .3)]
     private static double Pose()

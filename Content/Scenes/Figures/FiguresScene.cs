@@ -15,7 +15,7 @@ public static class FiguresScene
     {
         Exhibit[][] rows =
         [
-            [.. Heroes.All.Select(hero => Person($"Hero {hero.Name}", hero.Name))],
+            [.. Heroes.All.Select(hero => Person($"Hero {hero.Name}", hero.Kind.Name))],
             [.. Numbered("Soldier", PeopleBook.Soldiers), .. Numbered("Special forces", PeopleBook.SpecialForces), .. Numbered("Builder", PeopleBook.Builders), Person("Instructor"), Person("Visitor")],
             [.. Numbered("Civilian", PeopleBook.Civilians), .. HeldThings.All.Select(Thing)],
             .. Clips.All.Chunk(16).Select(clips => clips.Select(Clip).ToArray()),
@@ -71,7 +71,7 @@ public static class FiguresScene
         {
             var x = (i + .5f) * step - Width / 2;
             row.Add(new SceneObject(exhibits[i].Name, At.Ground(x, 0, 150)) { exhibits[i].Thing, new Turntable() });
-            words.Add(new Box("Name", Rect.Centre(step - .2f, .6f, x)) { new Label { text = exhibits[i].Name, size = .42f, smallest = .2f, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre } });
+            words.Add(new Box("Name", Rect.Centre(step - .5f, .6f, x)) { new Label { text = exhibits[i].Name, size = .42f, smallest = .2f, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre } });
         }
         return row;
     }
