@@ -91,11 +91,11 @@ public static class TrainingLots
                 Net(spot.At(0, Ground, 7.6f));
                 for (var post = 0; post < 2; post++)
                 for (var side = -1; side <= 1; side += 2)
-                    spot.At(side * .86f, Ground, 11.4f + post * 4.4f).Block(.2f, 2.6f, .2f, Blue);
+                    spot.At(side * .86f, Ground, 11.4f + post * 4.4f).Block(.2f, 2.95f, .2f, Blue);
                 for (var side = -1; side <= 1; side += 2)
-                    spot.Beam(new(side * .86f, 2.75f, 11.2f), new(side * .86f, 2.75f, 16f), .16f, Yellow);
+                    spot.Beam(new(side * .86f, 3.1f, 11.2f), new(side * .86f, 3.1f, 16f), .16f, Yellow);
                 for (var rung = 0; rung < 6; rung++)
-                    spot.Beam(new(-.86f, 2.75f, 11.5f + rung * .84f), new(.86f, 2.75f, 11.5f + rung * .84f), .13f, Yellow);
+                    spot.Beam(new(-.86f, 3.1f, 11.5f + rung * .84f), new(.86f, 3.1f, 11.5f + rung * .84f), .13f, Yellow);
             },
             Set = (_, number) => SetPiece.Build(LaneSets.Obstacles, number),
         })],

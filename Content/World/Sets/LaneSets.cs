@@ -21,8 +21,8 @@ public static class LaneSets
         course.Go(Clips.Climb, new(0, 0, 5.25f), .3f).Go(Clips.Climb, new(0, 1.15f, 5.3f), 2.3f).Leap(new(0, 2.02f, 5.9f), .6f, .1f).Do(Clips.Cheer, 1.1f)
             .Leap(new(0, 0, 7), .75f, .25f).Do(Clips.Land, .4f, 2);
         var landed = course.Now;
-        course.Stride(Clips.Crawl, .8f, new(0, 0, 10.6f), .62f).Do(Clips.Stand, .25f).Leap(new(0, .42f, 11.5f), .5f, .3f, Clips.Swing)
-            .Go(Clips.Swing, new(0, .42f, 15.8f), 6.2f, .5f).Leap(new(0, 0, 16.6f), .45f, .1f);
+        course.Stride(Clips.Crawl, .8f, new(0, 0, 10.6f), .62f).Do(Clips.Stand, .25f).Leap(new(0, .22f, 11.5f), .5f, .3f, Clips.Swing)
+            .Go(Clips.Swing, new(0, .22f, 15.8f), 6.2f, .5f).Leap(new(0, 0, 16.6f), .45f, .1f);
         var dropped = course.Now;
         course.Run(0, 18.4f, 3.6f).Face(180).Do(Clips.Cheer, 2.1f);
         return SetPiece.Run("Obstacles", course)

@@ -23,7 +23,7 @@ public sealed class LotAir : Component
     public static SceneObject Over(string lot)
     {
         var (particles, rate) = Look(lot);
-        return new("Air", At.Point(0, particles.box.Y / 2 + .2f, 0)) { particles, new LotAir { particles = particles, rate = rate } };
+        return new("Air", At.Point(0, particles.box.Y / 2 + particles.endSize * .5f, 0)) { particles, new LotAir { particles = particles, rate = rate } };
     }
 
     private static AnimatorController Build()
@@ -38,14 +38,11 @@ public sealed class LotAir : Component
 
     private static (ParticleSystem Particles, float Rate) Look(string lot) => lot switch
     {
-        "Area_Gas" => (Haze("FAFFB4", .4f, 3.2f), 12),
+        "Area_Gas" => (Haze("FAFFB4", .34f, 3.2f), 12),
         "Area_Snow" => (Flakes("FFFFFF", .16f, 1.1f), 34),
         "Area_MMA" => (Flakes("FFB7C8", .2f, .8f), 7),
         "Area_Jungle" => (Flakes("F6F08A", .13f, -.15f), 6),
         "Area_Water" => (Flakes("FFFFFF", .1f, -.3f), 8),
-        "Area_Sand" => (Haze("FBE7B0", .3f, 1.6f), 5),
-        "Area_Tanks" => (Haze("D9B78C", .25f, 1.6f), 4),
-        "Area_Battlefield" or "Area_Grenade" => (Haze("D8D2CC", .2f, 1.8f), 3),
         // Dust that the sun catches.
         _ => (Flakes("FFFBEA", .09f, -.12f), 7),
     };

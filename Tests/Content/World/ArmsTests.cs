@@ -1,0 +1,54 @@
+using Content;
+using Engine;
+
+namespace Tests.World;
+
+public class ArmsTests : HostTest
+{
+    private readonly List<string> heard = [];
+    private SceneObject yard = null!;
+
+    [SetUp]
+    public void PlaceYard()
+    {
+        heard.Clear();
+        Host.Audio.HasStarted += sound => heard.Add(sound.Clip.Name);
+        yard = new SceneObject("Yard") { GroundEffects.Build(out var effects), effects, new Grenades { effects = effects } };
+        Host.Scenes.Active.Place(yard);
+    }
+
+    [TestCase("Shoot", "rifle")]
+    [TestCase("Throw", "explosion")]
+    public void WhoTrainsWithArmsIsHeard(string trigger, string sound)
+    {
+        Arm().SetTrigger(trigger);
+        Steps(150);
+
+        Assert.That(heard, Has.Some.StartsWith(sound));
+    }
+
+    [Test]
+    public void NoMoreThanTenPlayAtOnce()
+    {
+        for (var i = 0; i < 40; i++)
+            Arm().SetTrigger("Shoot");
+        var most = 0;
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Host.Step(1 / 30.0);
+            most = Math.Max(most, Host.Audio.Playing.Count);
+        }
+
+        Assert.That(most, Is.InRange(1, 10));
+    }
+
+    private Animator Arm()
+    {
+        yard.Add(new SceneObject("Soldier")
+        {
+            new Animator { controller = PersonAnimator.Controller }.As(out var animator), new Figure(),
+            new Arms { effects = yard.Get<GroundEffects>(), grenades = yard.Get<Grenades>() },
+        });
+        return animator;
+    }
+}
