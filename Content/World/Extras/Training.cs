@@ -136,7 +136,10 @@ public sealed class Training : IDestination
         if (set.Live is { } piece)
         {
             for (var i = 0; i < trainees.Count; i++)
+            {
+                piece.Object.Get<SetPiece>().Live?.Cast(i, trainees[i].Figure);
                 trainees[i].Figure.visible = false;
+            }
             var parameters = piece.Parameters;
             piece.SetTrigger(parameters[0].Name);
             piece.SetInteger(parameters[1].Name, trainees.Count);

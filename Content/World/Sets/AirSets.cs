@@ -51,7 +51,7 @@ public static class AirSets
 
     public static SceneObject Rope(Workshop workshop, int number)
     {
-        var set = SetPiece.Build(rope, number, "Special forces", HeldThings.Rifle.Mesh);
+        var set = SetPiece.Build(rope, number, HeldThings.Rifle.Mesh);
         set.ChildNamed(SetPiece.Spot)!.Add(new SceneObject("Muzzle", At.Point(.15f, 1.75f, 1.3f)));
         set.Add(new SceneObject("Window", At.Point(0, 2.1f, 1.3f, 180)));
         return set;
@@ -65,7 +65,8 @@ public static class AirSets
         {
             var path = $"{SetPiece.Spot}/Jumper {i + 1}";
             var land = target + new Vector3(MathF.Sin(i * 1.05f), 0, MathF.Cos(i * 1.05f)) * 2.5f;
-            var course = new Course(new(i * .9f, 0, 0));
+            // They wait in two rows.
+            var course = new Course(new((i % 3 - 1) * 1.1f, 0, i / 3 * -.9f));
             if (i > 0)
                 course.Do(i % 2 == 0 ? Clips.Look : Clips.HandsOnHips, i * 2.4f);
             course.Run(tower.X, tower.Z - 2.1f, 3.6f).Face(0).Go(Clips.Climb, new(tower.X, Platform - .5f, tower.Z - 1.45f), 5, 1.5f).Leap(new(tower.X, Platform, tower.Z - .7f), .35f, .1f)

@@ -15,7 +15,7 @@ public static class GunSets
 
     public static SceneObject Cannon(Workshop workshop, int number)
     {
-        var set = SetPiece.Build(controller, number, things: ball);
+        var set = SetPiece.Build(controller, number, ball);
         var carriage = workshop.Machine("Cannon", Machines.Cannon() with { Pivot = stand });
         // Forwards out of the barrel, which leans 58 degrees from upright.
         carriage.ChildNamed("Barrel")!.Add(new SceneObject("Muzzle", new At(new(0, .87f, 1.4f), Angles.Turn(-32, 0), Vector3.One)));

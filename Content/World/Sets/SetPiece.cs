@@ -17,6 +17,7 @@ public sealed class SetPiece : Component
     public const float RunSeconds = 30, SpawnSeconds = 28.8f;
 
     private readonly Dictionary<string, Transform> places = [];
+    private readonly List<StandIn> actors = [];
     private GroundEffects? effects;
 
     /// <summary>A controller with one run of a set, and something for the time between if it wants.</summary>
@@ -49,10 +50,10 @@ public sealed class SetPiece : Component
         run.Call(SpawnSeconds, "OnSpawn").Call(SpawnSeconds, "OnDisableTracking").Call(SpawnSeconds, "OnGotoExit");
 
     /// <summary>The tree of a set with one actor.</summary>
-    public static SceneObject Build(AnimatorController controller, int number, string person = "Soldier", params Mesh[] things) => new("Set")
+    public static SceneObject Build(AnimatorController controller, int number, params Mesh[] things) => new("Set")
     {
         new Animator { controller = controller, keepsState = true }.As(out var animator), new SetPiece(),
-        Actor(Spot, animator, 0, $"{person} {number % 4 + 1}", things),
+        Actor(Spot, animator, 0, $"Soldier {number % 4 + 1}", things),
     };
 
     /// <summary>Wears what the template person of that name wears.</summary>
@@ -64,6 +65,18 @@ public sealed class SetPiece : Component
             new Figure { kind = look.kind, dress = look.dress, skin = look.skin, scale = look.scale, visible = false }.As(out var figure),
             new Actor(), new StandIn { set = set, figure = figure, number = number, things = things },
         };
+    }
+
+    /// <summary>Lets the actor look like the trainee whose place it takes.</summary>
+    public void Cast(int number, Figure trainee)
+    {
+        if (actors.Count == 0)
+            actors.AddRange(Object.GetAllBelow<StandIn>());
+        foreach (var actor in actors)
+        {
+            if (actor.number == number)
+                actor.LookLike(trainee);
+        }
     }
 
     protected override void StartHook() => effects = Object.GetAbove<GroundEffects>();

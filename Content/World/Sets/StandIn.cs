@@ -20,13 +20,7 @@ public sealed class StandIn : Component
     public int number;
     public Mesh[] things = [];
 
-    /// <summary>What only shows with its actor: a parachute, a jetpack.</summary>
-    public SceneObject? gear;
+    public void LookLike(Figure other) => (figure!.kind, figure.dress, figure.skin, figure.scale) = (other.kind, other.dress, other.skin, other.scale);
 
-    private void Show(bool isOnStage)
-    {
-        figure!.visible = isOnStage && number < set!.GetInteger(SetPiece.Characters);
-        if (gear.Live is { } worn && worn.Active != figure.visible)
-            worn.Active = figure.visible;
-    }
+    private void Show(bool isOnStage) => figure!.visible = isOnStage && number < set!.GetInteger(SetPiece.Characters);
 }
