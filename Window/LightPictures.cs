@@ -13,6 +13,7 @@ internal sealed class LightPictures : IDisposable
     private const int SunSize = 1536, AboveSize = 1024;
 
     private readonly ShaderProgram depth = new("sun depth", Shaders.StillVertex, Shaders.SunFragment);
+    private readonly ShaderProgram spreads = new("spreads", Shaders.WholeVertex, Shaders.SpreadFragment);
     private readonly ShaderProgram height = new("height", Shaders.StillVertex, Shaders.HeightFragment);
     private readonly ShaderProgram blur = new("blur", Shaders.WholeVertex, Shaders.BlurFragment);
     private readonly ShaderProgram lampPool = new("lamp", Shaders.WholeVertex, Shaders.LampFragment);
@@ -72,15 +73,17 @@ internal sealed class LightPictures : IDisposable
             right.Z * scale.X, up.Z * scale.Y, towards.Z * scale.Z, 0,
             -middle.X * scale.X, -middle.Y * scale.Y, -middle.Z * scale.Z, 1);
 
-        sun?.Dispose();
-        sun = new Surface(SunSize, SunSize, PixelFormat.UncompressedR32G32B32A32, depth: true);
-        sun.Begin();
-        Rlgl.ClearColor(255, 255, 255, 255);
+        // Only depths count here, so no colours are worked out; the blur makes the picture from them.
+        using var seenBySun = new Surface(SunSize, SunSize, PixelFormat.UncompressedR8G8B8A8, depth: true);
+        seenBySun.Begin();
         Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(false, false, false, false);
         depth.Use();
         depth.Set("view", sunMatrix);
         meshes.Draw();
-        Blur(sun, PixelFormat.UncompressedR32G32B32A32, times: 1);
+        Rlgl.ColorMask(true, true, true, true);
+        sun?.Dispose();
+        sun = Blurred(seenBySun.Depth, SunSize, PixelFormat.UncompressedR32G32B32A32, spreads);
     }
 
     private void DrawAbove(StillMeshes meshes, IReadOnlyList<LightArea> lamps)
@@ -91,9 +94,8 @@ internal sealed class LightPictures : IDisposable
             2 * area.Z, 0, 0, 0, 0, 0, -1 / reach, 0, 0, 2 * area.W, 0, 0,
             -2 * low.X * area.Z - 1, -2 * low.Z * area.W - 1, 0, 1);
 
-        above?.Dispose();
-        above = new Surface(AboveSize, AboveSize, PixelFormat.UncompressedR8G8B8A8, depth: true);
-        above.Begin();
+        using var heights = new Surface(AboveSize, AboveSize, PixelFormat.UncompressedR8G8B8A8, depth: true);
+        heights.Begin();
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableBackfaceCulling();
@@ -101,7 +103,8 @@ internal sealed class LightPictures : IDisposable
         height.Set("view", view);
         meshes.Draw();
         Rlgl.EnableBackfaceCulling();
-        Blur(above, PixelFormat.UncompressedR8G8B8A8, times: 2);
+        above?.Dispose();
+        above = Blurred(heights.Colour, AboveSize, PixelFormat.UncompressedR8G8B8A8, blur, width: 1.4f);
 
         above.Begin();
         Rlgl.DisableDepthTest();
@@ -115,9 +118,9 @@ internal sealed class LightPictures : IDisposable
             var place = lamp.Transform.Position;
             lampPool.Set("lamp", new Vector3(place.X, place.Z, lamp.radius));
             // Only the lamp's own surroundings are worth touching.
-            int left = (int)((place.X - lamp.radius - low.X) * area.Z * AboveSize), bottom = (int)((place.Z - lamp.radius - low.Z) * area.W * AboveSize);
+            int left = (int)((place.X - lamp.radius - low.X) * area.Z * above.Width), bottom = (int)((place.Z - lamp.radius - low.Z) * area.W * above.Width);
             Rlgl.EnableScissorTest();
-            Rlgl.Scissor(left, bottom, (int)(lamp.radius * 2 * area.Z * AboveSize) + 2, (int)(lamp.radius * 2 * area.W * AboveSize) + 2);
+            Rlgl.Scissor(left, bottom, (int)(lamp.radius * 2 * area.Z * above.Width) + 2, (int)(lamp.radius * 2 * area.W * above.Width) + 2);
             whole.Draw();
         }
         Rlgl.DisableScissorTest();
@@ -125,23 +128,25 @@ internal sealed class LightPictures : IDisposable
         Pipeline.Opaque();
     }
 
-    private void Blur(Surface picture, PixelFormat format, int times)
+    /// <summary>A soft copy of half the size: whoever reads it mixes neighbours anyway.</summary>
+    private Surface Blurred(uint picture, int size, PixelFormat format, ShaderProgram first, float width = 1)
     {
-        using var half = new Surface(picture.Width, picture.Height, format, depth: false);
+        using var narrow = new Surface(size / 2, size, format, depth: false);
+        var soft = new Surface(size / 2, size / 2, format, depth: false);
         Rlgl.DisableDepthTest();
-        blur.Use();
-        for (var i = 0; i < times; i++)
-        {
-            half.Begin();
-            blur.Set("picture", 0, picture.Colour);
-            blur.Set("stride", new Vector2(1f / picture.Width, 0));
-            whole.Draw();
-            picture.Begin();
-            blur.Set("picture", 0, half.Colour);
-            blur.Set("stride", new Vector2(0, 1f / picture.Height));
-            whole.Draw();
-        }
+        Pass(first, picture, narrow, new Vector2(width / size, 0));
+        Pass(blur, narrow.Colour, soft, new Vector2(0, width / size));
         Rlgl.EnableDepthTest();
+        return soft;
+    }
+
+    private void Pass(ShaderProgram program, uint from, Surface to, Vector2 stride)
+    {
+        to.Begin();
+        program.Use();
+        program.Set("picture", 0, from);
+        program.Set("stride", stride);
+        whole.Draw();
     }
 
     public void Dispose()
@@ -149,6 +154,7 @@ internal sealed class LightPictures : IDisposable
         sun?.Dispose();
         above?.Dispose();
         depth.Dispose();
+        spreads.Dispose();
         height.Dispose();
         blur.Dispose();
         lampPool.Dispose();

@@ -101,12 +101,10 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>The depth writes itself.</summary>
     public const string SunFragment = Version + """
-        out vec4 shown;
         void main()
         {
-            float depth = gl_FragCoord.z;
-            shown = vec4(depth, depth * depth, 0.0, 1.0);
         }
         """;
 
@@ -131,18 +129,37 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>Each reading lies between two points and mixes them: eight points for four readings.</summary>
     public const string BlurFragment = Version + """
         in vec2 place;
         uniform sampler2D picture;
         uniform vec2 stride;
         out vec4 shown;
+        vec4 both(float at)
+        {
+            return textureLod(picture, place + stride * at, 0.0) + textureLod(picture, place - stride * at, 0.0);
+        }
         void main()
         {
-            const float weight[5] = float[](.2042, .1802, .1238, .0663, .0276);
-            vec4 sum = textureLod(picture, place, 0.0) * weight[0];
-            for (int i = 1; i < 5; i++)
-                sum += (textureLod(picture, place + stride * float(i), 0.0) + textureLod(picture, place - stride * float(i), 0.0)) * weight[i];
-            shown = sum;
+            shown = both(.938) * .3595 + both(2.821) * .1405;
+        }
+        """;
+
+    /// <summary>The blur's first pass over depths: their mean and the mean of their squares tell how uneven they are.</summary>
+    public const string SpreadFragment = Version + """
+        in vec2 place;
+        uniform sampler2D picture;
+        uniform vec2 stride;
+        out vec4 shown;
+        vec2 one(float at)
+        {
+            float depth = textureLod(picture, place + stride * at, 0.0).r;
+            return vec2(depth, depth * depth);
+        }
+        void main()
+        {
+            vec2 sum = (one(.5) + one(-.5)) * .2021 + (one(1.5) + one(-1.5)) * .1574 + (one(2.5) + one(-2.5)) * .0955 + (one(3.5) + one(-3.5)) * .0450;
+            shown = vec4(sum, 0.0, 1.0);
         }
         """;
 

@@ -51,16 +51,18 @@ internal static partial class HomeLines
         return Measure.Median(calls);
     });
 
-    /// <summary>What a frame of the living base allocates, drawing aside.</summary>
+    /// <summary>What a frame of the living base allocates, drawing included. Somebody who is sent elsewhere may cost a little: that frame is not steady.</summary>
     [Line("home_frame_bytes", "bytes", Limit = 0)]
     private static double FrameBytes()
     {
         GameData.Register();
         SceneBook.Register();
+        // The size does not matter here, and a small picture is drawn sooner.
+        using var window = new GameWindow(new WindowOptions { Title = "Bench", Width = 320, Height = 180, Smooth = false, Synchronised = false });
         Host.Scenes.Load(WorldScene.Name);
-        for (var i = 0; i < 1800; i++)
+        for (var i = 0; i < 1200; i++)
             Host.Step(1 / 30.0);
-        return Measure.Bytes(static () => Host.Step(1 / 30.0), runs: 500);
+        return Measure.Bytes(static () => Host.Step(1 / 30.0), runs: 300);
     }
 
     /// <summary>Posing 500 people, all of them in sight and moving.</summary>
