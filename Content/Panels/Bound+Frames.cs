@@ -9,6 +9,7 @@ public static partial class Bound
     /// <summary>A panel's canvas. Its content is one box, so that it can slide in as a whole.</summary>
     public static SceneObject Screen(string name, params SceneObject[] content) => new Box(name)
     {
+        new CanvasGroup { alpha = 0 }.As(out var group), new Curtain { group = group },
         new Canvas(), new WindowScaler(), new GraphicRaycaster(),
         new Box("Content") { content },
     };

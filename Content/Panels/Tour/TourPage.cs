@@ -39,6 +39,7 @@ public abstract class TourPage(SceneManager.IScene scene, UiDataStorage data, Ui
 
     internal void Enter()
     {
+        Scene.RootGameObjectList[0].GetBelow<Curtain>()!.Lift();
         Manager!.TriggerSound(UiSoundManager.ButtonSound.Open, Name);
         if (Content.Live is { } content)
             Arrive(content);
