@@ -15,7 +15,7 @@ public static class Outfits
     /// <summary>Adds something to a part, made with the same kit as houses and lots.</summary>
     public static FigureKind Wears(this FigureKind kind, FigurePart part, Action<Spot> make) => kind.With(part, kit => make(new Spot(kit)));
 
-    public static readonly FigureKind SpecialForces = new FigureKind("Special forces", Headgear.Helmet)
+    public static readonly FigureKind SpecialForces = new FigureKind("Special forces", Headgear.Helmet, crowd: true)
         .Wears(FigurePart.Head, head =>
         {
             // A black mask, and goggles that glow green.
