@@ -11,7 +11,7 @@ namespace Content;
 public sealed class Crowd : Component, IDestination
 {
     public int number = 250;
-    [Needed] public ParticleSystem? confetti;
+    [Needed] public ParticleSystem? confetti, coins;
 
     private readonly List<Extra> people = [];
     private readonly Stack<Extra> outside = [];
@@ -41,7 +41,16 @@ public sealed class Crowd : Component, IDestination
                 startSize = .34f, endSize = .2f, startColour = Palette.Yellow, endColour = Palette.Red,
             }.As(out var confetti),
         },
-        new Crowd { confetti = confetti },
+        new SceneObject("Coins")
+        {
+            new ParticleSystem
+            {
+                playsAtOnce = false, limit = 60, shortestLife = .9f, longestLife = 1.2f, slowest = 2.2f, fastest = 3, spreadDegrees = 9, drag = 1.2f,
+                startSize = .62f, endSize = .5f, startColour = Palette.Yellow, endColour = Palette.Orange.WithAlpha(0), glow = .15f,
+            }.As(out var coins),
+        },
+        LighthouseBeam.Build(),
+        new Crowd { confetti = confetti, coins = coins },
     };
 
     protected override void StartHook()
@@ -129,6 +138,14 @@ public sealed class Crowd : Component, IDestination
     {
         confetti!.Transform.Position = place + new Vector3(0, .5f, 0);
         confetti.Emit(150);
+    }
+
+    /// <summary>Somebody has learned something. The coin is only a promise: nothing is earned here.</summary>
+    public void Reward(Extra person)
+    {
+        coins!.Transform.Position = person.Figure.Above;
+        coins.Emit(1);
+        Host.Audio.PlayOneOf("graduate", SoundGroups.Effects, .2, person.Transform.Position, 0);
     }
 
     private void TurnAway(Extra person)

@@ -53,7 +53,11 @@ public sealed class LotLife : IDestination
     public void SendOut(Extra person, float afterSeconds) => person.Send(exit.Position, exit.Yaw, this, afterSeconds);
 
     /// <summary>At the exit, with something learned.</summary>
-    public void HasArrived(Extra person) => crowd.Lead(person);
+    public void HasArrived(Extra person)
+    {
+        crowd.Reward(person);
+        crowd.Lead(person);
+    }
 
     /// <summary>From locked to a site, from a site to the finished lot, and back to the start.</summary>
     public void StepOn()
