@@ -48,8 +48,7 @@ internal sealed class MovingPainter : IDisposable
     public void DrawShadows(DrawingList list, in Matrix4x4 view)
     {
         Pipeline.UseUpTargetAlpha();
-        // Flattening turns faces over, and these bodies have no undersides.
-        Rlgl.DisableBackfaceCulling();
+        // Faces turned to the sun cover the whole shadow. The others land upside down and are left out.
         if (list.Figures.SeenCount > 0)
         {
             personShadow.Use();
@@ -70,7 +69,6 @@ internal sealed class MovingPainter : IDisposable
             pieceShadow.Set("table", 2, places.Texture);
             ((BatchBuffer)batch.OnCard!).Mesh!.Draw(batch.ShadowCount);
         }
-        Rlgl.EnableBackfaceCulling();
         Pipeline.Opaque();
     }
 

@@ -104,16 +104,16 @@ internal static class FigureShapes
     public static Mesh Hull()
     {
         var mesh = new Mesh();
-        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Polygon(6, .50f), [new(0, .1f), new(.46f), new(.84f, .24f)], Colour.Black, smooth: true));
-        Part(mesh, FigurePart.Chest, m => m.Loft(Modeller.Rectangle(.74f, .6f), [new(-.12f), new(.56f)], Colour.Black, smooth: true));
+        Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Polygon(5, .54f), [new(.02f), new(.80f, .16f)], Colour.Black, smooth: true));
+        Part(mesh, FigurePart.Chest, m => m.Loft(Modeller.Rectangle(.74f, .6f), [new(-.16f), new(.60f)], Colour.Black, smooth: true, lid: false));
         foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftUpperArm, FigurePart.RightUpperArm])
-            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .17f), [new(-.32f), new(.06f)], Colour.Black, smooth: true));
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .17f), [new(-.32f), new(.06f)], Colour.Black, smooth: true, lid: false));
         foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftForearm, FigurePart.RightForearm])
-            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .19f), [new(-.40f), new(0)], Colour.Black, smooth: true));
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .19f), [new(-.40f), new(0)], Colour.Black, smooth: true, lid: false));
         foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftThigh, FigurePart.RightThigh])
-            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .23f), [new(-.36f), new(.04f)], Colour.Black, smooth: true));
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .23f), [new(-.36f), new(.04f)], Colour.Black, smooth: true, lid: false));
         foreach (var part in (ReadOnlySpan<FigurePart>)[FigurePart.LeftShin, FigurePart.RightShin])
-            Part(mesh, part, m => m.Loft(Modeller.Polygon(4, .26f), [new(-.40f), new(0, .05f)], Colour.Black, smooth: true));
+            Part(mesh, part, m => m.Loft(Modeller.Polygon(3, .28f), [new(-.42f), new(0, .05f)], Colour.Black, smooth: true, lid: false));
         return mesh.Finish();
     }
 
