@@ -32,7 +32,7 @@ internal sealed class StillLayer : IDisposable
     public int Redraws { get; private set; }
     public bool AlwaysRedraw { get; set; }
 
-    public void Draw(Camera camera, StillMeshes meshes, int meshVersion, LightPictures lights, LightSettings now, Action beginTarget)
+    public void Draw(Camera camera, StillMeshes meshes, int meshVersion, LightPictures lights, LightSettings now, Action<Camera> returnToTarget)
     {
         var turning = camera.Transform.Rotation != lastRotation;
         var zooming = camera.size != lastSize;
@@ -47,7 +47,7 @@ internal sealed class StillLayer : IDisposable
         {
             Redraw(camera, meshes, lights, now);
             version = meshVersion;
-            beginTarget();
+            returnToTarget(camera);
         }
         Copy(camera);
     }

@@ -7,6 +7,12 @@ namespace Window;
 /// <summary>Draws what a camera sees: the still layer, water, shadows, everything that moves, effects.</summary>
 internal sealed class WorldPainter : IDisposable
 {
+    private static readonly Action<Camera> returnToWindow = static camera =>
+    {
+        BeginWindow();
+        FillItsArea(camera);
+    };
+
     private readonly StillMeshes meshes = new();
     private readonly LightPictures lights = new();
     private readonly StillLayer layer = new();
@@ -14,11 +20,8 @@ internal sealed class WorldPainter : IDisposable
     private readonly ShaderProgram water = new("water", Shaders.WaterVertex, Shaders.WaterFragment);
     private readonly EffectPainter effects = new();
     private readonly MaterialPainter materials = new();
-    private readonly Action beginWindow;
     private int meshVersion;
     private uint meshLayers;
-
-    public WorldPainter() => beginWindow = BeginWindow;
 
     public StillLayer Layer => layer;
 
@@ -41,11 +44,10 @@ internal sealed class WorldPainter : IDisposable
         RenewMeshes(list, camera);
         list.Arrange(camera);
         var view = camera.View * camera.Projection;
-        var pixels = camera.PixelArea;
         Pipeline.Begin();
-        Rlgl.Viewport((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
+        FillItsArea(camera);
         moving.Send(list);
-        layer.Draw(camera, meshes, meshVersion, lights, list.Light, beginWindow);
+        layer.Draw(camera, meshes, meshVersion, lights, list.Light, returnToWindow);
         if (list.Water.Live is { } surface && camera.Sees(surface.Object))
             DrawWater(surface, list, view);
         DrawMoving(camera, list, view);
@@ -65,7 +67,7 @@ internal sealed class WorldPainter : IDisposable
         if (list.IsEmpty)
             return;
         Pipeline.Begin();
-        Rlgl.Viewport((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
+        FillItsArea(camera);
         moving.Send(list);
         DrawMoving(camera, list, camera.View * camera.Projection, shadows: false);
         Pipeline.End();
@@ -92,6 +94,7 @@ internal sealed class WorldPainter : IDisposable
         var list = Host.Drawing;
         list.Arrange(camera, withStill: true);
         Pipeline.Begin();
+        FillItsArea(camera);
         moving.Send(list);
         DrawMoving(camera, list, view, shadows: false);
         Pipeline.End();
@@ -135,6 +138,12 @@ internal sealed class WorldPainter : IDisposable
         water.Set("view", view);
         water.Set("time", (float)(Host.Clock.Time % 3600));
         MeshBuffer.Of(mesh).Draw();
+    }
+
+    private static void FillItsArea(Camera camera)
+    {
+        var pixels = camera.PixelArea;
+        Rlgl.Viewport((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
     }
 
     private static void BeginWindow()

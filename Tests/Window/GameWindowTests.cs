@@ -1,0 +1,147 @@
+using System.Numerics;
+using Window;
+
+namespace Tests.Window;
+
+/// <summary>What the graphics card really draws, read back pixel by pixel. ./test lends the screen.</summary>
+public class GameWindowTests : HostTest
+{
+    private static readonly Colour ground = new(0, 0, 1), over = new(1, 0, 0);
+
+    private GameWindow? window;
+
+    [SetUp]
+    public void OpenWindow()
+    {
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            Assert.Ignore("There is no screen; ./test brings one.");
+        window = new GameWindow(new WindowOptions { Title = "Test", Width = 400, Height = 320, Smooth = false, Synchronised = false });
+    }
+
+    [TearDown]
+    public void CloseWindow() => window?.Dispose();
+
+    [Test]
+    public void ASecondCameraDrawsOverTheFirstInItsOwnPart()
+    {
+        Look(new Camera { background = ground, layers = 1 });
+        Look(new Camera { clear = CameraClear.DepthOnly, order = 1, layers = 1u << 3, area = new(.5f, .5f, .5f, .5f) });
+        // Behind what the first camera sees; its own camera still shows it.
+        Show(Sheet(over), z: 5).Object.Layer = 3;
+        Show(Sheet(Colour.White), z: 0, scale: .2f);
+        Steps(2);
+
+        var picture = window!.ReadWindow();
+        Expect(picture, 300, 80, over, "the second camera fills the upper right quarter");
+        Expect(picture, 100, 80, ground, "the upper left belongs to the first");
+        Expect(picture, 300, 240, ground, "so does the lower right");
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TheStandingWorldKeepsToItsCamerasPart(bool redrawn)
+    {
+        Look(new Camera { background = ground, area = new(.5f, .5f, .5f, .5f) });
+        var cube = new Modeller();
+        cube.Box(1, 1, 1, Colour.White);
+        Host.Scenes.Active.Place(new SceneObject("Cube") { new MeshRenderer { mesh = cube.Finish() } });
+        window!.AlwaysRedrawStill = redrawn;
+        Steps(2);
+
+        var picture = window.ReadWindow();
+        Expect(picture, 250, 40, ground, "its part is filled");
+        Expect(picture, 100, 240, Colour.Black, "the rest is left alone");
+        Assert.That(picture.Pixel(300, 78).R, Is.GreaterThan(.3f), "The cube stands in the middle of the part.");
+    }
+
+    [Test]
+    public void ACameraDrawsIntoATextureThatIsReadBackAndShown()
+    {
+        using var target = new TargetTexture("mirror", 64, 32);
+        Look(new Camera { background = ground, target = target, layers = 1u << 3 });
+        // In the upper half only.
+        Show(Sheet(over), z: 0, y: 10).Object.Layer = 3;
+        Steps(1);
+
+        var read = target.ReadBack()!;
+        Assert.That(read.Size, Is.EqualTo(new Vector2(64, 32)));
+        Expect(read, 32, 4, over, "the first row is the upper one");
+        Expect(read, 32, 28, ground, "nothing lies below");
+
+        Look(new Camera { layers = 1 });
+        Show(Sheet(Colour.White), z: 0, material: new Material("screen") { Main = target, Blend = Blend.Opaque });
+        Steps(1);
+        var picture = window!.ReadWindow();
+        Expect(picture, 200, 40, over, "the texture stands upright in the window");
+        Expect(picture, 200, 280, ground, "with its lower half below");
+    }
+
+    [Test]
+    public void MaterialsOfTheGamesOwnMixAsTheySay()
+    {
+        Look(new Camera { background = ground });
+        var shader = new Shader("own", """
+            #version 330
+            layout(location = 0) in vec3 position;
+            uniform mat4 view;
+            uniform mat4 place;
+            void main() { gl_Position = view * (place * vec4(position, 1.0)); }
+            """, """
+            #version 330
+            uniform vec4 wanted;
+            out vec4 shown;
+            void main() { shown = wanted; }
+            """);
+        var material = new Material("glass", shader) { Blend = Blend.Alpha };
+        material.Set("wanted", over.WithAlpha(.5f));
+        Show(Sheet(Colour.White), z: 0, material: material);
+        Steps(1);
+        Expect(window!.ReadWindow(), 200, 160, new Colour(.5f, 0, .5f), "half of each");
+
+        material.Set("wanted", new Colour(0, 1, 0, 1));
+        Steps(1);
+        Expect(window!.ReadWindow(), 200, 160, new Colour(0, 1, 0), "a new value counts at once");
+    }
+
+    [Test]
+    public void WhatIsCutOutLetsTheGroundThrough()
+    {
+        Look(new Camera { background = ground });
+        using var picture = new Texture("half", 2, 1, [255, 0, 0, 255, 255, 0, 0, 0]) { Smooth = false };
+        Show(Sheet(Colour.White), z: 0, material: new Material("leaf") { Main = picture, Blend = Blend.CutOut });
+        Steps(1);
+        var shown = window!.ReadWindow();
+        Expect(shown, 120, 160, over, "the left half is solid");
+        Expect(shown, 280, 160, ground, "the right half is cut out");
+    }
+
+    private static void Look(Camera camera)
+    {
+        (camera.size, camera.near, camera.far) = (10, 1, 100);
+        Host.Scenes.Active.Place(new SceneObject("Camera", At.Point(0, 0, -20)) { camera });
+    }
+
+    /// <summary>Upright, 40 wide and 20 high: it fills the view.</summary>
+    private static Mesh Sheet(Colour colour)
+    {
+        var mesh = new Mesh();
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 0), (1, 1), (0, 1)])
+            mesh.Add(new MeshVertex { Position = new(x * 25 - 12.5f, y * 20 - 10, 0), Normal = -Vector3.UnitZ, Place = new(x, y), Colour = colour.ToBytes() });
+        mesh.Triangles.AddRange([0, 2, 1, 0, 3, 2]);
+        return mesh.Finish();
+    }
+
+    private static MeshRenderer Show(Mesh mesh, float z, float y = 0, float scale = 1, Material? material = null)
+    {
+        var renderer = new MeshRenderer { mesh = mesh, moves = true, casts = false, material = material ?? new Material("plain") { Blend = Blend.Opaque } };
+        Host.Scenes.Active.Place(new SceneObject("Sheet", At.Point(0, y, z, 0, scale)) { renderer });
+        return renderer;
+    }
+
+    private static void Expect(Texture picture, int x, int y, Colour colour, string because)
+    {
+        var seen = picture.Pixel(x, y);
+        var away = MathF.Max(MathF.Abs(seen.R - colour.R), MathF.Max(MathF.Abs(seen.G - colour.G), MathF.Abs(seen.B - colour.B)));
+        Assert.That(away, Is.LessThan(.02f), $"At {x}, {y} it is {seen}, not {colour}: {because}.");
+    }
+}
