@@ -12,9 +12,14 @@ public class ConsentNodes : PopupNodes
     public readonly UiDataStorageNodeToggle age = new(), statistics = new(), adverts = new();
     public readonly UiDataStorageNodeButton proceed = new(), acceptAll = new();
     public readonly UiDataStorageNodeLocalisationValue policyTitle = new() { value = new LocalisationString("loc_gdpr_policy") };
-    public readonly UiDataStorageNodeUrlButton policy;
+    public readonly UiDataStorageNodeLocalisationValue partnersTitle = new() { value = new LocalisationString("loc_gdpr_partners") };
+    public readonly UiDataStorageNodeUrlButton policy, partners;
 
-    public ConsentNodes() => policy = new() { displayText = policyTitle, url = "https://bootcampbay.example/privacy" };
+    public ConsentNodes()
+    {
+        policy = new() { displayText = policyTitle, url = "https://bootcampbay.example/privacy" };
+        partners = new() { displayText = partnersTitle, url = "https://bootcampbay.example/partners" };
+    }
 }
 
 /// <summary>Asks before anything is measured. Refusing is as easy as accepting, and nothing is ticked beforehand.</summary>
@@ -22,7 +27,17 @@ public static class ConsentPanel
 {
     public static void Register() => PanelTour.Page<ConsentPage, ConsentNodes>("consent", "What the player allows; it must be answered", Build);
 
-    private static SceneObject Build(ConsentNodes consent) => Popup(
+    private static SceneObject Build(ConsentNodes consent)
+    {
+        var screen = Ask(consent);
+        // It is asked before there is a base to look at, so it brings its own view.
+        var view = Scenery.Build();
+        screen.ChildNamed("Content")!.Add(view);
+        view.SiblingIndex = 0;
+        return screen;
+    }
+
+    private static SceneObject Ask(ConsentNodes consent) => Popup(
         consent, "loc_gdpr_title", Colours.Neutral, Rect.Centre(640, 600), Rect.Centre(508, 700), canBeLeft: false,
         Text("loc_gdpr_body", Rect.Top(56, 84, 40), 22, align: Align.Centre, weight: Weight.Medium).Wrapped(),
         SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, 146, 28), Switch(consent.age, Rect.Right(22, 96, 52))),
@@ -30,7 +45,7 @@ public static class ConsentPanel
         SettingRow("video", "loc_gdpr_adverts", Rect.Top(88, 346, 28), Switch(consent.adverts, Rect.Right(22, 96, 52)), "loc_gdpr_adverts_body"),
         Answer(consent.proceed, "loc_gdpr_continue", Colours.Neutral, 0),
         Answer(consent.acceptAll, "loc_gdpr_accept", Colours.Buy, 1),
-        new Box("Policy", Rect.Bottom(34, 20, 60)) { Link(consent.policy, Rect.Fill()) });
+        new Box("Links", Rect.Bottom(34, 20, 70)) { Link(consent.policy, Rect.Part(0, 0, .5f, 1, 4)), Link(consent.partners, Rect.Part(.5f, 0, 1, 1, 4)) });
 
     /// <summary>Both answers are of one size.</summary>
     private static Box Answer(UiDataStorageNodeButton node, string text, Colour colour, int side)

@@ -19,7 +19,7 @@ public class HalvikButton : PressButton, IDebugLogType
 
     private readonly List<SceneObject> onList = [], offList = [], downList = [];
     private readonly Dictionary<Graphic, Material?> defaultMaterials = [];
-    private bool awake, valid, hasFocus;
+    private bool awake, isHeld, valid, hasFocus;
     private Routine? repeatCoroutine;
 
     /// <summary>A press began; the value says whether the button could be pressed.</summary>
@@ -66,11 +66,13 @@ public class HalvikButton : PressButton, IDebugLogType
     public override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
-        if (pointer.Button != 0 || repeatCoroutine is not null)
+        if (pointer.Button != 0 || isHeld)
             return;
-        valid = IsInteractable;
+        (isHeld, valid) = (true, IsInteractable);
         PressHasStarted?.Invoke(valid);
-        repeatCoroutine = Run(Repeat());
+        // The last thing to buy may have taken its button away.
+        if (isHeld)
+            repeatCoroutine = Run(Repeat());
     }
 
     public override void OnPointerUp(Pointer pointer)
@@ -108,10 +110,11 @@ public class HalvikButton : PressButton, IDebugLogType
 
     private void EndPress(bool counts)
     {
-        if (repeatCoroutine is not { } running)
+        if (!isHeld)
             return;
+        isHeld = false;
+        repeatCoroutine?.Stop();
         repeatCoroutine = null;
-        running.Stop();
         PressHasEnded?.Invoke(counts && valid && IsInteractable);
     }
 

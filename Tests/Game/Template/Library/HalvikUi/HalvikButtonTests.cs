@@ -81,6 +81,20 @@ public class HalvikButtonTests : HostTest
         Assert.That(presses, Is.GreaterThan(100));
     }
 
+    [Test]
+    public void APressThatTakesItsOwnButtonAwayEnds()
+    {
+        button.PressHasStarted += _ => button.Object.Active = false;
+        for (var i = 0; i < 2; i++)
+        {
+            told.Clear();
+            button.Object.Active = true;
+            Press(50);
+            Release(50);
+            Assert.That(told, Is.EqualTo(new[] { "start True", "end False" }));
+        }
+    }
+
     private static void Press(float x)
     {
         Host.Input.Press(0, new Vector2(x, 50));
