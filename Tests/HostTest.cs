@@ -11,6 +11,8 @@ public abstract class HostTest
         faults.Clear();
         DataFolder = Directory.CreateTempSubdirectory("bootcamp-bay-tests-").FullName;
         Host.Begin(new HostOptions { DataFolder = DataFolder });
+        // The same luck in every run, so that a failure comes again when looked for.
+        Chance.Seed(1);
         Host.Log.Handler = static (_, _) => { };
         Host.Faults.Output = static _ => { };
         Host.Faults.HasReported += faults.Add;

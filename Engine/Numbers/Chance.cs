@@ -5,6 +5,9 @@ public static class Chance
 {
     private static Random game = new(), looks = new();
 
+    /// <summary>A new game draws new luck, whatever the last one was seeded with.</summary>
+    internal static void Begin() => (game, looks) = (new Random(), new Random());
+
     public static void Seed(int seed) => (game, looks) = (new Random(seed), new Random(seed));
 
     /// <summary>A whole number below the top.</summary>

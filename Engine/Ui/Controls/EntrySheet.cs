@@ -51,6 +51,9 @@ public sealed class EntrySheet
         return entry;
     }
 
+    /// <summary>A new game knows no sheet of the last one.</summary>
+    internal static void Begin() => (Open, Look) = (null, null);
+
     public void Finish() => End(EntryState.Done);
 
     public void Cancel() => End(EntryState.Cancelled);

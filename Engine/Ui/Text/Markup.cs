@@ -205,6 +205,13 @@ public static class TextSprites
     /// <summary>The sheet that <c>index</c> counts on when none is named.</summary>
     public const string Ordinary = "";
 
+    /// <summary>A new game names its own sheets.</summary>
+    internal static void Begin()
+    {
+        Sheets.Clear();
+        Markup.Forget();
+    }
+
     public static void Register(string sheet, IReadOnlyList<Sprite> sprites)
     {
         Sheets[sheet] = sprites;

@@ -5,7 +5,11 @@ namespace Halvik;
 /// <summary>Short vibrations for taps and outcomes. The player's setting silences them.</summary>
 public static class HapticFeedback
 {
-    public static bool enabled = true;
+    public static bool enabled
+    {
+        get => Host.Device.Haptics.Enabled;
+        set => Host.Device.Haptics.Enabled = value;
+    }
 
     public enum ImpactStyle
     {
@@ -25,9 +29,5 @@ public static class HapticFeedback
     public static void SelectionVibrate() => Play("Selection");
     public static void NotificationVibrate(NotificationType type) => Play("Notification " + type);
 
-    private static void Play(string pattern)
-    {
-        if (enabled)
-            Host.Device.Haptics.Play(pattern);
-    }
+    private static void Play(string pattern) => Host.Device.Haptics.Play(pattern);
 }
