@@ -1,34 +1,11 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// <summary>Shows which part of a list is seen, and scrolls by dragging.</summary>
-public class ScrollBar : Control, IPointerDrag
+/// <summary>Shows which part of a list is seen, and scrolls by dragging. Its value is 0 at the left or bottom, 1 at the right or top.</summary>
+public class ScrollBar : DragControl
 {
     private float grip;
 
-    /// <summary>Its parent is the way that it moves on.</summary>
-    public Box? handle;
-
-    public bool upright = true;
-
-    public event Action<float>? Changed;
-
-    /// <summary>0 at the left or bottom, 1 at the right or top.</summary>
-    [field: Stored]
-    public float value
-    {
-        get;
-        set
-        {
-            var fitting = Math.Clamp(value, 0, 1);
-            if (field == fitting || !float.IsFinite(fitting))
-                return;
-            field = fitting;
-            Show();
-            Changed?.Invoke(fitting);
-        }
-    }
+    public ScrollBar() => upright = true;
 
     /// <summary>The part that is seen.</summary>
     [field: Stored]
@@ -56,39 +33,17 @@ public class ScrollBar : Control, IPointerDrag
         Follow(pointer);
     }
 
-    bool IPointerDrag.TakesDrag(Pointer pointer) => IsInteractable;
-    public virtual void OnBeginDrag(Pointer pointer) { }
-    public virtual void OnDrag(Pointer pointer) => Follow(pointer);
-    public virtual void OnEndDrag(Pointer pointer) { }
+    private protected override float Fitting(float wanted) => Math.Clamp(wanted, 0, 1);
 
-    protected override void EnableHook()
-    {
-        base.EnableHook();
-        Show();
-    }
-
-    private void Follow(Pointer pointer)
+    private protected override void Follow(Pointer pointer)
     {
         if (size < 1 && Place(pointer) is { } place)
             value = (place - grip) / (1 - size);
     }
 
-    private float? Place(Pointer pointer)
+    private protected override void Show()
     {
-        var way = handle.Live?.BoxTransform.ParentBox.Live ?? (BoxTransform)Transform;
-        var axis = upright ? 1 : 0;
-        return way.Size[axis] > 0 && way.TryScreenToLocal(pointer.Position, Canvas.Of(Object).Live?.ViewCamera, out var local)
-            ? (local[axis] - way.Area.Minimum[axis]) / way.Size[axis] : null;
-    }
-
-    private void Show()
-    {
-        if (handle == null)
-            return;
-        var axis = upright ? 1 : 0;
-        Vector2 low = handle.BoxTransform.AnchorMinimum, high = handle.BoxTransform.AnchorMaximum;
-        low[axis] = value * (1 - size);
-        high[axis] = low[axis] + size;
-        (handle.BoxTransform.AnchorMinimum, handle.BoxTransform.AnchorMaximum) = (low, high);
+        var low = value * (1 - size);
+        ShowHandle(low, low + size);
     }
 }
