@@ -1,44 +1,26 @@
-using System.Net;
 using System.Text;
 
 namespace Tests.EngineTests;
 
 public class WebCallTests : HostTest
 {
-    private HttpListener server = null!;
-    private string home = "";
+    private WebServer server = null!;
 
     [SetUp]
-    public void Serve()
+    public void Serve() => server = new WebServer(async call =>
     {
-        var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        home = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        server = new HttpListener { Prefixes = { home } };
-        server.Start();
-        _ = Answer();
-
-        async Task Answer()
-        {
-            while (server.IsListening)
-            {
-                var call = await server.GetContextAsync();
-                call.Response.StatusCode = call.Request.Url!.AbsolutePath == "/missing" ? 404 : 200;
-                await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(call.Request.HttpMethod + " " + new string('x', 100)));
-                call.Response.Close();
-            }
-        }
-    }
+        call.Response.StatusCode = call.Request.Url!.AbsolutePath == "/missing" ? 404 : 200;
+        await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(call.Request.HttpMethod + " " + new string('x', 100)));
+    });
 
     [TearDown]
-    public void Close() => server.Close();
+    public void Close() => server.Dispose();
 
     [Test]
     public void AnAnswerArrivesOnTheMainThread()
     {
         var here = false;
-        var request = new WebCall(home, "POST");
+        var request = new WebCall(server.Home, "POST");
         request.SetBody("{}");
         request.HasEnded += _ => here = Host.MainThread.IsHere;
         Await(request.Send());
@@ -52,9 +34,9 @@ public class WebCallTests : HostTest
     {
         var whole = Path.Combine(DataFolder, "whole");
         var large = Path.Combine(DataFolder, "large");
-        Await(new WebCall(home) { File = whole }.Send());
-        var tooLarge = Await(new WebCall(home) { File = large, LargestAnswer = 50 }.Send());
-        var missing = Await(new WebCall(home + "missing") { File = large }.Send());
+        Await(new WebCall(server.Home) { File = whole }.Send());
+        var tooLarge = Await(new WebCall(server.Home) { File = large, LargestAnswer = 50 }.Send());
+        var missing = Await(new WebCall(server.Home + "missing") { File = large }.Send());
 
         Assert.That(tooLarge.Succeeded || missing.Succeeded, Is.False);
         Assert.That(missing.Status, Is.EqualTo(404));
@@ -64,8 +46,8 @@ public class WebCallTests : HostTest
     [Test]
     public void WhateverIsWrongWithItARequestEnds()
     {
-        var nowhere = Await(new WebCall(home) { File = Path.Combine(DataFolder, "no", "such", "folder") }.Send());
-        var unusable = new WebCall(home) { Body = [1] };
+        var nowhere = Await(new WebCall(server.Home) { File = Path.Combine(DataFolder, "no", "such", "folder") }.Send());
+        var unusable = new WebCall(server.Home) { Body = [1] };
         unusable.Headers["Content-Length"] = "many";
         Await(unusable.Send());
 
@@ -84,7 +66,7 @@ public class WebCallTests : HostTest
     public void CancellingReportsOnceWithinTheCall()
     {
         var ends = 0;
-        var request = new WebCall(home);
+        var request = new WebCall(server.Home);
         request.HasEnded += _ => ends++;
         request.Send();
         request.Cancel();

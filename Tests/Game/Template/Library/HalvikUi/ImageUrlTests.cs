@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Net;
 using Halvik.Cache;
 using Halvik.Ui;
 
@@ -7,8 +6,7 @@ namespace Tests;
 
 public class ImageUrlTests : PanelTest
 {
-    private HttpListener server = null!;
-    private string home = "";
+    private WebServer server = null!;
     private byte[] answer = [];
     private int status, asked;
     private TaskCompletionSource gate = null!;
@@ -16,51 +14,31 @@ public class ImageUrlTests : PanelTest
     [SetUp]
     public void Serve()
     {
-        var free = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        home = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
         (answer, status, asked, gate) = (Png(2, 3), 200, 0, new TaskCompletionSource());
         gate.SetResult();
-        server = new HttpListener { Prefixes = { home } };
-        server.Start();
-        _ = Answer();
-
-        async Task Answer()
+        server = new WebServer(async call =>
         {
-            while (server.IsListening)
-            {
-                var call = await server.GetContextAsync();
-                asked++;
-                await gate.Task;
-                try
-                {
-                    call.Response.StatusCode = status;
-                    await call.Response.OutputStream.WriteAsync(answer);
-                    call.Response.Close();
-                }
-                catch (HttpListenerException)
-                {
-                    // Who asked has hung up.
-                }
-            }
-        }
+            asked++;
+            await gate.Task;
+            call.Response.StatusCode = status;
+            await call.Response.OutputStream.WriteAsync(answer);
+        });
     }
 
     [TearDown]
-    public void Close() => server.Close();
+    public void Close() => server.Dispose();
 
     [Test]
     public void APictureIsFetchedOnceAndThenReadFromTheCache()
     {
         var data = OpenGallery();
-        data.first.Url = home + "coin.png";
+        data.first.Url = server.Home + "coin.png";
         StepUntil(() => data.first.texture.Assigned);
         var shown = data.first.texture.Value!;
         Assert.That((shown.Width, shown.Height, shown.Pixel(1, 2)), Is.EqualTo((2, 3, Colour.Hex("#FF0000"))));
         StepUntil(() => File.Exists(Cached("coin.png")));
 
-        data.second.Url = home + "coin.png";
+        data.second.Url = server.Home + "coin.png";
         StepUntil(() => data.second.texture.Assigned);
         Assert.That(asked, Is.EqualTo(1));
 
@@ -77,12 +55,12 @@ public class ImageUrlTests : PanelTest
         status = code;
         if (isPage)
             answer = "<html>Not here</html>"u8.ToArray();
-        data.first.Url = home + "coin.png";
+        data.first.Url = server.Home + "coin.png";
         StepUntil(() => asked == 1 && IsFree("coin.png"));
         Assert.That((data.first.texture.Assigned, File.Exists(Cached("coin.png"))), Is.EqualTo((false, false)));
 
         (status, answer) = (200, Png(2, 3));
-        data.first.Url = home + "coin.png";
+        data.first.Url = server.Home + "coin.png";
         StepUntil(() => data.first.texture.Assigned);
     }
 
@@ -91,8 +69,8 @@ public class ImageUrlTests : PanelTest
     {
         var data = OpenGallery();
         gate = new TaskCompletionSource();
-        data.first.Url = home + "coin.png";
-        data.second.Url = home + "coin.png";
+        data.first.Url = server.Home + "coin.png";
+        data.second.Url = server.Home + "coin.png";
         StepUntil(() => asked == 1);
         data.first.Unset();
         gate.SetResult();
@@ -123,12 +101,12 @@ public class ImageUrlTests : PanelTest
         return data;
     }
 
-    private string Cached(string name) => CacheManager.GetPath("pictures", home + name).pathString;
+    private string Cached(string name) => CacheManager.GetPath("pictures", server.Home + name).pathString;
 
     private bool IsFree(string name)
     {
         var free = false;
-        Manager.CacheManager.GetPath("pictures", home + name, file =>
+        Manager.CacheManager.GetPath("pictures", server.Home + name, file =>
         {
             free = true;
             file.Dispose();
