@@ -18,7 +18,7 @@ public class Pie : Graphic
         if (pieces.Length < 2 || Sprite.White is not { } white)
             return;
         mesh.Use(white);
-        var place = new Vector2(white.OuterPlace.X + white.OuterPlace.Z, white.OuterPlace.Y + white.OuterPlace.W) / 2;
+        var place = white.MiddlePlace;
         var (centre, radius) = (Area.Centre, Math.Min(Area.Width, Area.Height) / 2);
         var step = MathF.Tau / pieces.Length;
         for (var i = 0; i < pieces.Length; i++)

@@ -20,7 +20,7 @@ public class Polygon : Graphic
         if (corners.Length < 3 || Sprite.White is not { } white)
             return;
         mesh.Use(white);
-        var place = new Vector2(white.OuterPlace.X + white.OuterPlace.Z, white.OuterPlace.Y + white.OuterPlace.W) / 2;
+        var place = white.MiddlePlace;
         var paint = colour.ToBytes();
         var area = Area;
         var first = mesh.Count;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Content;
 
-/// <summary>Layers that taps, cameras and later logic tell apart.</summary>
+/// <summary>Layers that taps, cameras and later logic tell apart, and how a tree says them.</summary>
 public static class Layers
 {
     public const int Ground = 8;
@@ -15,6 +15,12 @@ public static class Layers
     public static SceneObject On(this SceneObject thing, int layer)
     {
         thing.Layer = layer;
+        return thing;
+    }
+
+    public static SceneObject Tagged(this SceneObject thing, string tag)
+    {
+        thing.Tag = tag;
         return thing;
     }
 }

@@ -56,12 +56,6 @@ public static class FiguresScene
         };
     }
 
-    private static SceneObject Tagged(this SceneObject thing, string tag)
-    {
-        thing.Tag = tag;
-        return thing;
-    }
-
     private static SceneObject Row(Exhibit[] exhibits, float z)
     {
         var step = Width / exhibits.Length;

@@ -37,12 +37,6 @@ public static class ParadeScene
         };
     }
 
-    private static SceneObject Tagged(this SceneObject thing, string tag)
-    {
-        thing.Tag = tag;
-        return thing;
-    }
-
     private static SceneObject Land()
     {
         var ground = new SceneObject("Ground") { new GroundCollider(), Still(YardModels.Ground) };

@@ -36,14 +36,8 @@ public static class StationsScene
                 new FollowZoom { damping = .12f, minimumFieldOfView = 4, maximumFieldOfView = 40 },
                 new DragCameraController { limitCollider = limits },
             },
-            new SceneObject("Camera") { new Camera(), new CameraRig() }.Main(),
+            new SceneObject("Camera") { new Camera(), new CameraRig() }.Tagged(Camera.MainTag),
         };
-    }
-
-    private static SceneObject Main(this SceneObject camera)
-    {
-        camera.Tag = Camera.MainTag;
-        return camera;
     }
 }
 

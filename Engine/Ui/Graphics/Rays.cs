@@ -41,7 +41,7 @@ public class Rays : Graphic
         if (area.Width <= 0 || area.Height <= 0 || Sprite.White is not { } white)
             return;
         mesh.Use(white);
-        var (place, paint) = (new Vector2(white.OuterPlace.X + white.OuterPlace.Z, white.OuterPlace.Y + white.OuterPlace.W) / 2, colour.ToBytes());
+        var (place, paint) = (white.MiddlePlace, colour.ToBytes());
         var middle = mesh.Add(area.Centre, paint, place);
         var step = MathF.PI / Math.Max(1, ownCount);
         for (var i = 0; i < ownCount; i++)

@@ -63,6 +63,9 @@ public sealed class Sprite(string name, SpritePage page, RectArea pixels, float 
     /// <summary>The texture places of its left, lower, right and upper edge. They count from the upper left corner of the page, so the lower edge has the larger number.</summary>
     public Vector4 OuterPlace { get; } = new(pixels.X / page.Width, (pixels.Y + pixels.Height) / page.Height, (pixels.X + pixels.Width) / page.Width, pixels.Y / page.Height);
 
+    /// <summary>The texture place in its middle. With <see cref="White"/>, a shape gets plain colour there.</summary>
+    public Vector2 MiddlePlace => new Vector2(OuterPlace.X + OuterPlace.Z, OuterPlace.Y + OuterPlace.W) / 2;
+
     /// <summary>The same for the part that stretches.</summary>
     public Vector4 InnerPlace
     {
