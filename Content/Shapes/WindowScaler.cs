@@ -11,24 +11,3 @@ public class WindowScaler : CanvasScaler
     protected override float FactorWithScreen(Vector2 screen) =>
         FactorFor(screen, IsWide(screen) ? new Vector2(1280, 720) : new Vector2(540, 960), ScreenMatch.Expand, 0);
 }
-
-/// <summary>Gives a box one place in a wide window and another in a narrow one.</summary>
-public class SeatForWindow : Component
-{
-    public Rect wide, tall;
-
-    private bool? satWide;
-
-    protected override void StartHook() => Sit();
-
-    protected override void LateFrameHook() => Sit();
-
-    private void Sit()
-    {
-        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
-        if (satWide == isWide)
-            return;
-        satWide = isWide;
-        ((BoxTransform)Transform).Place(isWide ? wide : tall);
-    }
-}

@@ -68,7 +68,7 @@ public static class TextsScene
         Text("loc_idle_settings_language", Rect.Top(44, 8, 20), 28), Text("", Rect.Top(44, 8, 20), out current, 24, Colours.Soft, Align.Right),
         new Box("Choices", Rect.Fill(16, 56, 16, 18))
         {
-            new GridGroup { cellSize = new(136, 52), spacing = new(8, 8) }.As(out var grid), new GridForWindow { grid = grid },
+            new GridGroup { spacing = new(8, 8) }.As(out var grid), new GridForWindow { grid = grid, wide = new(136, 52), tall = new(113, 36) },
             Button("?", Colours.Neutral, Rect.TopLeft(0, 0, 136, 52), out _, size: 20).As(out button),
         },
     };
@@ -91,12 +91,4 @@ public static class TextsScene
                 new Box("Save", Rect.Top(60)) { Text("", Rect.Fill(0, 0, 230, 0), out saved, 20, Colours.Soft, weight: Weight.Medium), Button("loc_shared_save", Colours.Buy, Rect.Right(0, 216, 60), out save, "check", 28) },
             },
         };
-}
-
-/// <summary>Smaller cells in narrow windows.</summary>
-public class GridForWindow : Component
-{
-    [Needed] public GridGroup grid = null!;
-
-    protected override void LateFrameHook() => grid.cellSize = WindowScaler.IsWide(Host.Drawing.ScreenSize) ? new(136, 52) : new(113, 36);
 }
