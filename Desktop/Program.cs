@@ -39,6 +39,11 @@ static int Play(Options options)
 
 static int PlayIn(string folder, Options options)
 {
+    // Ctrl+C and a termination signal take the same road as the closing cross, from the first moment on.
+    var isOver = false;
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
+
     using var claim = Claim(folder);
     using var log = new HostOptions().Development ? new LogFile(folder) : null;
     Begin(folder, log);
@@ -56,10 +61,6 @@ static int PlayIn(string folder, Options options)
         throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, Host.Scenes.Known.Select(one => one.Name))} ./play --list names them all.");
     CheckPicture(options.Picture);
 
-    // Ctrl+C and a termination signal take the same road as the closing cross, from the first moment on.
-    var isOver = false;
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
-    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
     TaskScheduler.UnobservedTaskException += static (_, failure) =>
     {
         failure.SetObserved();
