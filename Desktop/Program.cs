@@ -79,6 +79,8 @@ static int PlayIn(string folder, Options options)
         Picture = options.Picture,
         PictureAfter = options.AfterSeconds,
     });
+    if (options.Picture is null)
+        EarlyCompiler.Begin(typeof(Host).Assembly, typeof(Halvik.Ui.UiManager).Assembly, typeof(Template.TemplateUiManager).Assembly, typeof(SceneBook).Assembly);
     while (true)
     {
         // A picture needs no sound.

@@ -7,6 +7,9 @@ namespace Window;
 /// <summary>Draws the interface over the world: sends each sheet when it has changed, then draws its few batches.</summary>
 public sealed unsafe class UiPainter : IDisposable
 {
+    /// <summary>By then the first scene is seen, and there is time to read what the next page may show.</summary>
+    private const int QuietFrame = 90;
+
     // Slots of the graphics card; the first holds the texture that changes from batch to batch.
     private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
 
@@ -14,6 +17,7 @@ public sealed unsafe class UiPainter : IDisposable
     private ShaderProgram? complete;
     private readonly Task<UiPage> shapes = UiPage.Read("shapes"), letters = UiPage.Read("letters");
     private Task<UiPage>? largeIcons, asianLetters;
+    private int frames;
 
     /// <summary>Sheets sent to the graphics card since the start.</summary>
     public int Uploads { get; private set; }
@@ -26,6 +30,8 @@ public sealed unsafe class UiPainter : IDisposable
             anything |= sheets[i].Batches.Length > 0;
         if (!anything)
             return;
+        if (++frames == QuietFrame)
+            largeIcons ??= UiPage.Read("large-icons");
         Begin();
         for (var i = 0; i < sheets.Count; i++)
         {

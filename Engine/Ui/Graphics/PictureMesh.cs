@@ -114,7 +114,8 @@ public static class PictureMesh
         if (!(tile.Y > 0))
             tile.Y = room.Y;
         var (outer, inner, paint) = (sprite.OuterPlace, sprite.InnerPlace, colour.ToBytes());
-        if (!sprite.HasBorder && sprite.Texture.Repeats && sprite.Pixels.Size == sprite.Texture.Size)
+        // Sizes first: asking a baked page for its texture reads the whole file.
+        if (!sprite.HasBorder && sprite.Pixels.Size == new Vector2(sprite.Page.Width, sprite.Page.Height) && sprite.Texture.Repeats)
         {
             // The graphics card repeats it by itself.
             mesh.Rectangle(area.Minimum, area.Maximum, paint, new Vector4(0, 1, room.X / tile.X, 1 - room.Y / tile.Y));
