@@ -1,7 +1,7 @@
 using System.Numerics;
 using Content;
 
-namespace Tests.Content;
+namespace Tests;
 
 public class ControlsSceneTests : HostTest
 {

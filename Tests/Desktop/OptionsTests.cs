@@ -1,6 +1,6 @@
 using Desktop;
 
-namespace Tests.Desktop;
+namespace Tests;
 
 public class OptionsTests
 {

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Rules;
 
-namespace Tests.Tools;
+namespace Tests;
 
 public class LiveRuleTests
 {

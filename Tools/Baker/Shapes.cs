@@ -9,7 +9,7 @@ namespace Baker;
 /// </summary>
 public sealed class Shapes
 {
-    private static readonly SKColorF Own = new(0, 1, 0), Ink = new(0, 0, 1), White = new(1, 0, 0), Face = new(0, 0, 0);
+    private static readonly SKColorF Own = new(0, 1, 0), Ink = new(0, 0, 1), Face = new(0, 0, 0);
     private static readonly SKColorF Lip = new(0, .7f, .3f), Edge = new(.45f, .55f, 0), Shadow = new(0, 0, 1, .28f);
 
     public const int PixelsPerUnit = 2;

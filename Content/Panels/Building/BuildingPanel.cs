@@ -1,7 +1,6 @@
 using Engine;
 using Halvik.Ui;
 using static Content.Bound;
-using static Content.Panels.HudShapes;
 using static Content.Shapes;
 
 namespace Content.Panels;

@@ -1,9 +1,7 @@
 using Engine;
-using Halvik;
 using Halvik.Ui;
 using static Content.Bound;
 using static Content.Panels.HudShapes;
-using static Content.Shapes;
 
 namespace Content.Panels;
 

@@ -1,5 +1,4 @@
 using Engine;
-using static Content.Shapes;
 
 namespace Content;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content;
 
 /// <summary>People one behind the other. Whoever comes joins at the end; when the first is called, the others step up.</summary>

@@ -1,7 +1,7 @@
 using Content;
 using Content.Managers;
 
-namespace Tests.ContentTests;
+namespace Tests;
 
 public class ManagersSceneTests : HostTest
 {

@@ -1,7 +1,7 @@
 using Content;
 using Template;
 
-namespace Tests.ContentTests;
+namespace Tests;
 
 public class TextsSceneTests : HostTest
 {

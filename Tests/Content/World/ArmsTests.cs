@@ -1,7 +1,6 @@
 using Content;
-using Engine;
 
-namespace Tests.World;
+namespace Tests;
 
 public class ArmsTests : HostTest
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Content;
 
-namespace Tests.World;
+namespace Tests;
 
 public class ExtrasTests : HostTest
 {

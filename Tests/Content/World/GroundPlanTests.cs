@@ -1,6 +1,6 @@
 using Content;
 
-namespace Tests.World;
+namespace Tests;
 
 public class GroundPlanTests
 {

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Content;
-using Engine;
 
-namespace Tests.World;
+namespace Tests;
 
 public class SetPieceTests : HostTest
 {

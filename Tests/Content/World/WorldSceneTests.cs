@@ -1,9 +1,8 @@
 using System.Numerics;
 using Content;
-using Engine;
 using Game;
 
-namespace Tests.World;
+namespace Tests;
 
 public class WorldSceneTests : HostTest
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests.EngineTests;
+namespace Tests;
 
 public class AudioTests : HostTest
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests.Drawing;
+namespace Tests;
 
 public class CameraTests : HostTest
 {

@@ -1,4 +1,4 @@
-namespace Tests.Engine.Events;
+namespace Tests;
 
 /// <summary>Notes down what it hears, and acts when told to.</summary>
 internal class Listener : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick

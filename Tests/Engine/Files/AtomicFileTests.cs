@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Tests.Engine.Files;
+namespace Tests;
 
 public class AtomicFileTests : HostTest
 {
@@ -61,17 +61,17 @@ public class AtomicFileTests : HostTest
     [TestCase("slots\\1")]
     [TestCase("")]
     public void NoNameLeadsOutOfTheFolder(string name) =>
-        Assert.That(() => global::Engine.DataFolder.File(DataFolder, name), Throws.ArgumentException);
+        Assert.That(() => Engine.DataFolder.File(DataFolder, name), Throws.ArgumentException);
 
     [Test]
     public void OneProcessAtATimeHasTheFolder()
     {
-        var first = global::Engine.DataFolder.Claim(DataFolder);
+        var first = Engine.DataFolder.Claim(DataFolder);
         Assert.That(first, Is.Not.Null);
-        Assert.That(global::Engine.DataFolder.Claim(DataFolder), Is.Null);
+        Assert.That(Engine.DataFolder.Claim(DataFolder), Is.Null);
 
         first!.Dispose();
-        using var next = global::Engine.DataFolder.Claim(DataFolder);
+        using var next = Engine.DataFolder.Claim(DataFolder);
         Assert.That(next, Is.Not.Null);
     }
 

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Tests.EngineTests;
+namespace Tests;
 
 public class RoutineTests : HostTest
 {

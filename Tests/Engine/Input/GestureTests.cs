@@ -1,7 +1,6 @@
 using System.Numerics;
-using Tests.Engine.Ui;
 
-namespace Tests.Engine.Input;
+namespace Tests;
 
 public class GestureTests : HostTest
 {

@@ -1,4 +1,4 @@
-namespace Tests.Engine.Preferences;
+namespace Tests;
 
 public class PreferencesTests : HostTest
 {

@@ -1,4 +1,4 @@
-namespace Tests.EngineTests;
+namespace Tests;
 
 public class SceneTests : HostTest
 {

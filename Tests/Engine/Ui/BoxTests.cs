@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests.Engine.Ui;
+namespace Tests;
 
 public class BoxTests : HostTest
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests.Engine.Ui;
+namespace Tests;
 
 /// <summary>Screens for tests: one pixel a unit, with everything that takes pointers.</summary>
 internal static class Screens

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests.Engine.Ui;
+namespace Tests;
 
 /// <summary>What reaches the graphics card.</summary>
 public class SheetTests : HostTest

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Tests.EngineTests;
+namespace Tests;
 
 public class WebCallTests : HostTest
 {

@@ -5,8 +5,6 @@ namespace Tests;
 
 public class DragCameraTests : HostTest
 {
-    private const double Frame = 1 / 30.0;
-
     private Transform focus = null!;
     private Camera camera = null!;
     private FollowZoom zoom = null!;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Halvik;
 
 /// <summary>Something that runs over several frames on behalf of an owner, who can call it off.</summary>

@@ -1,6 +1,5 @@
 using Engine;
 using Halvik.Extensions;
-using Halvik.Helper;
 
 namespace Halvik;
 

@@ -36,8 +36,8 @@ public sealed partial class SceneManager
                 yield break;
             }
 
-            HostScene? loaded = null;
-            Exception? failure = null;
+            HostScene? loaded;
+            Exception? failure;
             manager.loadingSceneCount++;
             if (synchronous)
             {

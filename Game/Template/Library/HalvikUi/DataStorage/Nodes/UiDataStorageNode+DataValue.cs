@@ -1,5 +1,4 @@
 using Engine;
-using Halvik.Localisation;
 
 namespace Halvik.Ui;
 

@@ -2,7 +2,7 @@ using Halvik;
 using Halvik.AssetManagement;
 using static Halvik.AssetManagement.AssetNameHelper;
 
-namespace Tests.Library;
+namespace Tests;
 
 public class AssetTests : FrameworkTest
 {

@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests.Library;
+namespace Tests;
 
 public class DebugLoggingTests : HostTest
 {

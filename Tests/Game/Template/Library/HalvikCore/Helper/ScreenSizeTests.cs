@@ -1,5 +1,4 @@
 using System.Numerics;
-using Halvik.Helper;
 using static Halvik.Helper.ScreenSizeHelper;
 
 namespace Tests;

@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.NotificationManagement;
 
-namespace Tests.Library;
+namespace Tests;
 
 public class NotificationTests : HostTest
 {

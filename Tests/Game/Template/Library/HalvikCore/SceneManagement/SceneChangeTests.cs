@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.AssetManagement;
 
-namespace Tests.Library;
+namespace Tests;
 
 public class SceneChangeTests : FrameworkTest
 {
