@@ -16,6 +16,7 @@ public abstract class UiTextPopulatorCommon<TNodeText, TText> : UiPopulator
     private FloatValue fontSize = null!, fontScale = null!;
     private FontValue fontValue = null!;
     private EnumerationValue<UiDataStorageNode.TextStyle> fontStyle = null!;
+    private NodeWords words = null!;
     private string? lastFormatted, lastShown;
 
     public enum DisplayMode
@@ -27,27 +28,22 @@ public abstract class UiTextPopulatorCommon<TNodeText, TText> : UiPopulator
 
     public override UiDataStorageNode? Node => textData;
 
-    /// <summary>The node's own text, or what stands on the component.</summary>
-    protected abstract string CurrentText { get; }
-
     public override void Register(UiDataStorageNode node) => textData = (TNodeText)node;
 
     protected override bool Setup()
     {
         if (text == null || textData == null)
             return false;
-        Initialise();
+        words = NodeWords.Of(textData, text.text);
+        fontScale = new FloatValue(textData.fontScale, 1);
+        fontSize = new FloatValue(textData.fontSize, DesignedSize);
+        colourValue = new ColourValue(textData.colour, text.colour);
+        fontValue = new FontValue(Font, text.weight);
+        fontStyle = new EnumerationValue<UiDataStorageNode.TextStyle>(Style, UiDataStorageNode.TextStyle.Normal);
         return true;
     }
 
-    protected virtual void Initialise()
-    {
-        fontScale = new FloatValue(textData!.fontScale, 1);
-        fontSize = new FloatValue(textData.fontSize, DesignedSize);
-        colourValue = new ColourValue(textData.colour, text!.colour);
-        fontValue = new FontValue(Font, text.weight);
-        fontStyle = new EnumerationValue<UiDataStorageNode.TextStyle>(Style, UiDataStorageNode.TextStyle.Normal);
-    }
+    protected override void Shutdown() => words.Forget();
 
     protected abstract UiDataStorageNode.DataValue<Weight> Font { get; }
     protected abstract UiDataStorageNode.FontStyleValue Style { get; }
@@ -59,7 +55,7 @@ public abstract class UiTextPopulatorCommon<TNodeText, TText> : UiPopulator
         shown.colour = colourValue.Value;
         shown.weight = (fontStyle.Value & UiDataStorageNode.TextStyle.Bold) != 0 ? Weight.Bold : fontValue.Value;
         ShowSize((int)(fontSize.Value * fontScale.Value));
-        SetText(textData!.Format(CurrentText));
+        SetText(textData!.Format(words.Text));
     }
 
     protected virtual void ShowSize(int size) => text!.size = size;
@@ -187,61 +183,13 @@ public abstract class UiTextMeshProPopulatorCommon<TNodeText> : UiTextPopulatorC
     }
 }
 
-public class UiTextPopulator : UiHostTextPopulatorCommon<UiDataStorageNodeText>
-{
-    private LocalisedText shown = null!;
+public class UiTextPopulator : UiHostTextPopulatorCommon<UiDataStorageNodeText>;
 
-    protected override string CurrentText => shown.Text;
+public class UiRawTextPopulator : UiHostTextPopulatorCommon<UiDataStorageNodeRawText>;
 
-    protected override void Initialise()
-    {
-        base.Initialise();
-        shown = new LocalisedText(textData!, text!.text);
-    }
+public class UiTextMeshProPopulator : UiTextMeshProPopulatorCommon<UiDataStorageNodeText>;
 
-    protected override void Shutdown() => shown.Forget();
-}
-
-public class UiRawTextPopulator : UiHostTextPopulatorCommon<UiDataStorageNodeRawText>
-{
-    private StringValue textValue = null!;
-
-    protected override string CurrentText => textValue.Value;
-
-    protected override void Initialise()
-    {
-        base.Initialise();
-        textValue = new StringValue(textData!.text, text!.text);
-    }
-}
-
-public class UiTextMeshProPopulator : UiTextMeshProPopulatorCommon<UiDataStorageNodeText>
-{
-    private LocalisedText shown = null!;
-
-    protected override string CurrentText => shown.Text;
-
-    protected override void Initialise()
-    {
-        base.Initialise();
-        shown = new LocalisedText(textData!, text!.text);
-    }
-
-    protected override void Shutdown() => shown.Forget();
-}
-
-public class UiRawTextMeshProPopulator : UiTextMeshProPopulatorCommon<UiDataStorageNodeRawText>
-{
-    private StringValue textValue = null!;
-
-    protected override string CurrentText => textValue.Value;
-
-    protected override void Initialise()
-    {
-        base.Initialise();
-        textValue = new StringValue(textData!.text, text!.text);
-    }
-}
+public class UiRawTextMeshProPopulator : UiTextMeshProPopulatorCommon<UiDataStorageNodeRawText>;
 
 /// <summary>Types its text letter by letter, anew whenever it changes.</summary>
 public class UiTypewriteTextPopulator : UiTextPopulator
@@ -266,13 +214,37 @@ public class UiTypewriteTextPopulator : UiTextPopulator
     }
 }
 
-/// <summary>The text of a node by its key. The component's own text counts as a key, too, and follows the language.</summary>
-internal sealed class LocalisedText
+/// <summary>The node's own words, or what stands on the component.</summary>
+internal abstract class NodeWords
+{
+    public abstract string Text { get; }
+
+    public static NodeWords Of(UiDataStorageNodeTextCommon node, string designed) => node.Live switch
+    {
+        UiDataStorageNodeText localised => new LocalisedWords(localised, designed),
+        UiDataStorageNodeRawText raw => new RawWords(raw, designed),
+        _ => throw new NotSupportedException($"{node.GetType().Name} has no words to show."),
+    };
+
+    public virtual void Forget()
+    {
+    }
+}
+
+internal sealed class RawWords(UiDataStorageNodeRawText node, string designed) : NodeWords
+{
+    private readonly UiPopulator.StringValue value = new(node.text, designed);
+
+    public override string Text => value.Value;
+}
+
+/// <summary>Words by their key. The component's own text counts as a key, too, and follows the language.</summary>
+internal sealed class LocalisedWords : NodeWords
 {
     private readonly UiPopulator.LocalisationValue value;
     private readonly UiManager? manager;
 
-    public LocalisedText(UiDataStorageNodeText node, string designed)
+    public LocalisedWords(UiDataStorageNodeText node, string designed)
     {
         value = new UiPopulator.LocalisationValue(node.text, designed);
         manager = node.Manager;
@@ -280,9 +252,9 @@ internal sealed class LocalisedText
             manager.LanguageHasChanged += Refresh;
     }
 
-    public string Text => value.Value.Value;
+    public override string Text => value.Value.Value;
 
-    public void Forget()
+    public override void Forget()
     {
         if (manager.Live is { } known)
             known.LanguageHasChanged -= Refresh;
