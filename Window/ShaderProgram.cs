@@ -3,21 +3,27 @@ using Raylib_cs;
 
 namespace Window;
 
-/// <summary>A program on the graphics card and the places of its values.</summary>
-internal sealed unsafe class ShaderProgram : IDisposable
+/// <summary>A program on the graphics card and the places of its values. It is built at first use: most scenes need only some.</summary>
+internal sealed unsafe class ShaderProgram(string name, string vertex, string fragment) : IDisposable
 {
-    private readonly uint id;
     private readonly Dictionary<string, int> places = [];
+    private uint id;
 
-    public ShaderProgram(string name, string vertex, string fragment)
+    /// <summary>Comes before any value is set.</summary>
+    public void Use()
     {
-        var shader = Raylib.LoadShaderFromMemory(vertex, fragment);
-        id = shader.Id;
-        if (id == 0 || id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The graphics card refuses the shader '{name}'. Its own words stand in the log above.");
+        if (id == 0)
+            Build();
+        Rlgl.EnableShader(id);
     }
 
-    public void Use() => Rlgl.EnableShader(id);
+    private void Build()
+    {
+        var built = Raylib.LoadShaderFromMemory(vertex, fragment).Id;
+        if (built == 0 || built == Rlgl.GetShaderIdDefault())
+            throw new InvalidOperationException($"The graphics card refuses the shader '{name}'. Its own words stand in the log above.");
+        id = built;
+    }
 
     public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
     public void Set(string name, int value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Int, 1);
@@ -48,5 +54,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
         return place;
     }
 
-    public void Dispose() => Rlgl.UnloadShaderProgram(id);
+    public void Dispose()
+    {
+        if (id != 0)
+            Rlgl.UnloadShaderProgram(id);
+    }
 }
