@@ -8,7 +8,7 @@ public class AreaNodes : MenuNodes
     public readonly UiDataStorageNodeProgress progress = new();
     public readonly UiDataStorageNodeRawText built = new();
 
-    /// <summary>They change the list: one more on top, the top one away, finished ones hidden, cheapest first.</summary>
+    /// <summary>They change the list: one more on top, the top one away, finished ones hidden, dearest first.</summary>
     public readonly UiDataStorageNodeButton add = new(), remove = new(), hide = new(), sort = new();
 }
 

@@ -22,7 +22,7 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
 
     private readonly List<Area> areas = [];
     private int made, top;
-    private bool hidesBuilt, cheapestFirst;
+    private bool hidesBuilt, dearestFirst;
 
     private enum State
     {
@@ -59,7 +59,7 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
         };
         Nodes.sort.pressedAction += () =>
         {
-            cheapestFirst = !cheapestFirst;
+            dearestFirst = !dearestFirst;
             Sort();
         };
         AddMore(firstScreen);
@@ -204,5 +204,5 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
         Nodes.areas.order!.Sort((left, right) => ranks[left].CompareTo(ranks[right]));
     }
 
-    private double Rank(Area area) => cheapestFirst ? -area.Cost : area.Place;
+    private double Rank(Area area) => dearestFirst ? -area.Cost : area.Place;
 }

@@ -48,6 +48,7 @@ public static class AreaPanel
     private static Box List(AreaNodes areas)
     {
         var template = Row(areas.areas.Template, out var element);
+        var order = new UiListOrderPopulator { orderData = areas.areas.order };
         return new Box("List", Rect.Fill())
         {
             new SeatForWindow { wide = new(new(0, 0), new(1, 1), new(.5f), new(205, -45), new(-490, -90)), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -124), new(516, -248)) },
@@ -60,8 +61,8 @@ public static class AreaPanel
                     new VerticalGroup { spacing = 10, padding = new Padding(0, 10), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred }, template,
                 }.As(out var rows),
                 new ScrollView { content = rows }.As(out var scroll),
-                new UiListOrderPopulator { orderData = areas.areas.order }.As(out var order),
-                new UiListPopulator { listData = areas.areas, element = element, order = order, orderAfterElement = true },
+                // The order comes after the list, or new rows would show a frame in the wrong place.
+                new UiListPopulator { listData = areas.areas, element = element, order = order, orderAfterElement = true }, order,
             },
             new Box("Bar", Rect.RightColumn(barWidth, 0, 66, 24))
             {

@@ -54,7 +54,7 @@ public class OfflinePage(SceneManager.IScene scene, UiDataStorage data, UiDataSt
 {
     private const double pay = 4_820_000;
 
-    public override bool CanBeLeft => false;
+    private int times = 1;
 
     public override void Begin()
     {
@@ -64,14 +64,19 @@ public class OfflinePage(SceneManager.IScene scene, UiDataStorage data, UiDataSt
         Nodes.away.text.Value = "3h 12m";
         Nodes.limit.text.Value = "8h";
         Nodes.part.Progress = .4f;
-        Nodes.collect.pressedAction += () => Collect(1);
-        Nodes.collectTwice.pressedAction += () => Collect(2);
+        Nodes.collect.pressedAction += () => Tour.Back();
+        Nodes.collectTwice.pressedAction += () =>
+        {
+            times = 2;
+            Tour.Back();
+        };
     }
 
-    private void Collect(int times)
+    /// <summary>Whichever way the player leaves, the pay is earned.</summary>
+    protected override void Depart(BoxTransform content, Action then)
     {
         Host.Audio.Play("ui-coins");
         Tour.Rewards.Send("coin", (Box)Scene.RootGameObjectList[0].FindNamed("Treasure")!, pay * times, coins => Tour.Earn("coin", coins));
-        Tour.Back();
+        base.Depart(content, then);
     }
 }

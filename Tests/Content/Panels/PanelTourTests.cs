@@ -82,6 +82,25 @@ public class PanelTourTests : HostTest
         Assert.That(tour.Ui.GetManagedObjects<ConsentPage>().Any());
     }
 
+    [Test]
+    public void TheWelcomeIsPaidOnceWhicheverWayItIsLeft([Values("beside", "escape", "Collect")] string way)
+    {
+        tour.Open("offline");
+        Until(() => tour.Ui.GetManagedObjects<OfflinePage>().Any());
+        Steps(30, 1 / 60.0);
+        var before = tour.Purse.Coins;
+        switch (way)
+        {
+            case "beside": Tap(new Vector2(60, 400)); break;
+            case "escape": Host.Input.Key(InputKey.Escape, true); Steps(1); Host.Input.Key(InputKey.Escape, false); break;
+            default: Press(way); break;
+        }
+        Until(() => !tour.Ui.GetManagedObjects<OfflinePage>().Any());
+        Steps(240, 1 / 60.0);
+        // Whatever the base earned meanwhile is far less than the pay.
+        Assert.That(tour.Purse.Coins - before, Is.EqualTo(4_820_000).Within(100_000));
+    }
+
     [SetUp]
     public void OpenMainScreen()
     {

@@ -5,7 +5,7 @@ namespace Tests;
 public class ListPopulatorTests : PanelTest
 {
     [Test]
-    public void TheObjectsFollowTheListThroughAnyChanges()
+    public void TheObjectsFollowTheListThroughAnyChanges([Values] bool sorts)
     {
         var panel = Open<TownData>("town", data =>
         {
@@ -13,9 +13,12 @@ public class ListPopulatorTests : PanelTest
             var name = new HalvikTextMeshPro { text = "designed" };
             var text = new UiRawTextMeshProPopulator { text = name, textData = row.name };
             var cell = new UiCellPopulator { cellData = row, cellElementList = [text] };
+            if (sorts)
+                data.rows.order = data.order;
+            var order = new UiListOrderPopulator { orderData = data.order };
             return new Box("Town")
             {
-                new Box("List") { new UiListPopulator { listData = data.rows, element = cell, orderAfterElement = true } },
+                new Box("List") { sorts ? [new UiListPopulator { listData = data.rows, element = cell, order = order }, order] : [new UiListPopulator { listData = data.rows, element = cell, orderAfterElement = true }] },
                 new Box("Rows") { new Box("Row") { cell, name, text } },
             };
         });
@@ -26,7 +29,7 @@ public class ListPopulatorTests : PanelTest
         for (var step = 0; step < 300; step++)
         {
             var place = model.Count == 0 ? 0 : random.Next(model.Count);
-            switch (random.Next(4))
+            switch (random.Next(sorts ? 5 : 4))
             {
                 case 0 or 1 when model.Count < 12:
                     var hidden = random.Next(3) == 0;
@@ -45,11 +48,18 @@ public class ListPopulatorTests : PanelTest
                     else
                         rows.EnableNode(model[place].Row);
                     break;
+                case 4:
+                    var turns = random.Next(2) * 2 - 1;
+                    int Compare(UiDataStorageNode left, UiDataStorageNode right) =>
+                        turns * string.CompareOrdinal(((TownRow)left).name.text.Value, ((TownRow)right).name.text.Value);
+                    rows.order!.Sort(Compare);
+                    model.Sort((left, right) => Compare(left.Row, right.Row));
+                    break;
             }
             if (random.Next(2) == 0)
                 continue;
-            Steps(2);
-            var shown = parent.Children.Skip(1).Where(one => one.Active).Select(one => one.Get<Label>()!.text);
+            Steps(1);
+            var shown = parent.Children.Where(one => one.Active).Select(one => one.Get<Label>()!.text);
             Assert.That(shown, Is.EqualTo(model.Where(one => !one.Hidden).Select(one => one.Row.name.text.Value)), $"at step {step}");
             Assert.That(parent.Children, Has.Count.EqualTo(model.Count + 1));
         }
@@ -58,6 +68,7 @@ public class ListPopulatorTests : PanelTest
     private sealed class TownData : UiDataStorageNodePanel
     {
         public readonly UiList<TownRow> rows = new();
+        public readonly UiDataStorageNodeListOrder order = new();
     }
 
     private sealed class TownRow : UiRow

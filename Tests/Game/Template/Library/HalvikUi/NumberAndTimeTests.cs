@@ -3,8 +3,25 @@ using Halvik.Ui;
 
 namespace Tests;
 
-public class NumberAndTimeTests : HostTest
+public class NumberAndTimeTests : PanelTest
 {
+    [Test]
+    public void ACountFindsItsWayBackFromEndlessAmounts()
+    {
+        var number = Open<CountData>("count", _ => new Box("Nothing")).GetPanelData<CountData>()!.number;
+        foreach (var amount in (double[])[double.PositiveInfinity, 12, double.NaN, -5])
+        {
+            number.SetTargetNumber(amount);
+            Steps(60, .1);
+            Assert.That(number.number, Is.EqualTo(amount));
+        }
+    }
+
+    private sealed class CountData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeNumberText number = new() { countDuration = .5f };
+    }
+
     [TestCase(0, "0")]
     [TestCase(-0.4, "0")]
     [TestCase(9999, "9999")]

@@ -73,7 +73,9 @@ public class UiDataStorageNodeNumberText : UiDataStorageNodeRawText
     protected override UpdateState OnUpdate()
     {
         countTimer -= Manager!.DeltaTime;
-        number = Round(MathfHelper.Lerp(targetNumber, startingNumber, countTimer / countDuration));
+        // There is no way to count to or from what is endless.
+        var countsOn = countTimer > 0 && double.IsFinite(targetNumber - startingNumber);
+        number = countsOn ? Round(MathfHelper.Lerp(targetNumber, startingNumber, countTimer / countDuration)) : targetNumber;
         return countTimer <= 0 ? UpdateState.Finished : UpdateState.Updating;
     }
 
@@ -137,7 +139,7 @@ public class UiDataStorageNodeNumberCountText : UiDataStorageNodeNumberText
         referenceMap.TryRemap(ref animateCountDataStorage);
     }
 
-    public static double Lerp(double start, double target, double alpha) => start + (target - start) * alpha;
+    public static double Lerp(double start, double target, double alpha) => double.IsFinite(target - start) ? start + (target - start) * alpha : target;
 }
 
 /// <summary>1st, 2nd, 3rd …</summary>
