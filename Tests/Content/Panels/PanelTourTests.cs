@@ -101,6 +101,62 @@ public class PanelTourTests : HostTest
         Assert.That(tour.Purse.Coins - before, Is.EqualTo(4_820_000).Within(100_000));
     }
 
+    [Test]
+    public void PlayingWildlyWithTwoFingersBreaksNothing([Values(1, 2)] int seed)
+    {
+        var random = new Random(seed);
+        var seen = new HashSet<string>();
+        var places = new Vector2[2];
+        for (var step = 0; step < 4000; step++)
+        {
+            var size = Host.Drawing.ScreenSize;
+            var finger = random.Next(2);
+            switch (random.Next(14))
+            {
+                case < 5:
+                    // Mostly on something that can be pressed.
+                    var buttons = Host.Scenes.FindAll<HalvikButton>();
+                    places[finger] = random.Next(4) == 0 || buttons.Count == 0
+                        ? new Vector2(random.Next((int)size.X), random.Next((int)size.Y))
+                        : ((BoxTransform)buttons[random.Next(buttons.Count)].Transform).GetScreenRectangle(null).Centre;
+                    Host.Input.Press(finger, places[finger]);
+                    break;
+                case < 9:
+                    Host.Input.Release(finger, places[finger]);
+                    break;
+                case < 12:
+                    places[finger] += new Vector2(random.Next(-60, 60), random.Next(-60, 60));
+                    Host.Input.Move(finger, places[finger]);
+                    break;
+                case 12 when random.Next(4) == 0:
+                    Host.Input.Key(InputKey.Escape, true);
+                    Host.Step(1 / 60.0);
+                    Host.Input.Key(InputKey.Escape, false);
+                    break;
+                case 13 when random.Next(20) == 0:
+                    Host.Drawing.ScreenSize = new Vector2(size.Y, size.X);
+                    break;
+            }
+            Host.Step(1 / 60.0);
+            seen.UnionWith(tour.Ui.GetManagedObjects<UiManager.Panel>().Select(panel => panel.Name));
+            if (step % 50 != 0)
+                continue;
+            Host.Input.Release(0, places[0]);
+            Host.Input.Release(1, places[1]);
+            Steps(3, 1 / 60.0);
+            Assert.That(Host.Scenes.FindAll<ScrollView>().All(list => list.enabled), "No list stays locked by a purchase.");
+        }
+        Assert.That(seen, Has.Count.GreaterThan(8), "It came around.");
+        for (var i = 0; i < 400; i++)
+        {
+            tour.Back();
+            Host.Step(1 / 60.0);
+            Thread.Yield();
+        }
+        Assert.That(tour.Ui.InputBlocked, Is.False);
+        Assert.That(tour.Ui.GetManagedObjects<UiManager.Panel>().Select(panel => panel.Name), Is.EqualTo(new[] { "panel-hud" }));
+    }
+
     [SetUp]
     public void OpenMainScreen()
     {
