@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Tests;
 
 /// <summary>A fresh engine for each test. A test fails when a fault was reported that it did not expect.</summary>
@@ -39,6 +41,19 @@ public abstract class HostTest
     {
         for (var i = 0; i < frames; i++)
             Host.Step(seconds);
+    }
+
+    /// <summary>Steps frames until workers or other programs have answered. A busy machine may take its time.</summary>
+    protected static void StepUntil(Func<bool> isDone, double seconds = 0)
+    {
+        var patience = Stopwatch.StartNew();
+        while (!isDone())
+        {
+            if (patience.Elapsed.TotalSeconds > 60)
+                Assert.Fail("It did not happen within a minute.");
+            Host.Step(seconds);
+            Thread.Yield();
+        }
     }
 
     /// <summary>Takes the faults reported so far, which the test expected.</summary>

@@ -14,13 +14,7 @@ public class BuildingPageTests : HostTest
         GameData.Register();
         SceneBook.Register();
         Host.Scenes.Load("panels-building");
-        BuildingPage? page = null;
-        for (var i = 0; i < 2000 && page is null; i++)
-        {
-            Host.Step(1 / 60.0);
-            Thread.Yield();
-            page = Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<BuildingPage>().FirstOrDefault();
-        }
+        StepUntil(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<BuildingPage>().Any() == true, 1 / 60.0);
         Steps(60, 1 / 60.0);
         var row = Host.Scenes.FindAll<UiCellPopulator>()[0];
         var button = row.Object.GetBelow<HalvikButton>()!;

@@ -37,7 +37,7 @@ public class PanelTourTests : HostTest
 
         // And the main screen hears presses again.
         Press("Settings");
-        Until(() => tour.Ui.GetManagedObjects<SettingsPage>().Any());
+        StepUntil(() => tour.Ui.GetManagedObjects<SettingsPage>().Any(), 1 / 60.0);
     }
 
     [Test]
@@ -46,13 +46,13 @@ public class PanelTourTests : HostTest
         foreach (var name in PanelTour.Names.Where(name => name is not "hud" and not "splash"))
         {
             tour.Open(name);
-            Until(() => tour.Ui.GetManagedObjects<TourPage>().Any(page => page.Name == "panel-" + name));
+            StepUntil(() => tour.Ui.GetManagedObjects<TourPage>().Any(page => page.Name == "panel-" + name), 1 / 60.0);
             Steps(10, 1 / 60.0);
             Host.Drawing.ScreenSize = new Vector2(540, 960);
             Steps(10, 1 / 60.0);
             Host.Drawing.ScreenSize = new Vector2(1280, 720);
             tour.Back();
-            Until(() => tour.Ui.GetManagedObjects<TourPage>().Count() == 1);
+            StepUntil(() => tour.Ui.GetManagedObjects<TourPage>().Count() == 1, 1 / 60.0);
         }
     }
 
@@ -60,8 +60,8 @@ public class PanelTourTests : HostTest
     public void TheTitleLeadsToTheMainScreen()
     {
         tour.Open("splash");
-        Until(() => tour.Ui.GetManagedObjects<SplashPage>().Any());
-        Until(() => !tour.Ui.GetManagedObjects<SplashPage>().Any());
+        StepUntil(() => tour.Ui.GetManagedObjects<SplashPage>().Any(), 1 / 60.0);
+        StepUntil(() => !tour.Ui.GetManagedObjects<SplashPage>().Any(), 1 / 60.0);
         Assert.That(tour.Ui.GetManagedObjects<TourPage>().Select(page => page.Name), Is.EqualTo(new[] { "panel-hud" }));
     }
 
@@ -69,13 +69,13 @@ public class PanelTourTests : HostTest
     public void ATapBesideClosesSettingsButNeverTheConsent()
     {
         tour.Open("settings");
-        Until(() => tour.Ui.GetManagedObjects<SettingsPage>().Any());
+        StepUntil(() => tour.Ui.GetManagedObjects<SettingsPage>().Any(), 1 / 60.0);
         Steps(30, 1 / 60.0);
         Tap(new Vector2(60, 400));
-        Until(() => !tour.Ui.GetManagedObjects<SettingsPage>().Any());
+        StepUntil(() => !tour.Ui.GetManagedObjects<SettingsPage>().Any(), 1 / 60.0);
 
         tour.Open("consent");
-        Until(() => tour.Ui.GetManagedObjects<ConsentPage>().Any());
+        StepUntil(() => tour.Ui.GetManagedObjects<ConsentPage>().Any(), 1 / 60.0);
         Steps(30, 1 / 60.0);
         Tap(new Vector2(60, 400));
         Steps(30, 1 / 60.0);
@@ -164,19 +164,9 @@ public class PanelTourTests : HostTest
         GameData.Register();
         SceneBook.Register();
         Host.Scenes.Load("panels");
-        Until(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<HudPage>().Any() == true);
+        StepUntil(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<HudPage>().Any() == true, 1 / 60.0);
         Steps(30, 1 / 60.0);
         tour = Host.Scenes.Find<PanelTour>()!;
-    }
-
-    private static void Until(Func<bool> condition)
-    {
-        for (var i = 0; i < 2000 && !condition(); i++)
-        {
-            Host.Step(1 / 60.0);
-            Thread.Yield();
-        }
-        Assert.That(condition());
     }
 
     private void Press(string button) =>

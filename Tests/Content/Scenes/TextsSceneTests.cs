@@ -34,11 +34,7 @@ public class TextsSceneTests : HostTest
         GameData.Register();
         SceneBook.Register();
         Host.Scenes.Load("texts");
-        for (var i = 0; i < 500 && Host.Scenes.Find<LogBook>() == null; i++)
-        {
-            Host.Step(.02);
-            Thread.Yield();
-        }
+        StepUntil(() => Host.Scenes.Find<LogBook>() != null, .02);
         Steps(3);
     }
 

@@ -114,13 +114,7 @@ public class RoutineTests : HostTest
     {
         var task = Work();
         Assert.That(told, Is.Empty);
-        for (var i = 0; i < 200 && !task.IsCompleted; i++)
-        {
-            Host.Step(.1);
-            Thread.Yield();
-            if (i > 20)
-                Thread.Sleep(5);
-        }
+        StepUntil(() => task.IsCompleted, .1);
 
         Assert.That(told, Is.EqualTo(new[] { "after the delay", "elsewhere", "back" }));
 

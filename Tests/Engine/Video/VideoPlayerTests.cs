@@ -29,7 +29,7 @@ public class VideoPlayerTests : HostTest
         player.HasReachedEnd += () => ended++;
         Host.Scenes.Active.Place(new SceneObject("Cinema") { player });
 
-        StepUntil(() => ended > 0);
+        StepUntil(() => ended > 0, 1 / 30.0);
 
         Assert.That((prepared, ended, player.IsPlaying), Is.EqualTo((1, 1, false)));
         Assert.That(player.Texture!.Pixels, Is.EqualTo("CCCC"u8.ToArray()));
@@ -44,7 +44,7 @@ public class VideoPlayerTests : HostTest
         var player = new VideoPlayer { source = Film };
         Host.Scenes.Active.Place(new SceneObject("Cinema") { player });
 
-        StepUntil(() => player.Error.Length > 0);
+        StepUntil(() => player.Error.Length > 0, 1 / 30.0);
 
         Assert.That(player.Error, Does.Contain(reason));
         Assert.That((player.IsPlaying, player.Texture), Is.EqualTo((false, (Texture?)null)));
@@ -55,15 +55,5 @@ public class VideoPlayerTests : HostTest
         var program = Path.Combine(DataFolder, "ffmpeg");
         File.WriteAllText(program, "#!/bin/sh\n" + script + "\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
-    }
-
-    private static void StepUntil(Func<bool> isDone)
-    {
-        for (var i = 0; i < 500 && !isDone(); i++)
-        {
-            Host.Step(1 / 30.0);
-            Thread.Sleep(10);
-        }
-        Assert.That(isDone());
     }
 }

@@ -78,11 +78,7 @@ public class WebCallTests : HostTest
 
     private static WebCall Await(WebCall request)
     {
-        for (var i = 0; i < 2000 && !request.IsOver; i++)
-        {
-            Thread.Sleep(2);
-            Host.Step(.01);
-        }
+        StepUntil(() => request.IsOver);
         return request;
     }
 }

@@ -15,18 +15,6 @@ public abstract class ServiceTest : HostTest
         return manager;
     }
 
-    /// <summary>Steps frames until workers have answered.</summary>
-    protected static void StepUntil(Func<bool> done)
-    {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!done())
-        {
-            Assert.That(patience.Elapsed.TotalSeconds, Is.LessThan(20), "No answer came.");
-            Host.Step(0);
-            Thread.Yield();
-        }
-    }
-
     protected sealed class ServiceInitialiser : Initialiser
     {
         [NotStored] public required Action<Initialiser> Acquire;

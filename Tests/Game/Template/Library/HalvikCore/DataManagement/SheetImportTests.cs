@@ -221,9 +221,7 @@ public class SheetImportTests : HostTest
         DesignSheets.Register<Harbour>("harbour", DataFolder);
 
         var request = Host.Resources.GetAsync<Harbour>("harbour");
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!request.IsDone && patience.Elapsed.TotalSeconds < 20)
-            Host.Step(0);
+        StepUntil(() => request.IsDone);
 
         Assert.That(request.Result!.HasDataStorage<Rules>(), Is.True);
         Assert.That(Host.Resources.Get<Harbour>("harbour") == request.Result, Is.True);
