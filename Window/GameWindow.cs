@@ -96,7 +96,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     private static extern int CloseScreen(nint screen);
 
     public int DrawCalls { get; private set; }
-    public int StillRedraws => world.Layer.Redraws;
 
     /// <summary>For measuring what the still layer saves.</summary>
     public bool AlwaysRedrawStill

@@ -26,7 +26,7 @@ public sealed class Modeller
 
     /// <summary>Everything made inside the using block stands at this place.</summary>
     public Placed At(float x, float y, float z, float yaw = 0, float scale = 1) =>
-        At(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z));
+        At(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * Angles.ToRadians) * Matrix4x4.CreateTranslation(x, y, z));
 
     public Placed At(in Matrix4x4 inside)
     {

@@ -163,7 +163,7 @@ public sealed class ParticleSystem : Component, IEffect, IParticles
         var random = Random.Shared;
         var turn = random.NextSingle() * MathF.Tau;
         // Even over the cone's cap, not crowded at its middle.
-        var height = 1 - random.NextSingle() * (1 - MathF.Cos(spreadDegrees * MathF.PI / 180));
+        var height = 1 - random.NextSingle() * (1 - MathF.Cos(spreadDegrees * Angles.ToRadians));
         var (sin, cos) = MathF.SinCos(turn);
         var flat = MathF.Sqrt(MathF.Max(0, 1 - height * height));
         var start = new Vector3(random.NextSingle() - .5f, random.NextSingle() - .5f, random.NextSingle() - .5f) * box;

@@ -15,7 +15,7 @@ internal struct Bone(Vector4 x, Vector4 y, Vector4 z, Vector4 place)
     {
         if (degrees == 0)
             return;
-        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
         var y = Y * cos + Z * sin;
         Z = Z * cos - Y * sin;
         Y = y;
@@ -26,7 +26,7 @@ internal struct Bone(Vector4 x, Vector4 y, Vector4 z, Vector4 place)
     {
         if (degrees == 0)
             return;
-        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
         var z = Z * cos + X * sin;
         X = X * cos - Z * sin;
         Z = z;
@@ -37,7 +37,7 @@ internal struct Bone(Vector4 x, Vector4 y, Vector4 z, Vector4 place)
     {
         if (degrees == 0)
             return;
-        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
         var x = X * cos + Y * sin;
         Y = Y * cos - X * sin;
         X = x;

@@ -217,7 +217,7 @@ public sealed class NavAgent : Component
         if (way == default)
             return;
         ahead = Vector2.Normalize(way);
-        heading = MathF.Atan2(ahead.X, ahead.Y) * (180 / MathF.PI);
+        heading = MathF.Atan2(ahead.X, ahead.Y) * Angles.ToDegrees;
         yaw = Transform.EulerAngles.Y;
         isTurning = true;
     }
@@ -227,7 +227,7 @@ public sealed class NavAgent : Component
         var turn = MathF.IEEERemainder(heading - yaw, 360);
         isTurning = MathF.Abs(turn) > most;
         yaw = isTurning ? yaw + MathF.CopySign(most, turn) : heading;
-        Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (MathF.PI / 180));
+        Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * Angles.ToRadians);
     }
 
     /// <summary>By more than a turned parent's rounding. Nearly always nobody has touched the object, and its place in the world need not be worked out.</summary>

@@ -61,8 +61,6 @@ public sealed class NavMesh
     /// <summary>Rises with every baking; a way remembers the version that it was planned on.</summary>
     public int Version { get; private set; }
 
-    public int AreaCount => areaCount;
-
     public NavMesh(Vector2 centre, Vector2 size, int version = 0)
     {
         columns = Math.Max(1, (int)MathF.Round(size.X / Cell));

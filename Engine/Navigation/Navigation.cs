@@ -27,8 +27,6 @@ public sealed class Navigation
     /// <summary>Rises whenever the ground has changed.</summary>
     public int GroundVersion => mesh?.Version ?? version;
 
-    public int AgentCount => agents.Count;
-
     /// <summary>The free ground nearest to a place, if there is any within the distance. It sees what was placed in this frame.</summary>
     public bool Nearest(Vector3 place, float within, out Vector3 nearest)
     {

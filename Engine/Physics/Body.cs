@@ -71,6 +71,6 @@ public sealed class Body : Component
         Transform.Position = place;
         var turn = spin.Length();
         if (turn > 0)
-            Transform.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(spin / turn, turn * seconds * (MathF.PI / 180)) * Transform.Rotation);
+            Transform.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(spin / turn, turn * seconds * Angles.ToRadians) * Transform.Rotation);
     }
 }

@@ -15,6 +15,4 @@ public readonly record struct Bounds(Vector3 Centre, Vector3 Size)
         var away = Vector3.Abs(point - Centre) * 2;
         return away.X <= Size.X && away.Y <= Size.Y && away.Z <= Size.Z;
     }
-
-    public Bounds Including(Bounds other) => Between(Vector3.Min(Minimum, other.Minimum), Vector3.Max(Maximum, other.Maximum));
 }

@@ -19,9 +19,6 @@ public readonly record struct RectArea(float X, float Y, float Width, float Heig
     public bool Contains(Vector2 point) =>
         point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
 
-    public bool Overlaps(RectArea other) =>
-        other.X < X + Width && X < other.X + other.Width && other.Y < Y + Height && Y < other.Y + other.Height;
-
     /// <summary>The part that both cover; sizes are 0 where they don't meet.</summary>
     public RectArea Common(RectArea other)
     {
@@ -31,6 +28,4 @@ public readonly record struct RectArea(float X, float Y, float Width, float Heig
 
     /// <summary>The point at a place given in parts of the size, (0, 0) to (1, 1).</summary>
     public Vector2 At(Vector2 part) => new(X + Width * part.X, Y + Height * part.Y);
-
-    public RectArea Grown(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
 }

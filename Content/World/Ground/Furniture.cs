@@ -7,8 +7,6 @@ namespace Content;
 /// <summary>Small things that stand along the ways: lamps, fences, green strips, and the woods around.</summary>
 public static class Furniture
 {
-    public const float LampHeight = 4.3f;
-
     /// <summary>Where lamps stand; at dusk they light the ground there.</summary>
     public static IEnumerable<Vector2> Lamps()
     {

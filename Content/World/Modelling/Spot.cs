@@ -12,7 +12,7 @@ public readonly struct Spot(Modeller kit, Matrix4x4 place)
     public Spot(Modeller kit) : this(kit, Matrix4x4.Identity) { }
 
     public Spot At(float x, float y, float z, float yaw = 0, float scale = 1) => new(kit,
-        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z) * place);
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * Angles.ToRadians) * Matrix4x4.CreateTranslation(x, y, z) * place);
 
     public Spot At(float x, float z) => At(x, 0, z);
 
@@ -20,10 +20,7 @@ public readonly struct Spot(Modeller kit, Matrix4x4 place)
 
     /// <summary>Leans towards +z and towards +x, in degrees.</summary>
     public Spot Leaning(float forwards, float sideways = 0) => new(kit,
-        Matrix4x4.CreateRotationX(forwards * MathF.PI / 180) * Matrix4x4.CreateRotationZ(-sideways * MathF.PI / 180) * place);
-
-    /// <summary>Squeezed along its axes: for rounds that should be long or flat.</summary>
-    public Spot Stretched(float x, float y, float z) => new(kit, Matrix4x4.CreateScale(x, y, z) * place);
+        Matrix4x4.CreateRotationX(forwards * Angles.ToRadians) * Matrix4x4.CreateRotationZ(-sideways * Angles.ToRadians) * place);
 
     public Colour Vary(Colour colour, float amount = .05f) => kit.Vary(colour, amount);
 

@@ -39,7 +39,7 @@ public sealed class Wheels : Component
         // A jump back to the start of the road is no drive.
         if (MathF.Abs(way) > 10)
             return;
-        turned = (turned + way / Radius * (180 / MathF.PI)) % 360;
+        turned = (turned + way / Radius * Angles.ToDegrees) % 360;
         foreach (var wheel in wheels)
             wheel.LocalEulerAngles = new(turned, 0, 0);
     }

@@ -46,7 +46,7 @@ public class Rays : Graphic
         var step = MathF.PI / Math.Max(1, ownCount);
         for (var i = 0; i < ownCount; i++)
         {
-            var from = ownTurn * MathF.PI / 180 + 2 * i * step;
+            var from = ownTurn * Angles.ToRadians + 2 * i * step;
             // Where a ray passes a corner of the box, it takes the corner with it.
             var last = Edge(from);
             for (var part = 1; part <= 4; part++)

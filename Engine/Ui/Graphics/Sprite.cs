@@ -14,16 +14,11 @@ public readonly record struct Sides(float Left, float Bottom, float Right, float
 /// </summary>
 public sealed class Sprite(string name, SpritePage page, RectArea pixels, float pixelsPerUnit = 1)
 {
-    private static readonly Lazy<(Dictionary<string, Sprite> Sprites, List<SpritePage> Pages)> Baked = new(static () =>
-    {
-        var pages = new List<SpritePage>();
-        return (SpritePage.ReadBaked(BakedFolder, pages), pages);
-    });
+    private static readonly Lazy<Dictionary<string, Sprite>> Baked = new(static () => SpritePage.ReadBaked(BakedFolder));
 
     private Sprite? finer;
 
     public static string BakedFolder => Path.Combine(AppContext.BaseDirectory, "Baked");
-    public static IReadOnlyList<SpritePage> BakedPages => Baked.Value.Pages;
 
     /// <summary>The plain white square.</summary>
     public static Sprite? White => Find("white");
@@ -91,7 +86,7 @@ public sealed class Sprite(string name, SpritePage page, RectArea pixels, float 
         return Find("close");
     }
 
-    public static Sprite? Find(string name) => Baked.Value.Sprites.GetValueOrDefault(name);
+    public static Sprite? Find(string name) => Baked.Value.GetValueOrDefault(name);
 
     public static implicit operator Sprite?(string? name) => string.IsNullOrEmpty(name) ? null : Named(name);
 

@@ -36,8 +36,9 @@ public sealed class SpritePage
     }
 
     /// <summary>The pages that the baker made, by sprite name.</summary>
-    internal static Dictionary<string, Sprite> ReadBaked(string folder, List<SpritePage> pages)
+    internal static Dictionary<string, Sprite> ReadBaked(string folder)
     {
+        var pages = new List<SpritePage>();
         var sprites = new Dictionary<string, Sprite>(StringComparer.OrdinalIgnoreCase);
         var list = Path.Combine(folder, "sprites.txt");
         if (!File.Exists(list))
