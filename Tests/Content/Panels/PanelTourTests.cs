@@ -86,7 +86,7 @@ public class PanelTourTests : HostTest
     public void TheWelcomeIsPaidOnceWhicheverWayItIsLeft([Values("beside", "escape", "Collect")] string way)
     {
         tour.Open("offline");
-        Until(() => tour.Ui.GetManagedObjects<OfflinePage>().Any());
+        StepUntil(() => tour.Ui.GetManagedObjects<OfflinePage>().Any(), 1 / 60.0);
         Steps(30, 1 / 60.0);
         var before = tour.Purse.Coins;
         switch (way)
@@ -95,7 +95,7 @@ public class PanelTourTests : HostTest
             case "escape": Host.Input.Key(InputKey.Escape, true); Steps(1); Host.Input.Key(InputKey.Escape, false); break;
             default: Press(way); break;
         }
-        Until(() => !tour.Ui.GetManagedObjects<OfflinePage>().Any());
+        StepUntil(() => !tour.Ui.GetManagedObjects<OfflinePage>().Any(), 1 / 60.0);
         Steps(240, 1 / 60.0);
         // Whatever the base earned meanwhile is far less than the pay.
         Assert.That(tour.Purse.Coins - before, Is.EqualTo(4_820_000).Within(100_000));
