@@ -3,7 +3,7 @@ using Engine;
 namespace Content;
 
 /// <summary>Every plate, bar, letter size and theme colour on one page, to be judged by eye after a change to the baker or the shader.</summary>
-public static class LookBook
+public static class LookScene
 {
     private static readonly Colour
         Ink = Colour.Hex("#1C2733"), Slate = Colour.Hex("#3B4C5C"), Dark = Colour.Hex("#2E3B49"), Cream = Colour.Hex("#FFF7E6"), Soft = Colour.Hex("#6E5F4B"), Gold = Colour.Hex("#FFE27A"),
