@@ -23,7 +23,7 @@ public static class FiguresScene
         ];
         return
         [
-            View(),
+            DraggedView.Build(At.Ground(0, 2.2f), At.Origin, new(60, 1, 46), size: 15.2f, closest: 2, widest: 18).WithCamera(),
             new("Wardrobe") { new Wardrobe() },
             new("Floor") { new GroundCollider(), new MeshRenderer { mesh = HeldThings.Make(Floor) } },
             new("Exhibits") { rows.Select((row, i) => Row(row, (rows.Length / 2f - i - .5f) * RowDepth)) },
@@ -37,23 +37,6 @@ public static class FiguresScene
         spot.Paint(Modeller.Rectangle(300, 300), 0, Colour.Hex("F5DFB2"));
         for (var row = 0; row < 7; row += 2)
             spot.At(0, (3 - row) * RowDepth - .25f).Paint(Modeller.Rounded(Width + 4, RowDepth, 1), .02f, Colour.Hex("F0D5A0"));
-    }
-
-    private static SceneObject View()
-    {
-        var focus = new SceneObject("Focus", At.Ground(0, 2.2f)) { new SoundListener() };
-        return new("View")
-        {
-            focus,
-            new SceneObject("Limits") { new BoxCollider { size = new Vector3(60, 1, 46) }.As(out var limits) },
-            new SceneObject("Virtual camera")
-            {
-                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = 15.2f, near = 1, far = 400 },
-                new FollowZoom { damping = .12f, minimumFieldOfView = 2, maximumFieldOfView = 18 },
-                new DragCameraController { limitCollider = limits },
-            },
-            new SceneObject("Camera") { new Camera(), new CameraRig() }.Tagged(Camera.MainTag),
-        };
     }
 
     private static SceneObject Row(Exhibit[] exhibits, float z)

@@ -1,14 +1,11 @@
 using Engine;
+using static Content.Colours;
 
 namespace Content;
 
 /// <summary>Every plate, bar, letter size and theme colour on one page, to be judged by eye after a change to the baker or the shader.</summary>
 public static class LookScene
 {
-    private static readonly Colour
-        Ink = Colour.Hex("#1C2733"), Slate = Colour.Hex("#3B4C5C"), Dark = Colour.Hex("#2E3B49"), Cream = Colour.Hex("#FFF7E6"), Soft = Colour.Hex("#6E5F4B"), Gold = Colour.Hex("#FFE27A"),
-        Buy = Colour.Hex("#58C02E"), Gems = Colour.Hex("#A355F2"), Reward = Colour.Hex("#FFBB14"), Neutral = Colour.Hex("#2E9BF2"), Stop = Colour.Hex("#EF4B3C"), Off = Colour.Hex("#A4B0BB");
-
     public static IEnumerable<SceneObject> Build()
     {
         yield return new Box("Look book")

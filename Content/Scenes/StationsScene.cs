@@ -11,7 +11,7 @@ public static class StationsScene
         var workshop = new Workshop(new Dress());
         SceneObject[] roots =
         [
-            View(),
+            DraggedView.Build(At.Ground(0, 23, 45), At.Ground(0, 23), new(90, 1, 70), size: 36, closest: 4, widest: 40).WithCamera(),
             new("Ground") { new GroundCollider(), workshop.Still((spot, dress) => spot.At(0, 23).Paint(Modeller.Rectangle(260, 260), -.02f, dress.path)) },
             new("Lots")
             {
@@ -21,23 +21,6 @@ public static class StationsScene
         ];
         workshop.Finish();
         return roots;
-    }
-
-    private static SceneObject View()
-    {
-        var focus = new SceneObject("Focus", At.Ground(0, 23, 45)) { new SoundListener() };
-        return new("View")
-        {
-            focus,
-            new SceneObject("Limits", At.Ground(0, 23)) { new BoxCollider { size = new(90, 1, 70) }.As(out var limits) },
-            new SceneObject("Virtual camera")
-            {
-                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = 36, near = 1, far = 400 },
-                new FollowZoom { damping = .12f, minimumFieldOfView = 4, maximumFieldOfView = 40 },
-                new DragCameraController { limitCollider = limits },
-            },
-            new SceneObject("Camera") { new Camera(), new CameraRig() }.Tagged(Camera.MainTag),
-        };
     }
 }
 

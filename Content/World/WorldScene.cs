@@ -16,7 +16,7 @@ public static class WorldScene
         var workshop = new Workshop(dress);
         SceneObject[] roots =
         [
-            View(),
+            DraggedView.Build(At.Ground(SharedScene.Home.X, SharedScene.Home.Z, 45), At.Ground(4, 12), new(112, 1, 84), size: 35, closest: 4, widest: 40, 1u << Layers.Ground),
             Land(plan, workshop),
             Scenery(plan, workshop),
             WestSide(plan, workshop),
@@ -37,24 +37,6 @@ public static class WorldScene
         ];
         workshop.Finish();
         return roots;
-    }
-
-    /// <summary>The player moves the focus, within the limits; the camera stands behind it and looks down at 42 degrees.</summary>
-    private static SceneObject View()
-    {
-        var focus = new SceneObject("Focus", At.Ground(SharedScene.Home.X, SharedScene.Home.Z, 45)) { new SoundListener() };
-        return new("View")
-        {
-            focus,
-            new SceneObject("Limits", At.Ground(4, 12)) { new BoxCollider { size = new(112, 1, 84) }.As(out var limits) },
-            new SceneObject("Virtual camera")
-            {
-                // One thing is followed and looked at, so that a reset of the zoom also turns the view home.
-                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = 35, near = 1, far = 400 },
-                new FollowZoom { damping = .12f, minimumFieldOfView = 4, maximumFieldOfView = 40 },
-                new DragCameraController { touchLayer = 1u << Layers.Ground, limitCollider = limits },
-            },
-        };
     }
 
     private static SceneObject Land(GroundPlan plan, Workshop workshop)

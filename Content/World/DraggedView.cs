@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>The player moves the focus, within the limits; the camera stands behind it and looks down at 42 degrees.</summary>
+public static class DraggedView
+{
+    /// <summary>The sizes are heights of what the window shows, at the start and when zoomed as close and as wide as it goes.</summary>
+    public static SceneObject Build(At focusPlace, At limitsPlace, Vector3 limitsSize, float size, float closest, float widest, uint touchLayer = uint.MaxValue)
+    {
+        var focus = new SceneObject("Focus", focusPlace) { new SoundListener() };
+        return new("View")
+        {
+            focus,
+            new SceneObject("Limits", limitsPlace) { new BoxCollider { size = limitsSize }.As(out var limits) },
+            new SceneObject("Virtual camera")
+            {
+                // One thing is followed and looked at, so that a reset of the zoom also turns the view home.
+                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = size, near = 1, far = 400 },
+                new FollowZoom { damping = .12f, minimumFieldOfView = closest, maximumFieldOfView = widest },
+                new DragCameraController { touchLayer = touchLayer, limitCollider = limits },
+            },
+        };
+    }
+
+    /// <summary>For scenes that bring their own camera.</summary>
+    public static SceneObject WithCamera(this SceneObject view)
+    {
+        view.Add(new SceneObject("Camera") { new Camera(), new CameraRig() }.Tagged(Camera.MainTag));
+        return view;
+    }
+}
