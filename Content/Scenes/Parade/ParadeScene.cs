@@ -126,7 +126,7 @@ public static class ParadeScene
         var air = GroundEffects.Build(out var effects);
         air.Add(effects);
         var home = new SceneObject("Home", At.Ground(28.4f, .4f));
-        var yard = new SceneObject("Yard") { new Grenades { effects = effects }.As(out var pit), new Yard { home = home, people = people, pit = pit, effects = effects }.As(out var work), new Meters { yard = work } };
+        var yard = new SceneObject("Yard") { new Grenades { effects = effects }.As(out var pit), new Yard { home = home, people = people, pit = pit, effects = effects }.As(out var work), new Meters { people = work.Soldiers } };
         work.Open(Stations());
 
         var mark = new SceneObject("Mark", active: false)

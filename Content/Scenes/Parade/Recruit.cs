@@ -4,7 +4,7 @@ using Engine;
 namespace Content;
 
 /// <summary>A soldier of the yard: walks to a station, trains there for a while, looks for the next, and goes home in the end.</summary>
-public sealed class Recruit : Component
+public sealed class Recruit : Component, IMetered
 {
     private enum Doing
     {

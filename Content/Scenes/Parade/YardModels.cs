@@ -178,23 +178,6 @@ public static class YardModels
         spot.At(0, -.24f, .14f).Block(.07f, .2f, .12f, DarkWood);
     }
 
-    /// <summary>Plate of a meter, looking towards -z.</summary>
-    public static void MeterPlate(Spot spot)
-    {
-        Face(spot, 0, 1.9f, .36f, 0, Cream);
-        Face(spot, 0, 1.78f, .24f, -.02f, Colour.Hex("4B5670"));
-    }
-
-    /// <summary>One unit long from its left end, with a light streak.</summary>
-    public static void MeterFill(Spot spot)
-    {
-        Face(spot, .5f, 1, .24f, -.04f, Colour.Hex("5FCB4E"));
-        spot.Quad(new(0, .02f, -.05f), new(0, .08f, -.05f), new(1, .08f, -.05f), new(1, .02f, -.05f), Colour.Hex("A6EC8C"));
-    }
-
-    private static void Face(Spot spot, float x, float width, float height, float z, Colour colour) =>
-        spot.Quad(new(x - width / 2, -height / 2, z), new(x - width / 2, height / 2, z), new(x + width / 2, height / 2, z), new(x + width / 2, -height / 2, z), colour);
-
     /// <summary>Lies round the feet of the chosen one.</summary>
     public static void Choice(Spot spot)
     {

@@ -87,6 +87,7 @@ public sealed class Crowd : Component, IDestination
         Object.Add(new LotHand { crowd = this });
         Object.Add(new OffDuty { crowd = this });
         Object.Add(new Gulls());
+        Object.Add(new Meters { people = people, widestView = 20 });
         // Some have nearly done their time when the player first looks.
         foreach (var person in people)
             person.TrainingsLeft = Chance.Next(0, 10);

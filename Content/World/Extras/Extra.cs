@@ -10,7 +10,7 @@ public interface IDestination
 }
 
 /// <summary>One of the crowd that brings the base to life. It walks where it is sent and says when it is there.</summary>
-public sealed class Extra : Component
+public sealed class Extra : Component, IMetered
 {
     private NavAgent agent = null!;
     private Animator animator = null!;
@@ -22,6 +22,27 @@ public sealed class Extra : Component
 
     /// <summary>How many lots are still ahead of it.</summary>
     public int TrainingsLeft { get; set; }
+
+    /// <summary>How much of a training is done; less than 0 outside of one.</summary>
+    public float Training { get; set; } = -1;
+
+    /// <summary>The actor who plays this person while a set piece runs.</summary>
+    public Figure? Double { get; set; }
+
+    public float Progress => Shown.Live is null ? -1 : Training;
+
+    /// <summary>Above the head, also of somebody who lies on a mat.</summary>
+    public Vector3 MeterPlace
+    {
+        get
+        {
+            var shown = Shown.Live ?? figure;
+            var above = shown.Above;
+            return above with { Y = MathF.Min(above.Y + .35f, shown.Bone(FigurePart.Head).Translation.Y + 2 * shown.scale) };
+        }
+    }
+
+    private Figure? Shown => figure.visible ? figure : Double.Live is { visible: true } actor ? actor : null;
 
     public NavAgent Agent => agent;
     public Animator Animator => animator;

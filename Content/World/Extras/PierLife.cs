@@ -6,6 +6,9 @@ namespace Content;
 /// <summary>Four war boats. Whoever has trained enough waits on a jetty, goes aboard and sails off on deck.</summary>
 public sealed class PierLife
 {
+    /// <summary>A harbour without boats looks deserted.</summary>
+    private const int MostAtSea = 2;
+
     private readonly List<Pier> piers = [];
     private readonly Random chance;
 
@@ -32,8 +35,15 @@ public sealed class PierLife
 
     public void Live()
     {
+        var atSea = 0;
         for (var i = 0; i < piers.Count; i++)
-            piers[i].Live();
+            atSea += piers[i].IsHere ? 0 : 1;
+        for (var i = 0; i < piers.Count; i++)
+        {
+            var wasHere = piers[i].IsHere;
+            piers[i].Live(maySail: atSea < MostAtSea);
+            atSea += wasHere && !piers[i].IsHere ? 1 : 0;
+        }
     }
 }
 
@@ -54,7 +64,6 @@ public sealed class Pier : IDestination
     private readonly int number;
     private float wait;
     private int boardingNow;
-    private bool isHere = true;
 
     public Pier(Crowd crowd, int number)
     {
@@ -71,11 +80,11 @@ public sealed class Pier : IDestination
         wait = 4 + number * 9;
         var news = News.Of(boat);
         news.HasLeft += Unload;
-        news.HasArrived += () => isHere = true;
+        news.HasArrived += () => IsHere = true;
         // One of them is on its way home when the player first looks.
         if (number == 3)
         {
-            isHere = false;
+            IsHere = false;
             animator.SetTrigger(BoatAnimator.Teleport);
             animator.SetTrigger(BoatAnimator.Return);
             animator.Advance(6);
@@ -92,10 +101,11 @@ public sealed class Pier : IDestination
     }
 
     public WaitingLine Queue { get; }
+    public bool IsHere { get; private set; } = true;
 
-    public void Live()
+    public void Live(bool maySail)
     {
-        if (!isHere)
+        if (!IsHere)
         {
             if (wait > 0 && (wait -= Host.Clock.DeltaF) <= 0)
                 animator.SetTrigger(BoatAnimator.Return);
@@ -108,9 +118,9 @@ public sealed class Pier : IDestination
             Queue.CallFirst().Send(boarding.Position + new Vector3(3.4f + boardingNow % 3 * 1.2f, 0, .6f), 0, this);
             wait = MathF.Max(wait, 4);
         }
-        if (wait > 0 || boardingNow > 0 || aboard.Count < 4)
+        if (!maySail || wait > 0 || boardingNow > 0 || aboard.Count < 4)
             return;
-        isHere = false;
+        IsHere = false;
         wait = 0;
         animator.SetTrigger(BoatAnimator.Go);
         Host.Audio.Play("boat-horn", SoundGroups.Effects, .5, position: hull.Transform.Position);

@@ -20,7 +20,7 @@ public sealed class Training : IDestination
     private readonly Animator? set;
     private readonly List<SceneObject> places = [], spots = [];
     private readonly List<Extra> trainees = [];
-    private float left, patience;
+    private float length, left, patience;
 
     public Training(Crowd crowd, LotLife lot, SceneObject station, Exercise exercise)
     {
@@ -89,6 +89,8 @@ public sealed class Training : IDestination
         if (IsRunning)
         {
             left -= Host.Clock.DeltaF;
+            for (var i = 0; i < trainees.Count; i++)
+                trainees[i].Training = Math.Clamp(1 - left / length, 0, 1);
             if (left > 0)
                 return;
             Finish();
@@ -132,12 +134,12 @@ public sealed class Training : IDestination
     private void Begin()
     {
         IsRunning = true;
-        left = set.Live is null ? 22 + crowd.Chance.NextSingle() * 9 : RunSeconds + .5f;
+        left = length = set.Live is null ? 22 + crowd.Chance.NextSingle() * 9 : RunSeconds + .5f;
         if (set.Live is { } piece)
         {
             for (var i = 0; i < trainees.Count; i++)
             {
-                piece.Object.Get<SetPiece>().Live?.Cast(i, trainees[i].Figure);
+                trainees[i].Double = piece.Object.Get<SetPiece>().Live?.Cast(i, trainees[i].Figure);
                 trainees[i].Figure.visible = false;
             }
             var parameters = piece.Parameters;
@@ -212,6 +214,8 @@ public sealed class Training : IDestination
     private Extra Release(Extra person)
     {
         person.Figure.visible = true;
+        person.Double = null;
+        person.Training = -1;
         person.Animator.SetTrigger(PersonAnimator.Idle);
         person.Animator.SetInteger(PersonAnimator.Movement, 0);
         if (exercise.Gait is { } gait)

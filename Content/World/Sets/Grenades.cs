@@ -27,7 +27,7 @@ public sealed class Grenades : Component
         grenade.Shape.Transform.Position = from;
         grenade.Shape.Active = true;
         var aside = new Vector3(ahead.Z, 0, -ahead.X) * (chance.NextSingle() - .5f);
-        grenade.Body.Velocity = ahead * (5.4f + chance.NextSingle() * 2) + aside + new Vector3(0, 5.5f, 0);
+        grenade.Body.Velocity = ahead * (3.9f + chance.NextSingle() * 1.5f) + aside + new Vector3(0, 5.5f, 0);
         grenade.Body.Spin = new Vector3(300, 40, 200);
     }
 

@@ -67,16 +67,20 @@ public sealed class SetPiece : Component
         };
     }
 
-    /// <summary>Lets the actor look like the trainee whose place it takes.</summary>
-    public void Cast(int number, Figure trainee)
+    /// <summary>Lets the actor look like the trainee whose place it takes. Without one there is nobody to see.</summary>
+    public Figure? Cast(int number, Figure trainee)
     {
         if (actors.Count == 0)
             actors.AddRange(Object.GetAllBelow<StandIn>());
+        Figure? cast = null;
         foreach (var actor in actors)
         {
-            if (actor.number == number)
-                actor.LookLike(trainee);
+            if (actor.number != number)
+                continue;
+            actor.LookLike(trainee);
+            cast = actor.figure;
         }
+        return cast;
     }
 
     protected override void StartHook() => effects = Object.GetAbove<GroundEffects>();

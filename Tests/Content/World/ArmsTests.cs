@@ -1,3 +1,4 @@
+using System.Numerics;
 using Content;
 
 namespace Tests;
@@ -24,6 +25,25 @@ public class ArmsTests : HostTest
         Steps(150);
 
         Assert.That(heard, Has.Some.StartsWith(sound));
+    }
+
+    [Test]
+    public void GrenadesGoOffOnTheirOwnLot()
+    {
+        // From where people throw to the barrier behind the craters.
+        const float room = 9.8f;
+        var grenades = yard.Get<Grenades>()!;
+        for (var i = 0; i < 40; i++)
+            grenades.Throw(new(0, 2, 0), Vector3.UnitZ);
+        var farthest = 0f;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Host.Step(1 / 30.0);
+            foreach (var grenade in yard.GetAllBelow<Trail>())
+                farthest = MathF.Max(farthest, grenade.Transform.Position.Z);
+        }
+
+        Assert.That(farthest, Is.InRange(5, room));
     }
 
     [Test]

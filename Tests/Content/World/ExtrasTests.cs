@@ -25,9 +25,12 @@ public class ExtrasTests : HostTest
         var stuck = new List<string>();
         var states = new HashSet<string>();
         var away = new HashSet<string>();
+        var boats = Enumerable.Range(1, GroundPlan.Jetties).Select(number => crowd.Find($"Boat {number}")!.Get<Animator>()!).ToList();
+        var fewestBoats = boats.Count;
         for (var second = 0; second < seconds; second++)
         {
             Steps(30);
+            fewestBoats = Math.Min(fewestBoats, boats.Count(boat => boat.Moment().State == "Docked"));
             foreach (var person in crowd.People)
             {
                 var here = person.Transform.Position;
@@ -46,6 +49,8 @@ public class ExtrasTests : HostTest
         Assert.That(stuck, Is.Empty);
         Assert.That(crowd.People.Count(person => person.Object.Active), Is.GreaterThan(200));
         Assert.That(states, Is.SupersetOf(new[] { "Stand", "Walk", Clips.PushUp.Name, Clips.StarJump.Name, Clips.March.Name }));
+        Assert.That(fewestBoats, Is.InRange(1, 3), "boats at the jetties");
+        Assert.That(crowd.People.Count(person => person.Progress is > 0 and < 1), Is.GreaterThan(30), "people with a meter");
         // Everybody comes and goes.
         Assert.That(away, Has.Count.GreaterThan(10));
     }

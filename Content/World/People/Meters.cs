@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using static Content.Palette;
+
+namespace Content;
+
+/// <summary>Somebody who may be at work on something that takes a while.</summary>
+public interface IMetered
+{
+    /// <summary>From 0 to 1, or less than 0 when there is nothing to show.</summary>
+    float Progress { get; }
+
+    Vector3 MeterPlace { get; }
+}
+
+/// <summary>A meter over the head of everybody who trains, when the view is close enough. They turn with the view and take from a pool.</summary>
+public sealed class Meters : Component
+{
+    private const float Width = 1.78f;
+
+    /// <summary>From farther away they would hide the people.</summary>
+    public float widestView = 26;
+
+    [NotStored] public IReadOnlyList<IMetered> people = [];
+
+    private readonly List<(SceneObject Plate, Transform Fill)> meters = [];
+    private readonly Mesh plate = Shape(Plate), fill = Shape(Fill);
+
+    protected override void LateFrameHook()
+    {
+        if (Host.Drawing.Main.Live is not { } camera)
+            return;
+        var turn = camera.Transform.Rotation;
+        var used = 0;
+        // By index: an enumerator behind an interface would be a new object in each frame.
+        for (var i = 0; i < people.Count && camera.size <= widestView; i++)
+        {
+            var person = people[i];
+            var progress = person.Progress;
+            if (progress < 0)
+                continue;
+            if (used == meters.Count)
+                meters.Add(Make());
+            var (meter, bar) = meters[used++];
+            meter.Active = true;
+            meter.Transform.Position = person.MeterPlace;
+            meter.Transform.Rotation = turn;
+            bar.LocalScale = new(MathF.Max(.02f, progress * Width), 1, 1);
+        }
+        for (var i = used; i < meters.Count; i++)
+            meters[i].Plate.Active = false;
+    }
+
+    private (SceneObject, Transform) Make()
+    {
+        var meter = new SceneObject("Meter")
+        {
+            new MeshRenderer { mesh = plate, moves = true, casts = false },
+            new SceneObject("Fill", At.Point(-Width / 2, 0, 0)) { new MeshRenderer { mesh = fill, moves = true, casts = false } }.As(out var bar),
+        };
+        Object.Add(meter);
+        return (meter, bar.Transform);
+    }
+
+    private static Mesh Shape(Action<Spot> draw)
+    {
+        var kit = new Modeller(1);
+        draw(new Spot(kit));
+        return kit.Finish();
+    }
+
+    /// <summary>Looks towards -z.</summary>
+    private static void Plate(Spot spot)
+    {
+        Face(spot, 0, 1.9f, .36f, 0, Cream);
+        Face(spot, 0, Width, .24f, -.02f, Colour.Hex("4B5670"));
+    }
+
+    /// <summary>One unit long from its left end, with a light streak.</summary>
+    private static void Fill(Spot spot)
+    {
+        Face(spot, .5f, 1, .24f, -.04f, Colour.Hex("5FCB4E"));
+        spot.Quad(new(0, .02f, -.05f), new(0, .08f, -.05f), new(1, .08f, -.05f), new(1, .02f, -.05f), Colour.Hex("A6EC8C"));
+    }
+
+    private static void Face(Spot spot, float x, float width, float height, float z, Colour colour) =>
+        spot.Quad(new(x - width / 2, -height / 2, z), new(x - width / 2, height / 2, z), new(x + width / 2, height / 2, z), new(x + width / 2, -height / 2, z), colour);
+}
