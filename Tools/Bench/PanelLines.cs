@@ -47,7 +47,7 @@ internal static class PanelLines
         PanelScenes.Register<PopupNodes>("popup", "", popup => new Box("Popup")
         {
             new Canvas(), new GraphicRaycaster(),
-            popup.rows.Select(row => (SceneObject)Text(row, Rect.Fill())),
+            new Box("Rows", Rect.Centre(600, 600)) { new VerticalGroup { controlsWidth = true, controlsHeight = true }, popup.All.Select(Row) },
         });
         UiManager.Panel? open = null;
         return Measure.Milliseconds(() => open = Open(manager, "popup"), () =>
@@ -64,14 +64,7 @@ internal static class PanelLines
         PanelScenes.Register<ListNodes>("list", "", list =>
         {
             var row = list.rows.Template;
-            var template = new Box("Row", Rect.Top(112))
-            {
-                new LayoutElement { preferredHeight = 112 },
-                Image(row.icon, Rect.Left(12, 84, 84), "coins"),
-                Text(row.title, Rect.Top(40), 30), Text(row.description, Rect.Bottom(40), 20),
-                Button(row.buy, row.amount, Colours.Buy, Rect.Right(14, 240, 82), "coin"),
-                Shown(row.maximal, Rect.Right(20, 52, 52), Shapes.Icon("check", Rect.Fill())),
-            };
+            var template = Row(row);
             var cell = new UiCellPopulator { cellData = row, cellElementList = [.. template.GetAllBelow<UiPopulator>(inactive: true)] };
             template.Add(cell);
             return new Box("List")
@@ -95,6 +88,15 @@ internal static class PanelLines
         Host.Step(1 / 60.0);
         return rows;
     }
+
+    private static Box Row(RowNodes row) => new("Row", Rect.Top(112))
+    {
+        new LayoutElement { preferredHeight = 112 },
+        Image(row.icon, Rect.Left(12, 84, 84), "coins"),
+        Text(row.title, Rect.Top(40), 30), Text(row.description, Rect.Bottom(40), 20),
+        Button(row.buy, row.amount, Colours.Buy, Rect.Right(14, 240, 82), "coin"),
+        Shown(row.maximal, Rect.Right(20, 52, 52), Shapes.Icon("check", Rect.Fill())),
+    };
 
     private static BenchUiManager Begin()
     {
@@ -122,7 +124,7 @@ internal static class PanelLines
     private sealed class RowNodes : UiRow
     {
         public UiDataStorageNodeImage icon = new();
-        public UiDataStorageNodeRawText title = new(), description = new();
+        public UiDataStorageNodeRawText title = new() { text = new() { Constant = "Value" } }, description = new() { text = new() { Constant = "More coins per soldier" } };
         public UiDataStorageNodeNumberText amount = new() { displayShortText = true };
         public UiDataStorageNodeButton buy = new();
         public UiDataStorageNodeEnable maximal = new();
@@ -130,7 +132,10 @@ internal static class PanelLines
 
     private sealed class PopupNodes : UiDataStorageNodePanel
     {
-        public UiDataStorageNodeRawText[] rows = [.. Enumerable.Range(0, 40).Select(i => new UiDataStorageNodeRawText { identifier = $"text {i}" })];
+        // Six nodes each, and the row itself.
+        public readonly RowNodes first = new(), second = new(), third = new(), fourth = new(), fifth = new(), sixth = new();
+
+        public RowNodes[] All => [first, second, third, fourth, fifth, sixth];
     }
 
     private sealed class BenchInitialiser : Initialiser

@@ -28,13 +28,15 @@ public class PanelCheckTests : HostTest
         PanelScenes.Register<BadNodes>("bad", "", bad => new Box("Yard")
         {
             new Box("Sign") { new UiRawTextMeshProPopulator { textData = bad.words } },
+            new Box("Door") { new UiRawTextMeshProPopulator { textData = bad.signs[0], text = new Label() } },
             new Box("Flag") { new UiRawTextMeshProPopulator { text = new Label() } },
             new Box("Lamp") { new UiSelectorPopulatorImage { selectorData = bad.door, stateList = [new() { state = "On" }] } },
         });
         var problems = PanelCheck.Problems("bad", Host.Scenes.Known.Single(scene => scene.Name == "bad").Build().Single());
 
-        Assert.That(problems, Has.Count.EqualTo(6), string.Join('\n', problems));
+        Assert.That(problems, Has.Count.EqualTo(7), string.Join('\n', problems));
         Assert.That(problems, Has.Some.Contains("bad/Yard/Sign").And.Some.Contains("text"));
+        Assert.That(problems, Has.Some.Contains("bad/Yard/Door").And.Some.Contains("no field"));
         Assert.That(problems, Has.Some.Contains("bad/Yard/Flag").And.Some.Contains("textData"));
         Assert.That(problems, Has.Some.Contains("no picture").And.Some.Contains("imageData for the state 'On'"));
         Assert.That(problems, Has.Some.Contains("MoreNodes"));
@@ -44,6 +46,7 @@ public class PanelCheckTests : HostTest
     private sealed class BadNodes : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeRawText words = new();
+        public readonly UiDataStorageNodeRawText[] signs = [new()];
         public readonly MoreNodes more = new();
         public readonly MoreNodes evenMore = new();
         [WaitedFor] public readonly UiDataStorageNodeSelectorToggle door = new();

@@ -35,7 +35,14 @@ public static class PanelCheck
             problems.Add($"{panel}: the root object has no panel with a storage.");
             return problems;
         }
-        CheckNodes(panel, storage.UiAsset.UiDataStorage, populators, problems);
+        var nodes = storage.UiAsset.UiDataStorage;
+        var known = nodes.Concat((root.Get<UiPanel>()!.secondaryDataStorageList ?? []).SelectMany(shared => shared.UiAsset.UiDataStorage)).ToHashSet();
+        foreach (var populator in populators)
+        {
+            if (populator.Node.Live is { } node && !known.Contains(node))
+                problems.Add($"{panel}: '{populator.Path}' shows a node that is no field of the panel's nodes, so nobody begins it.");
+        }
+        CheckNodes(panel, nodes, populators, problems);
         return problems;
     }
 
