@@ -30,15 +30,24 @@ public class PointerTests : HostTest
 
     private static InputState Input => Host.Input;
 
+    // One finger; whoever it touches hears of it in the frame that follows.
+    private static void Press(Vector2 place) => Show(() => Input.Press(0, place));
+    private static void Move(Vector2 place) => Show(() => Input.Move(0, place));
+    private static void Release(Vector2 place) => Show(() => Input.Release(0, place));
+
+    private static void Show(Action finger)
+    {
+        finger();
+        Steps(1);
+    }
+
     [Test]
     public void AFingerEntersBeforeItPressesAndLeavesAfterItsClick()
     {
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
         Assert.That(button.Story, Is.EqualTo("enter, down"));
 
-        Input.Release(0, On);
-        Steps(1);
+        Release(On);
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
     }
 
@@ -59,8 +68,7 @@ public class PointerTests : HostTest
     public void ATapWithinOneFrameIsStillATap()
     {
         Input.Press(0, On);
-        Input.Release(0, On);
-        Steps(1);
+        Release(On);
         Assert.That(button.Story, Is.EqualTo("enter, down"));
         Steps(1);
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
@@ -70,15 +78,11 @@ public class PointerTests : HostTest
     public void AFingerThatSlidesOffAndBackStillClicks()
     {
         list.refuses = true;
-        Input.Press(0, On);
-        Steps(1);
-        Input.Move(0, Off);
-        Steps(1);
+        Press(On);
+        Move(Off);
         Assert.That(button.Story, Is.EqualTo("enter, down, exit"), "exit comes while the finger is still down");
-        Input.Move(0, On);
-        Steps(1);
-        Input.Release(0, On);
-        Steps(1);
+        Move(On);
+        Release(On);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, enter, up, click, exit"));
     }
@@ -87,10 +91,8 @@ public class PointerTests : HostTest
     public void AReleaseOutsideIsHeardWithoutTheFinger()
     {
         list.refuses = true;
-        Input.Press(0, On);
-        Steps(1);
-        Input.Release(0, Off);
-        Steps(1);
+        Press(On);
+        Release(Off);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
     }
@@ -98,18 +100,13 @@ public class PointerTests : HostTest
     [Test]
     public void ScrollingNeverPresses()
     {
-        Input.Press(0, On);
-        Steps(1);
-        Input.Move(0, On + new Vector2(0, 5));
-        Steps(1);
+        Press(On);
+        Move(On + new Vector2(0, 5));
         Assert.That(list.Story, Is.Empty, "a trembling finger is no drag");
-        Input.Move(0, On + new Vector2(0, 20));
-        Steps(1);
+        Move(On + new Vector2(0, 20));
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
-        Input.Move(0, On);
-        Steps(1);
-        Input.Release(0, On);
-        Steps(1);
+        Move(On);
+        Release(On);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"), "no enter and no click until the finger was lifted");
         Assert.That(list.Story, Is.EqualTo("begin, drag, drag, end"));
@@ -124,12 +121,9 @@ public class PointerTests : HostTest
             if (news == "down")
                 (list.refuses, list.enabled) = (refusing, refusing);
         };
-        Input.Press(0, On);
-        Steps(1);
-        Input.Move(0, On + new Vector2(30, 0));
-        Steps(1);
-        Input.Release(0, On + new Vector2(30, 0));
-        Steps(1);
+        Press(On);
+        Move(On + new Vector2(30, 0));
+        Release(On + new Vector2(30, 0));
 
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
         Assert.That(list.Story, Is.Empty);
@@ -140,12 +134,9 @@ public class PointerTests : HostTest
     {
         var own = new DragListener();
         button.Object.Add(own);
-        Input.Press(0, On);
-        Steps(1);
-        Input.Move(0, On + new Vector2(30, 0));
-        Steps(1);
-        Input.Release(0, On + new Vector2(30, 0));
-        Steps(1);
+        Press(On);
+        Move(On + new Vector2(30, 0));
+        Release(On + new Vector2(30, 0));
 
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
         Assert.That(own.Story, Is.EqualTo("begin, drag, end"));
@@ -154,13 +145,11 @@ public class PointerTests : HostTest
     [Test]
     public void AButtonThatWasAwayWhilePressedGetsNoClick()
     {
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
         button.Object.Active = false;
         button.Object.Active = true;
         Steps(1);
-        Input.Release(0, On);
-        Steps(1);
+        Release(On);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, enter, exit"), "it meets the finger anew, and no press belongs to it");
     }
@@ -173,8 +162,7 @@ public class PointerTests : HostTest
             if (news == "down")
                 button.Object.DestroyNow();
         };
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
         Input.Release(0, On);
         Steps(2);
 
@@ -184,12 +172,10 @@ public class PointerTests : HostTest
     [Test]
     public void APressWithoutFocusEndsWithoutAClick()
     {
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
         Host.Focus(false);
         Steps(1);
-        Input.Release(0, On);
-        Steps(1);
+        Release(On);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
     }
@@ -215,8 +201,7 @@ public class PointerTests : HostTest
         Input.Press(0, On);
         Input.Press(1, new Vector2(650, 150));
         Steps(1);
-        Input.Release(0, On);
-        Steps(1);
+        Release(On);
         Assert.That(button.Story, Does.Contain("click"));
         Assert.That(other.Story, Is.EqualTo("enter, down"));
         Input.Release(1, new Vector2(650, 150));
@@ -255,10 +240,8 @@ public class PointerTests : HostTest
             if (news == "down")
                 throw new InvalidOperationException("oops");
         };
-        Input.Press(0, On);
-        Steps(1);
-        Input.Release(0, On);
-        Steps(1);
+        Press(On);
+        Release(On);
 
         Assert.That(second.Story, Is.EqualTo("enter, down, up, click, exit"));
         Assert.That(TakeFaults(), Has.Count.EqualTo(1));
@@ -274,10 +257,8 @@ public class PointerTests : HostTest
             if (news == "down")
                 button.DestroyNow();
         };
-        Input.Press(0, On);
-        Steps(1);
-        Input.Release(0, On);
-        Steps(1);
+        Press(On);
+        Release(On);
 
         Assert.That(second.Story, Is.EqualTo("enter, down, up, click, exit"));
     }
@@ -286,8 +267,7 @@ public class PointerTests : HostTest
     public void ADisabledRayCasterBlocksTheInput()
     {
         page.Get<CanvasRayCaster>()!.enabled = false;
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
         Assert.That(button.Story, Is.Empty);
         Assert.That(Host.Events.IsOverInterface(0), Is.False);
     }
@@ -308,8 +288,7 @@ public class PointerTests : HostTest
         Assert.That(Host.Events.WouldPress(On) == button.Object, Is.EqualTo(buttonHears), name);
         Assert.That(button.Story, Is.Empty, "asking sends nothing");
 
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
         Assert.That(button.Story, Is.EqualTo(buttonHears ? "enter, down" : ""), name);
     }
 
@@ -320,8 +299,7 @@ public class PointerTests : HostTest
         Input.Press(1, Far);
         Steps(1);
         Assert.That((Host.Events.IsOverInterface(0), Host.Events.IsOverInterface(1)), Is.EqualTo((true, false)));
-        Input.Release(0, On);
-        Steps(1);
+        Release(On);
         Assert.That(Host.Events.IsOverInterface(0), Is.True, "still in the frame of the release");
         Steps(1);
         Assert.That(Host.Events.IsOverInterface(0), Is.False);
@@ -332,11 +310,9 @@ public class PointerTests : HostTest
     {
         var second = Screens.Events();
         Host.Scenes.Active.Place(second);
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
         second.DestroyNow();
-        Input.Release(0, On);
-        Steps(1);
+        Release(On);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
     }
@@ -347,8 +323,7 @@ public class PointerTests : HostTest
         var module = new EarlyModule { button = button };
         page.ChildNamed("Events")!.Add(module);
         page.ChildNamed("Events")!.Get<PointerModule>()!.DestroyNow();
-        Input.Press(0, On);
-        Steps(1);
+        Press(On);
 
         Assert.That(module.Seen, Is.EqualTo("Began on Button, which has heard 0"));
         Assert.That(button.Story, Is.EqualTo("enter, down"));
