@@ -45,7 +45,7 @@ public static class VehicleSets
     }
 
     /// <summary>Two straights along z with a half circle at each end.</summary>
-    private static Engine.Waypoint[] Loop()
+    private static Waypoint[] Loop()
     {
         const float round = Bend * .5523f;
         return

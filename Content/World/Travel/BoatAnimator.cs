@@ -23,7 +23,7 @@ public static class BoatAnimator
         float x = berth.X, z = berth.Z, turning = z + (turnsFarOut ? 40 : 20);
         const float wide = 1.5f;
         var docked = new AnimationClip("Docked", 4)
-            .Along(Hull, new Waypoint(0, berth, new(0, 0, -1.3f)), new Waypoint(2, berth + new Vector3(0, .07f, 0), new(.5f, 0, 1.3f)), new Waypoint(4, berth, new(0, 0, -1.3f)));
+            .Along(Hull, new JourneyPoint(0, berth, new(0, 0, -1.3f)), new JourneyPoint(2, berth + new Vector3(0, .07f, 0), new(.5f, 0, 1.3f)), new JourneyPoint(4, berth, new(0, 0, -1.3f)));
         var go = new AnimationClip("Go", 17, loops: false)
             .Along(Hull, new(0, x, z), new(3, x, z + 8), new(6, new(x, 0, z + 34), new(-3.5f, 0, 0)), new(11, new(x, 0, z + 100), new(-3.5f, 0, 0)), new(17, x, AtSea))
             .Call(17, OnLaunchFinished);

@@ -41,7 +41,7 @@ public class UiProgressPopulator : UiPopulator
         };
         var way = target - currentProgress;
         currentProgress = smooths && float.IsFinite(way)
-            ? currentProgress + way * Math.Clamp(1 - MathF.Pow(smoothing, (float)Host.Clock.Delta), 0, 1)
+            ? currentProgress + way * Smoothing.Share(smoothing)
             : target;
         if (progressBar.Live is { } bar)
             bar.progress = currentProgress;

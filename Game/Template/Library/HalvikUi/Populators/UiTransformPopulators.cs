@@ -32,7 +32,7 @@ public abstract class UiBaseTransformPopulator : UiPopulator
 
     protected virtual float CurrentRotation
     {
-        get => Angle.Turn(Transform.EulerAngles.Z);
+        get => Transform.EulerAngles.Z;
         set
         {
             if (value != CurrentRotation)
@@ -280,7 +280,7 @@ public class UiScreenPositionAndRotationPopulator : UiPopulator
             return false;
         var (place, turn) = (screenPositionAndRotationData.screenPosition, screenPositionAndRotationData.rotation);
         place.Value = place.Assigned ? place.Value : Transform.Position;
-        turn.Value = turn.Assigned ? turn.Value : Angle.Turn(Transform.EulerAngles.Z);
+        turn.Value = turn.Assigned ? turn.Value : Transform.EulerAngles.Z;
         screenPosition = new Vector3Value(place, place.Value);
         rotation = new FloatValue(turn, turn.Value);
         return true;
@@ -415,10 +415,4 @@ public class UiTransformInsetPopulator : UiPopulator
         inset = new ElementValue<RectTransformInset>(transformInsetData.inset, new RectTransformInset((BoxTransform)Transform));
         return true;
     }
-}
-
-internal static class Angle
-{
-    /// <summary>The same angle from 0 to 360 degrees.</summary>
-    public static float Turn(float degrees) => degrees - 360 * MathF.Floor(degrees / 360);
 }

@@ -45,7 +45,7 @@ public class UiPrefabController
                 SmoothingDirection.Positive => target >= currentProgress,
                 _ => target < currentProgress,
             };
-            return smooths ? currentProgress + (target - currentProgress) * Easing.Share(smoothing) : target;
+            return smooths ? currentProgress + (target - currentProgress) * Smoothing.Share(smoothing) : target;
         }
     }
 

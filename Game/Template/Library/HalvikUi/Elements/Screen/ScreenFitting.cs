@@ -196,7 +196,7 @@ public class RectTransformFollower : Component
             return;
         var current = rectTransform.GetScreenRectangle(canvas);
         var goal = followTransform.Live?.GetScreenRectangle(canvas) ?? rectangle;
-        var share = Easing.Share(smoothing);
+        var share = Smoothing.Share(smoothing);
         var way = goal.Centre - current.Centre;
         // Crossed on purpose: what is left of one way moves the other.
         var aside = new Vector2(way.Y, way.X) * displacement * share;

@@ -107,7 +107,7 @@ public class ScrollRect : ScrollView
             target.X = position.X;
         if (!NeedsVertical)
             target.Y = position.Y;
-        var next = Vector2.Lerp(position, target, Easing.Share(smoothing));
+        var next = Vector2.Lerp(position, target, Smoothing.Share(smoothing));
         StopMoving();
         NormalisedPosition = next;
         var unit = 1 / Math.Max(content.BoxTransform.Height, 1);
@@ -220,9 +220,3 @@ public class ScrollRect : ScrollView
 
 /// <summary>A scroll view without any of that.</summary>
 public class HalvikScrollRect : ScrollView;
-
-internal static class Easing
-{
-    /// <summary>The part of a way to go in this frame. Smoothing is what is left after a second; without any, the whole way.</summary>
-    public static float Share(float smoothing) => smoothing > 0 ? Math.Clamp(1 - MathF.Pow(smoothing, (float)Host.Clock.Delta), 0, 1) : 1;
-}
