@@ -31,7 +31,7 @@ public class UpgradeRowNodes : UiRow
     public UiDataStorageNodeText title = new(), description = new();
     public UiDataStorageNodeRawText level = new(), condition = new();
     public UiDataStorageNodeNumberText cost = new() { displayShortText = true };
-    public UiDataStorageNodeImage card = new(), icon = new(), tile = new();
+    public UiDataStorageNodeImage card = new(), icon = new(), tile = new(), currency = new();
     public UiDataStorageNodeEnable forSale = new(), locked = new(), maximal = new();
     public UiDataStorageNodeButton buy = new();
 }

@@ -52,7 +52,7 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
     private void Buy(int place, bool valid, PurchaseEffects effects)
     {
         var upgrade = Building.Upgrades[place];
-        if (!valid || upgrade.IsMaximal || !Tour.Purse.Pay(upgrade.Cost))
+        if (!valid || upgrade.IsMaximal || !Tour.Purse.Pay(upgrade.Cost, upgrade.TakesGems))
         {
             Host.Audio.Play("ui-cannot-buy");
             effects.Refused();
@@ -102,12 +102,13 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         row.level.text.Value = $"Lv {upgrade.Level}";
         row.condition.text.Value = $"Lv {upgrade.UnlocksAt}";
         row.cost.SetNumber(upgrade.Cost);
+        row.currency.sprite.Value = upgrade.TakesGems ? "gem" : "coin";
         row.icon.sprite.Value = upgrade.Icon;
         row.tile.colour.Value = isLocked ? Colours.Off : upgrade.Colour;
         row.card.colour.Value = isLocked ? locked : upgrade.IsMaximal ? maximal : Colours.Cream;
         row.locked.enabledSelf.Value = isLocked;
         row.maximal.enabledSelf.Value = upgrade.IsMaximal && !isLocked;
         row.forSale.enabledSelf.Value = !upgrade.IsMaximal && !isLocked;
-        row.buy.pressEnabled.Value = Tour.Purse.Coins >= upgrade.Cost;
+        row.buy.pressEnabled.Value = (upgrade.TakesGems ? Tour.Purse.Gems : Tour.Purse.Coins) >= upgrade.Cost;
     }
 }

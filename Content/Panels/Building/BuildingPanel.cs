@@ -100,6 +100,8 @@ public static class BuildingPanel
     {
         var buy = Button(row.buy, row.cost, Colours.Buy, Rect.Right(14, 240, 82, 3), "coin", 36);
         buy.Add(new SeatForWindow { wide = Rect.Right(14, 240, 82, 3), tall = Rect.Right(10, 176, 68, 3) });
+        var coin = buy.FindNamed("Icon")!;
+        coin.Add(new UiImagePopulator { image = coin.Get<Picture>(), imageData = row.currency });
         var box = new Box("Row", Rect.Top(112))
         {
             new LayoutElement { preferredHeight = 112 }.As(out var height),

@@ -18,7 +18,7 @@ public sealed class SampleBuilding(string area, string key, string icon, Colour 
         new("processingrate", "clock", Colour.Hex("#2E9BF2"), 12, 60, 14_000, 1.12),
         new("processingcapacity1", "dumb-bell", Colour.Hex("#58C02E"), 5, 8, 300_000, 2.24),
         new("processingcapacity2", "crowd", Colour.Hex("#F2673A"), 8, 8, 800, 1.5),
-        new("premiumproductmultiplier", "gem", Colour.Hex("#A355F2"), 0, 10, 40, 1.3) { UnlocksAt = 50 },
+        new("premiumproductmultiplier", "gem", Colour.Hex("#A355F2"), 0, 10, 40, 1.3) { UnlocksAt = 50, TakesGems = true },
     ];
 
     public SampleUpgrade Value => Upgrades[0];
@@ -46,6 +46,7 @@ public sealed class SampleUpgrade(string key, string icon, Colour colour, int le
     public Colour Colour => colour;
     public int Level { get; private set; } = level;
     public int UnlocksAt { get; init; }
+    public bool TakesGems { get; init; }
     public bool IsMaximal => Level >= maximum;
     public double Cost => Math.Floor(price * Math.Pow(growth, Level));
 

@@ -181,11 +181,11 @@ public sealed class TourPurse
         }
     }
 
-    public bool Pay(double coins)
+    public bool Pay(double amount, bool inGems = false)
     {
-        if (coins > Coins)
+        if (amount > (inGems ? Gems : Coins))
             return false;
-        Coins -= coins;
+        Add(inGems ? "gem" : "coin", -amount);
         return true;
     }
 }

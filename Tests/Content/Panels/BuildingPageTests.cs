@@ -7,8 +7,8 @@ namespace Tests;
 
 public class BuildingPageTests : HostTest
 {
-    [Test]
-    public void HoldingBuysFasterAndFasterWhileTheListStandsStill()
+    [SetUp]
+    public void OpenBuilding()
     {
         Host.Drawing.ScreenSize = new Vector2(1280, 720);
         GameData.Register();
@@ -16,6 +16,37 @@ public class BuildingPageTests : HostTest
         Host.Scenes.Load("panels-building");
         StepUntil(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<BuildingPage>().Any() == true, 1 / 60.0);
         Steps(60, 1 / 60.0);
+    }
+
+    [Test]
+    public void TheGemBoostOpensAtItsLevelAndTakesGems()
+    {
+        var purse = Host.Scenes.Find<PanelTour>()!.Purse;
+        var rows = Host.Scenes.FindAll<UiCellPopulator>();
+        var value = (UpgradeRowNodes)rows[0].cellData!;
+        var boost = (UpgradeRowNodes)rows[4].cellData!;
+        Hold(rows[0], () => value.level.text.Value == "Lv 50");
+        Steps(5, 1 / 60.0);
+        var (coins, gems) = (purse.Coins, purse.Gems);
+        Hold(rows[4], () => boost.level.text.Value == "Lv 1");
+
+        Assert.That(gems - purse.Gems, Is.EqualTo(40));
+        Assert.That(purse.Coins, Is.GreaterThanOrEqualTo(coins));
+    }
+
+    private static void Hold(UiCellPopulator row, Func<bool> enough)
+    {
+        var button = row.Object.GetBelow<HalvikButton>()!;
+        var centre = ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
+        Host.Input.Press(0, centre);
+        StepUntil(enough, 1 / 60.0);
+        Host.Input.Release(0, centre);
+        Steps(2, 1 / 60.0);
+    }
+
+    [Test]
+    public void HoldingBuysFasterAndFasterWhileTheListStandsStill()
+    {
         var row = Host.Scenes.FindAll<UiCellPopulator>()[0];
         var button = row.Object.GetBelow<HalvikButton>()!;
         var level = ((UpgradeRowNodes)row.cellData!).level.text;
