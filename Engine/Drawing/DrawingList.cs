@@ -191,8 +191,7 @@ public sealed class DrawingList
     internal void Add(MeshRenderer renderer)
     {
         var list = ListOf(renderer);
-        renderer.Place = list.Count;
-        list.Add(renderer);
+        list.Join(renderer);
         if (list == still)
             StillVersion++;
     }
@@ -201,14 +200,7 @@ public sealed class DrawingList
     {
         foreach (var list in (ReadOnlySpan<List<MeshRenderer>>)[still, moving, special])
         {
-            if (renderer.Place < 0 || renderer.Place >= list.Count || list[renderer.Place] != renderer)
-                continue;
-            var last = list[^1];
-            list[renderer.Place] = last;
-            last.Place = renderer.Place;
-            list.RemoveAt(list.Count - 1);
-            renderer.Place = -1;
-            if (list == still)
+            if (list.Leave(renderer) && list == still)
                 StillVersion++;
         }
         Pieces.Free(ref renderer.Slot);

@@ -28,7 +28,7 @@ public sealed class FigureDress
 /// Draws a person. All figures of a crowd kind go to the graphics card in one call. The pose comes from the
 /// <see cref="IPoseSource"/> on the same object, and is asked for only while the figure is seen.
 /// </summary>
-public sealed class Figure : Component
+public sealed class Figure : Component, IListed
 {
     public static readonly Colour[] Skins = [Colour.Hex("#FFCFA0"), Colour.Hex("#F2B583"), Colour.Hex("#C98A5B"), Colour.Hex("#8E5F42")];
 
@@ -54,7 +54,7 @@ public sealed class Figure : Component
     /// <summary>Seen by a camera in the last frame drawn.</summary>
     public bool IsSeen { get; internal set; }
 
-    internal int Place = -1;
+    int IListed.ListPlace { get; set; } = -1;
     internal MovingPieces.Slot? Body, Thing, Garment;
 
     /// <summary>The point above the head where meters and marks belong.</summary>

@@ -26,21 +26,12 @@ public sealed class FigureList
     public int SeenCount { get; private set; }
     public ReadOnlySpan<Vector4> Table => table.AsSpan(0, SeenCount * RowLength);
 
-    internal void Add(Figure figure)
-    {
-        figure.Place = all.Count;
-        all.Add(figure);
-    }
+    internal void Add(Figure figure) => all.Join(figure);
 
     internal void Remove(Figure figure)
     {
-        if (figure.Place < 0)
+        if (!all.Leave(figure))
             return;
-        var last = all[^1];
-        all[figure.Place] = last;
-        last.Place = figure.Place;
-        all.RemoveAt(all.Count - 1);
-        figure.Place = -1;
         Host.Drawing.Pieces.Free(ref figure.Body);
         Host.Drawing.Pieces.Free(ref figure.Thing);
         Host.Drawing.Pieces.Free(ref figure.Garment);

@@ -6,7 +6,7 @@ namespace Engine;
 /// Shows a mesh at its object's place. Things that stand still are drawn once into the still layer, with sun shadows
 /// and soft corners. Set <see cref="moves"/> for whatever moves: all of them share one draw call, however many they are.
 /// </summary>
-public sealed class MeshRenderer : Component
+public sealed class MeshRenderer : Component, IListed
 {
     public Mesh? mesh;
     /// <summary>Moves, turns or comes and goes often: vehicles, rotors, barriers, flags.</summary>
@@ -21,7 +21,7 @@ public sealed class MeshRenderer : Component
     /// <summary>Among renderers with materials of their own, lower ones are drawn first.</summary>
     public int order;
 
-    internal int Place = -1;
+    int IListed.ListPlace { get; set; } = -1;
     internal MovingPieces.Slot? Slot;
 
     /// <summary>Seen by a camera in the last frame drawn. Kept for those that move or have a material of their own.</summary>

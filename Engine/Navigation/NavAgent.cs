@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Walks its object over the ground to a destination, round whatever blocks the way. Agents never push one another.</summary>
-public sealed class NavAgent : Component
+public sealed class NavAgent : Component, IListed
 {
     /// <summary>Units a second.</summary>
     public float speed = 3.5f;
@@ -23,7 +23,7 @@ public sealed class NavAgent : Component
     /// <summary>Off while somebody else turns the object.</summary>
     public bool turnsObject = true;
 
-    internal int Index = -1;
+    int IListed.ListPlace { get; set; } = -1;
 
     /// <summary>The animator whose steps keep pace with the ground.</summary>
     internal Animator? Feet;

@@ -123,20 +123,7 @@ public sealed class Navigation
             LookAgain();
     }
 
-    internal void Add(NavAgent agent)
-    {
-        agent.Index = agents.Count;
-        agents.Add(agent);
-    }
+    internal void Add(NavAgent agent) => agents.Join(agent);
 
-    internal void Remove(NavAgent agent)
-    {
-        if (agent.Index < 0)
-            return;
-        var last = agents[^1];
-        agents[agent.Index] = last;
-        last.Index = agent.Index;
-        agents.RemoveAt(agents.Count - 1);
-        agent.Index = -1;
-    }
+    internal void Remove(NavAgent agent) => agents.Leave(agent);
 }
