@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Raylib_cs;
-using Shader = Engine.Shader;
 using Texture = Engine.Texture;
 
 namespace Window;
