@@ -70,7 +70,7 @@ public static class WorldScene
             {
                 Furniture.Lamps().Select(at => new SceneObject("Lamp", At.Ground(at.X, at.Y)) 
                 {
-                    workshop.Still("Lamp", (spot, _) => Furniture.Lamp(spot)), new LightArea(), new BoxCollider { size = new(.3f, 1, .3f), blocksWay = true },
+                    workshop.Still("Lamp", (spot, _) => Furniture.Lamp(spot)), workshop.Core(.15f, 3.7f, Palette.DarkSteel), new LightArea(), new BoxCollider { size = new(.3f, 1, .3f), blocksWay = true },
                 }),
             },
             new SceneObject("Green strips")
@@ -139,7 +139,7 @@ public static class WorldScene
 
     public static SceneObject Flagpole(float x, float z, float height, int column, Workshop workshop, float foot = 0) => new("Flag", At.Point(x, foot, z))
     {
-        workshop.Still($"Flagpole {height}", (spot, _) => Signs.Flagpole(spot, height)),
+        workshop.Still($"Flagpole {height}", (spot, _) => Signs.Flagpole(spot, height)), workshop.Core(.12f, height, Palette.Cream),
         new SceneObject("Cloth", At.Point(0, height - .1f, 0))
         {
             new MeshRenderer { moves = true }.As(out var cloth), new FacesView(), new Flag { column = column, cloth = cloth },

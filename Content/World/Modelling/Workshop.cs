@@ -33,6 +33,13 @@ public sealed class Workshop(Dress dress)
     /// <summary>Something that moves, turns, or comes and goes.</summary>
     public MeshRenderer Moving(string name, Action<Spot, Dress> shape) => new() { mesh = Order(name, shape), moves = true };
 
+    /// <summary>
+    /// The core of a pole. A pole is too thin for the shadows of what stands still, and its lamp or flag would leave a lonely
+    /// stain on the ground; what moves has sharp shadows.
+    /// </summary>
+    public MeshRenderer Core(float width, float height, Colour colour) =>
+        Moving($"Core {width} {height} {colour}", (spot, _) => spot.At(0, .2f, 0).Box(width, height - .2f, width, colour, 0));
+
     /// <summary>A machine as a tree of its moving parts. Machines of one name and colour share their meshes.</summary>
     public SceneObject Machine(string name, PartDesign design, float yaw = 0, float shadowHeight = 0) => Part(name, design, yaw, shadowHeight);
 

@@ -34,6 +34,7 @@ public static class SendOff
                 spot.Cylinder(.07f, 4.2f, Cream, 6);
                 spot.At(0, 4.2f, 0).Ball(.14f, Yellow, 6, 4);
             }),
+            workshop.Core(.09f, 4.2f, Cream),
             new SceneObject("Pennant", At.Point(0, 1.1f, 0, scale: .02f)) { workshop.Moving($"Pennant {(number - 1) / 2}", (spot, _) => Pennant(spot, colours[(number - 1) / 2])), new FacesView() },
         };
     }
