@@ -22,14 +22,15 @@ public static class FiguresScene
         ];
         return
         [
-            DraggedView.Build(At.Ground(0, 2.2f), At.Origin, new(60, 1, 46), size: 15.2f, closest: 2, widest: 18).WithCamera(),
+            DraggedView.Build(At.Ground(0, 2.6f), At.Origin, new(60, 1, 46), size: 15.2f, closest: 2, widest: 18).WithCamera(),
             new("Wardrobe") { new Wardrobe() },
             new("Floor") { new GroundCollider(), new MeshRenderer { mesh = HeldThings.Make(Floor) } },
             new("Exhibits") { rows.Select((row, i) => Row(row, (rows.Length / 2f - i - .5f) * RowDepth)) },
         ];
     }
 
-    private sealed record Exhibit(string Name, SceneObject Thing);
+    /// <param name="Back">What is long or lies on the ground stands farther behind its name, or would turn over it.</param>
+    private sealed record Exhibit(string Name, SceneObject Thing, float Back = 0);
 
     private static void Floor(Spot spot)
     {
@@ -46,7 +47,7 @@ public static class FiguresScene
         for (var i = 0; i < exhibits.Length; i++)
         {
             var x = (i + .5f) * step - Width / 2;
-            row.Add(new SceneObject(exhibits[i].Name, At.Ground(x, 0, 150)) { exhibits[i].Thing, new Turntable() });
+            row.Add(new SceneObject(exhibits[i].Name, At.Ground(x, exhibits[i].Back, 150)) { exhibits[i].Thing, new Turntable() });
             words.Add(new Box("Name", Rect.Centre(step - .5f, .6f, x)) { new Label { text = exhibits[i].Name, size = .42f, smallest = .2f, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre } });
         }
         return row;
@@ -60,10 +61,10 @@ public static class FiguresScene
 
     private static Exhibit Clip(AnimationClip clip)
     {
-        var figure = new Figure { lift = Clips.IsInTheAir(clip) ? .75f : 0 };
+        var figure = new Figure { lift = Clips.IsInTheAir(clip) ? .35f : 0 };
         if (ThingFor(clip) is { } thing)
             thing.GiveTo(figure);
-        return new(clip.Name, new SceneObject(clip.Name) { figure, new ClipPlayer { clips = [clip] } });
+        return new(clip.Name, new SceneObject(clip.Name) { figure, new ClipPlayer { clips = [clip] } }, clip.Name is "Push-up" or "Swim" or "Crawl" ? 1 : 0);
     }
 
     private static HeldThing? ThingFor(AnimationClip clip) => clip.Name switch
@@ -80,8 +81,8 @@ public static class FiguresScene
     private static Exhibit Machine(string name)
     {
         var machine = Host.Resources.Get<SceneObject>($"Machines/{name}")!.CopyDormant();
-        machine.Transform.LocalScale = new Vector3(name is "Tank" or "Buggy" or "Cannon" ? .7f : .38f);
-        return new(name, machine);
+        machine.Transform.LocalScale = new Vector3(name is "Tank" or "Buggy" or "Cannon" ? .62f : name is "Ferry" or "War boat" ? .27f : .33f);
+        return new(name, machine, name == "Supply crate" ? .3f : .9f);
     }
 }
 
