@@ -12,12 +12,13 @@ internal sealed class Options
           --picture FILE          writes a PNG of the window and ends
           --after SECONDS         when the picture is taken, counted from the first frame drawn (1)
           --size WxH              size of the window (1280x720)
+          --plain                 edges of people stay rough; lighter on machines without a graphics card
           --data FOLDER           another folder for saves, preferences, caches and logs
           --development           the development build: log in the terminal, checks of placed trees, F1 menu
         """;
 
     private static readonly string[] names =
-        ["--scene", "--list", "--picture", "--after", "--size", "--data", "--development", "--help"];
+        ["--scene", "--list", "--picture", "--after", "--size", "--plain", "--data", "--development", "--help"];
 
     public string? Scene { get; private set; }
     public bool List { get; private set; }
@@ -26,6 +27,7 @@ internal sealed class Options
     public double AfterSeconds { get; private set; } = 1;
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
+    public bool Plain { get; private set; }
     public string? Data { get; private set; }
     public bool Development { get; private set; }
 
@@ -42,6 +44,7 @@ internal sealed class Options
                 case "--after": options.AfterSeconds = Seconds(Value("a number of seconds, such as 2.5")); break;
                 case "--size": (options.Width, options.Height) = Size(Value("width and height, such as 1280x720")); break;
                 case "--data": options.Data = Value("a folder"); break;
+                case "--plain": options.Plain = true; break;
                 case "--list": options.List = true; break;
                 case "--development": options.Development = true; break;
                 case "--help": options.AsksForHelp = true; break;

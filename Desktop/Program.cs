@@ -71,6 +71,8 @@ static int PlayIn(string folder, Options options)
 
     // Opening the window takes longer than building most scenes.
     Host.Scenes.Prepare(first);
+    if (first == WorldScene.Name)
+        Host.Scenes.Prepare(SharedScene.Name);
     using var window = new GameWindow(new WindowOptions
     {
         Title = SceneBook.GameName,
@@ -78,6 +80,7 @@ static int PlayIn(string folder, Options options)
         Height = options.Height,
         Picture = options.Picture,
         PictureAfter = options.AfterSeconds,
+        Smooth = !options.Plain,
     });
     if (options.Picture is null)
         EarlyCompiler.Begin(typeof(Host).Assembly, typeof(Halvik.Ui.UiManager).Assembly, typeof(Template.TemplateUiManager).Assembly, typeof(SceneBook).Assembly);

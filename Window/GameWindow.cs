@@ -171,7 +171,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         ui.Draw();
         DrawCalls = Pipeline.DrawCalls;
         if (isReading)
-            lastRead = WindowPicture.Read();
+            lastRead = options.Smooth ? WindowPicture.Read() : WindowPicture.ReadPlain();
         // Ends by asking the system for new events, so they are read at once and none is lost to a frame in between.
         Raylib.EndDrawing();
         input.Read(Host.Input);

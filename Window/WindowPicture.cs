@@ -33,6 +33,17 @@ internal static unsafe class WindowPicture
         return texture;
     }
 
+    /// <summary>The quick way, for a window without smooth edges.</summary>
+    public static Texture ReadPlain()
+    {
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        Rlgl.DrawRenderBatchActive();
+        var data = Rlgl.ReadScreenPixels(width, height);
+        var pixels = new ReadOnlySpan<byte>(data, width * height * 4).ToArray();
+        Raylib.MemFree(data);
+        return new Texture("window", width, height, pixels);
+    }
+
     public static Texture Read(TargetTexture target)
     {
         if (target.Precision != TargetPrecision.Bytes)

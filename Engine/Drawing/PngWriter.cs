@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -34,10 +35,12 @@ public static class PngWriter
         Chunk(file, "IEND"u8, []);
     }
 
+    // Both loops run for long at their very first call, which is often the only one.
     /// <summary>Each row as its difference to the one above: flat colours become zeros.</summary>
-    private static byte[] Pack(byte[] pixels, int stride, int height)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static ReadOnlySpan<byte> Pack(byte[] pixels, int stride, int height)
     {
-        using var packed = new MemoryStream(pixels.Length / 4);
+        var packed = new MemoryStream(pixels.Length / 4);
         using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
         {
             var row = new byte[stride + 1];
@@ -51,7 +54,7 @@ public static class PngWriter
                 zip.Write(row);
             }
         }
-        return packed.ToArray();
+        return packed.GetBuffer().AsSpan(0, (int)packed.Length);
     }
 
     private static void Chunk(Stream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> content)
@@ -65,6 +68,7 @@ public static class PngWriter
         file.Write(number);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static uint Check(uint check, ReadOnlySpan<byte> content)
     {
         foreach (var value in content)

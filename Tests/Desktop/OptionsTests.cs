@@ -7,10 +7,10 @@ public class OptionsTests
     [Test]
     public void UnderstandsWhatAPersonTypes()
     {
-        var options = Options.Read(["--scene", "parade", "--size=540x960", "--after", "2.5", "--picture", "a.png"]);
+        var options = Options.Read(["--scene", "parade", "--size=540x960", "--plain", "--after", "2.5", "--picture", "a.png"]);
 
-        Assert.That((options.Scene, options.Width, options.Height, options.AfterSeconds, options.Picture),
-            Is.EqualTo(("parade", 540, 960, 2.5, "a.png")));
+        Assert.That((options.Scene, options.Width, options.Height, options.Plain, options.AfterSeconds, options.Picture),
+            Is.EqualTo(("parade", 540, 960, true, 2.5, "a.png")));
     }
 
     [TestCase("Did you mean --scene", "--scen", "parade")]

@@ -9,7 +9,7 @@ internal static class StartLines
     [Line("empty_start_ms", "ms")]
     private static double EmptyStart() => FirstPicture("empty");
 
-    /// <summary>From the start of the process until the first picture of a scene lies on the disk.</summary>
+    /// <summary>From the start of the process until the first picture of a scene lies on the disk, without smooth edges.</summary>
     public static double FirstPicture(string scene)
     {
         var picture = Path.Combine(Path.GetTempPath(), $"bench-{Environment.ProcessId}.png");
@@ -18,7 +18,7 @@ internal static class StartLines
             var times = new double[9];
             for (var i = 0; i < times.Length; i++)
             {
-                var game = new ProcessStartInfo("dotnet", [Game, "--scene", scene, "--after", "0", "--picture", picture]);
+                var game = new ProcessStartInfo("dotnet", [Game, "--scene", scene, "--plain", "--after", "0", "--picture", picture]);
                 var start = DateTime.UtcNow;
                 using var process = Process.Start(game)!;
                 process.WaitForExit();

@@ -5,8 +5,16 @@ using static Content.Palette;
 namespace Content;
 
 /// <summary>Something that belongs to a part of a figure, and is drawn with it.</summary>
-public sealed record HeldThing(string Name, FigurePart Part, Mesh Mesh)
+public sealed class HeldThing(string name, FigurePart part, Func<Mesh> make)
 {
+    private readonly Lazy<Mesh> mesh = new(make);
+
+    public string Name => name;
+    public FigurePart Part => part;
+
+    /// <summary>Made when somebody first carries it.</summary>
+    public Mesh Mesh => mesh.Value;
+
     public void GiveTo(Figure figure)
     {
         if (Part == FigurePart.Grip)
@@ -29,12 +37,12 @@ public sealed record HeldThing(string Name, FigurePart Part, Mesh Mesh)
 /// </summary>
 public static class HeldThings
 {
-    public static readonly HeldThing Rifle = new("Rifle", FigurePart.Grip, Make(RifleShape));
-    public static readonly HeldThing Grenade = new("Grenade", FigurePart.Grip, Make(GrenadeShape));
-    public static readonly HeldThing Hammer = new("Hammer", FigurePart.Grip, Make(HammerShape));
-    public static readonly HeldThing Saw = new("Saw", FigurePart.Grip, Make(SawShape));
-    public static readonly HeldThing Mask = new("Mask", FigurePart.Head, Make(MaskShape));
-    public static readonly HeldThing Pack = new("Pack", FigurePart.Chest, Make(PackShape));
+    public static readonly HeldThing Rifle = new("Rifle", FigurePart.Grip, () => Make(RifleShape));
+    public static readonly HeldThing Grenade = new("Grenade", FigurePart.Grip, () => Make(GrenadeShape));
+    public static readonly HeldThing Hammer = new("Hammer", FigurePart.Grip, () => Make(HammerShape));
+    public static readonly HeldThing Saw = new("Saw", FigurePart.Grip, () => Make(SawShape));
+    public static readonly HeldThing Mask = new("Mask", FigurePart.Head, () => Make(MaskShape));
+    public static readonly HeldThing Pack = new("Pack", FigurePart.Chest, () => Make(PackShape));
 
     public static IReadOnlyList<HeldThing> All => [Rifle, Grenade, Hammer, Saw, Mask, Pack];
 

@@ -15,6 +15,13 @@ public static class Heroes
 
     private static readonly Colour light = Figure.Skins[0], tanned = Figure.Skins[1], brown = Figure.Skins[2], dark = Figure.Skins[3];
 
+    /// <summary>Known before anybody is modelled.</summary>
+    public static IReadOnlyList<string> Names =>
+    [
+        "Manager", "DoubleMoney", "OldMovies", "MightyJungle", "Pajama", "Ghost", "Arctic",
+        "JollyGood", "Resolution", "Dry", "DeadlySafari", "CherryBlossom", "Monsoon",
+    ];
+
     /// <summary>In the order of their places: the two who always serve, then one for each season.</summary>
     public static readonly IReadOnlyList<Hero> All =
     [

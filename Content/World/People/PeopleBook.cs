@@ -48,8 +48,8 @@ public static class PeopleBook
         }
         Add("Instructor", () => Person(new Figure { kind = FigureKind.Instructor, dress = FigureDress.Instructor, scale = 1.08f }));
         Add("Visitor", () => Person(new Figure { kind = Outfits.Visitor, dress = Outfits.Suit, scale = 1.06f }));
-        foreach (var hero in Heroes.All)
-            Add($"Hero {hero.Name}", () => Hero(hero));
+        foreach (var name in Heroes.Names)
+            Add($"Hero {name}", () => Hero(Heroes.All.Single(hero => hero.Name == name)));
     }
 
     private static void Add(string name, Func<SceneObject> person) => Host.Resources.Register($"People/{name}", () =>

@@ -90,6 +90,7 @@ public class PeopleTests : HostTest
             Assert.That(isHero ? person.Get<BoxCollider>() : (Component?)person.Get<NavAgent>(), Is.Not.Null, person.Name);
         }
         Assert.That(Heroes.All, Has.Count.EqualTo(GroundPlan.Heroes));
+        Assert.That(Heroes.All.Select(hero => hero.Name), Is.EqualTo(Heroes.Names));
     }
 
     /// <summary>Later logic hangs its weapons below the hand, with no placement of its own.</summary>
