@@ -19,6 +19,7 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
     private readonly Dictionary<Type, object> implementerManagerMap = [];
     private readonly List<Type> beingInitialised = [];
     private OrderedDictionary<Type, BaseManager>? transferedManagerMap;
+    private Routine? start;
     private bool previousePauseState;
     private bool settingUp;
     private bool exitHasBegun;
@@ -53,6 +54,9 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
     protected IReadOnlyList<BaseManager> AcquiredManagers => managerMap.Values;
 
     protected bool IsExiting => exitHasBegun;
+
+    /// <summary>The start has ended without an activation, so there will be none.</summary>
+    internal bool StartHasFailed => start is { IsOver: true } && !Activated;
 
     public TManager? GetManager<TManager>() where TManager : BaseManager =>
         managerMap.TryGetValue(typeof(TManager), out var manager) ? (TManager)manager : null;
@@ -138,8 +142,6 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
             return false;
         if (settingUp)
             throw new InvalidOperationException("Manager is already being activated");
-        // A start that failed leaves its managers half way, and the player still wants to leave.
-        CompleteActivations();
         exitHasBegun = true;
         foreach (var manager in managerMap.Values.ToArray())
             manager.PauseForExit();
@@ -164,7 +166,7 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
         base.OnCreated();
     }
 
-    protected sealed override void StartHook() => Run(StartRoutine());
+    protected sealed override void StartHook() => start = Run(StartRoutine());
 
     protected virtual IEnumerator StartRoutine()
     {
@@ -270,10 +272,13 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
             LetGo(previous.OnDeactivate, previous);
         }
 
-        InInitialise = true;
         try
         {
+            InInitialise = true;
             OnInitialise();
+            InInitialise = false;
+            foreach (var manager in managerMap.Values)
+                activationMap[manager].ActivateInitialiser(!transferredManagerSet.Contains(manager));
         }
         catch (Exception exception)
         {
@@ -282,23 +287,18 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
         }
         finally
         {
+            // Also after a failed start, so that the way out and the way to another scene stay open.
             InInitialise = false;
-        }
-
-        foreach (var manager in managerMap.Values)
-            Guard(() => activationMap[manager].ActivateInitialiser(!transferredManagerSet.Contains(manager)));
-        if (transferedManagerMap is { } leftBehind)
-        {
-            foreach (var manager in leftBehind.Values)
-                Guard(activationMap[manager].ShutdownInitialiser);
+            foreach (var manager in transferedManagerMap?.Values.ToArray() ?? [])
+                LetGo(activationMap[manager].ShutdownInitialiser, manager, exception => InitialisationException(exception, false));
             transferedManagerMap = null;
+            CompleteActivations();
+            if (previous != null)
+                LetGo(previous.OnShutdown, previous);
         }
-        CompleteActivations();
-        if (previous != null)
-            LetGo(previous.OnShutdown, previous);
 
         // Whoever cannot let go of the old scene must not keep the new one from starting.
-        static void LetGo(Action step, Component who)
+        static void LetGo(Action step, Component who, Action<Exception>? tell = null)
         {
             try
             {
@@ -307,19 +307,7 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
             catch (Exception exception)
             {
                 Host.Faults.Report(exception, who, step.Method.Name);
-            }
-        }
-
-        void Guard(Action step)
-        {
-            try
-            {
-                step();
-            }
-            catch (Exception exception)
-            {
-                InitialisationException(exception, false);
-                throw;
+                tell?.Invoke(exception);
             }
         }
     }

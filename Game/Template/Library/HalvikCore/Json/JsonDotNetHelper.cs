@@ -67,6 +67,9 @@ public static class JsonDotNetHelper
             SerializationBinder = new StoredTypes(),
             // Escapes keep every text within one byte a character, which the compression of files relies on.
             StringEscapeHandling = StringEscapeHandling.EscapeNonAscii,
+            // A text that looks like a date is still a text.
+            DateParseHandling = DateParseHandling.None,
+            Converters = { new ExactDecimals() },
             TypeNameHandling = typeHandling switch
             {
                 JsonTypeHandling.On => TypeNameHandling.All,
@@ -86,6 +89,9 @@ public static class JsonDotNetHelper
     /// <summary>Follows SerialiseOptIn, SerialiseInclude and its kin, and SerialiseIgnore.</summary>
     public class CustomContractResolver : DefaultContractResolver
     {
+        private static readonly NamedValueWriter anyValue = new();
+        private static readonly LikeAnyObject likeAnyObject = new();
+
         protected virtual bool ForceSerialisation(MemberInfo member) => member.IsDefined(typeof(SerialiseIncludeAttribute));
         protected virtual bool ForceIncludeProperty(JsonProperty property) => false;
         protected virtual bool ForceIgnoreProperty(JsonProperty property) => false;
@@ -97,12 +103,32 @@ public static class JsonDotNetHelper
             return base.CreateContract(objectType);
         }
 
+        protected override JsonArrayContract CreateArrayContract(Type objectType)
+        {
+            var contract = base.CreateArrayContract(objectType);
+            if (contract.CollectionItemType == typeof(object))
+                contract.ItemConverter = anyValue;
+            return contract;
+        }
+
+        protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
+        {
+            var contract = base.CreateDictionaryContract(objectType);
+            if (contract.DictionaryKeyType is { } key && !StoredTypes.IsKey(key))
+                throw new JsonSerializationException("'" + objectType + "' cannot be stored: its keys would be texts that nobody can turn back into '" + key + "'.");
+            if (contract.DictionaryValueType == typeof(object))
+                contract.ItemConverter = anyValue;
+            return contract;
+        }
+
         protected override JsonObjectContract CreateObjectContract(Type objectType)
         {
             var contract = base.CreateObjectContract(objectType);
             // Data assets get their hooks only when the engine makes them.
             if (typeof(DataAsset).IsAssignableFrom(objectType) && !objectType.IsAbstract)
                 contract.DefaultCreator = () => DataAsset.Make(objectType);
+            if (objectType.IsGenericType && objectType.GetGenericTypeDefinition() == typeof(KeyValuePair<,>))
+                contract.Converter = likeAnyObject;
             return contract;
         }
 
@@ -120,6 +146,8 @@ public static class JsonDotNetHelper
         protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
         {
             var property = base.CreateProperty(member, memberSerialization);
+            if (property.PropertyType == typeof(object))
+                property.Converter ??= anyValue;
             var include = member.GetCustomAttribute<SerialiseIncludeAttribute>();
             if (include == null && !ForceIncludeProperty(property))
             {
@@ -170,6 +198,21 @@ public static class JsonDotNetHelper
 
         public TObject? DeserialiseObject<TObject>(string json, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto) =>
             JsonDotNetHelper.DeserialiseObject<TObject>(json, includePrivateVariables, typeHandling);
+    }
+
+    /// <summary>Keeps away the usual writer of pairs, which leaves out the names of types.</summary>
+    private sealed class LikeAnyObject : WriteOnlyConverter
+    {
+        public override bool CanWrite => false;
+        public override bool CanConvert(Type objectType) => true;
+        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
+    }
+
+    /// <summary>As texts, since numbers are read as double, which rounds them.</summary>
+    private sealed class ExactDecimals : WriteOnlyConverter
+    {
+        public override bool CanConvert(Type objectType) => objectType == typeof(decimal) || objectType == typeof(decimal?);
+        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => writer.WriteValue(FormattableString.Invariant($"{value}"));
     }
 
     private sealed class LowerCaseNames : NamingStrategy

@@ -63,6 +63,10 @@ public sealed class StoredTypes : ISerializationBinder
         || typeof(MemberInfo).IsAssignableFrom(type) || typeof(Assembly).IsAssignableFrom(type) || typeof(Stream).IsAssignableFrom(type)
         || typeof(Task).IsAssignableFrom(type) || type == typeof(nint) || type == typeof(nuint) || type.IsPointer;
 
+    /// <summary>Whether a text of the type can be turned back into its value.</summary>
+    internal static bool IsKey(Type type) => type.IsEnum || typeof(IConvertible).IsAssignableFrom(type) && BasicValues.Contains(type)
+        || type == typeof(Guid) || type == typeof(TimeSpan) || type == typeof(DateTimeOffset);
+
     private static bool Allows(Type type, HashSet<Type> asked)
     {
         if (BasicValues.Contains(type) || type == typeof(object))

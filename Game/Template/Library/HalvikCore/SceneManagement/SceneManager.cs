@@ -145,41 +145,52 @@ public sealed partial class SceneManager : Manager
     {
         yield return request;
         loadingSceneMap.Remove(request.Name);
-        if (request.Scene is not { } scene || scene.FindOnRoots<Initialiser>() == null)
+        if (request.Scene is not { } scene)
         {
-            GiveUp(request, handle);
+            GiveUp(handle, null, request.Failure?.Message ?? $"Scene '{request.Name}' could not be loaded.");
+            yield break;
+        }
+        if (scene.FindOnRoots<Initialiser>().Live is not { ActiveAndEnabled: true } initialiser)
+        {
+            GiveUp(handle, scene, $"Scene '{scene.Name}' has no initialiser on any of its root objects, so it cannot become the main scene.");
             yield break;
         }
 
+        var oldActiveScene = Host.Scenes.Active;
         currentScene = scene;
         Host.Scenes.Active = scene;
         // The handle goes on as if it were loading: a loaded one would be unloaded at the take-over that follows now.
         handle.HostScene = scene;
         Announce(new SceneLoadedNotification(handle));
 
-        while (currentState != State.Activated)
+        while (currentState != State.Activated && Initialiser != null && !initialiser.StartHasFailed)
+            yield return null;
+
+        if (initialiser.StartHasFailed)
         {
-            if (Initialiser == null && oldScene is not null)
+            var reason = $"Scene '{scene.Name}' failed to start.";
+            if (currentState != State.Activated && IsRunning)
             {
-                // The new scene does without a scene manager, so this one ends here, together with the old scene.
-                Host.Scenes.UnloadAsync(oldScene);
+                // It has not taken anything over, so the old scene can go on.
+                currentScene = oldScene;
+                Host.Scenes.Active = oldActiveScene;
+                GiveUp(handle, scene, reason);
                 yield break;
             }
-            yield return null;
+            // There is no way back. It may be showing the player what went wrong, and can be left for another scene.
+            handle.Fail(new LogError(LogCategory, reason));
         }
+        // A new scene that does without a scene manager has shut this one down, which then ends here with the old scene.
         if (oldScene is not null)
             yield return Host.Scenes.UnloadAsync(oldScene);
         Host.Resources.UnloadUnused();
         EnterLoadingAssets(scene.Name);
     }
 
-    private void GiveUp(SceneRequest request, Scene handle)
+    private void GiveUp(Scene handle, HostScene? loaded, string reason)
     {
-        var reason = request.Scene is null
-            ? request.Failure?.Message ?? $"Scene '{request.Name}' could not be loaded."
-            : $"Scene '{request.Name}' has no initialiser on any of its root objects, so it cannot become the main scene.";
-        if (request.Scene is { } scene)
-            Host.Scenes.Unload(scene);
+        if (loaded is not null)
+            Host.Scenes.Unload(loaded);
         currentState = State.Idle;
         Host.Log.Error($"{LogCategory}: {reason}");
         handle.Fail(new LogError(LogCategory, reason));

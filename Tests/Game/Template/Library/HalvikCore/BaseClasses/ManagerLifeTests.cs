@@ -120,6 +120,7 @@ public class ManagerLifeTests : FrameworkTest
         Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo(trap));
         Assert.That(Current.Reports.Any(), Is.EqualTo(isReported));
         Assert.That(Current.Scene.Name, Is.EqualTo("pier"));
+        Assert.That(Current.Activated);
         Assert.That(Current.GetManager<Bank>(), Is.SameAs(bank));
         Assert.That(bank.IsRunning);
         Assert.That(Held<SceneManager>().Busy, Is.False);

@@ -55,6 +55,8 @@ public class JsonTests : HostTest
             "text", 5L, 0.5, true, new GoldMedal { name = "兵", Count = 3, inner = new GoldMedal(), pairs = [new("a", new GoldMedal())] },
             new List<Rank> { Rank.Sergeant }, new Dictionary<string, Medal> { ["x"] = new GoldMedal() }, new[] { 1, 2 }, new byte[] { 7 },
             new SystemPath("/bay/boat"), new Base64Holder(),
+            1.5f, 'c', ulong.MaxValue, 12345678901234567890.10m, double.NaN, Rank.Sergeant, TimeSpan.FromDays(3), Guid.NewGuid(), DateTime.UtcNow, DateTimeOffset.Now,
+            new KeyValuePair<string, int>("a", 1), new KeyValuePair<Rank, object>(Rank.Sergeant, TimeSpan.Zero), (1, "a"), "2026-01-01T10:00:00Z",
             new VersionNumber("1.2"), Normal.up, Angle.FromDegrees(30), Base64String.FromString("YQ=="), BitField.FromInt(5), new RelativePath("a/b"),
         };
 
@@ -66,7 +68,15 @@ public class JsonTests : HostTest
         var gold = read.OfType<GoldMedal>().Single();
         Assert.That((gold.name, gold.Count, gold.inner is GoldMedal, gold.pairs[0].Value is GoldMedal), Is.EqualTo(("兵", 3, true, true)));
         Assert.That(read.OfType<BasePath>().Select(path => path.pathString), Is.EqualTo(new[] { "/bay/boat", "a/b" }));
-        Assert.That(medals.Where(value => value is ValueType or BitField), Is.SubsetOf(read));
+        Assert.That(medals.Where(value => value is ValueType or BitField or string).Except(read), Is.Empty, "These came back as something else.");
+    }
+
+    [Test]
+    public void ATextThatLooksLikeADateStaysAsItIs()
+    {
+        var notes = new Dictionary<string, string> { ["born"] = "2026-01-01T10:00:00Z" };
+
+        Assert.That(JsonDotNetHelper.DeserialiseObject<Dictionary<string, string>>(JsonDotNetHelper.SerialiseObject(notes)), Is.EqualTo(notes));
     }
 
     public class Base64Holder
@@ -115,6 +125,8 @@ public class JsonTests : HostTest
         Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new FileInfo("x") }), Throws.Exception);
         Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new Stamp(3) }), Throws.Exception, "Reading would not know which constructor to call.");
         Assert.That(() => JsonDotNetHelper.SerialiseObject(new List<Action> { () => { } }), Throws.Exception);
+        Assert.That(() => JsonDotNetHelper.SerialiseObject(new HashSet<object> { new() }), Throws.Exception);
+        Assert.That(() => JsonDotNetHelper.SerialiseObject(new Dictionary<(int, int), int> { [(1, 2)] = 3 }), Throws.Exception, "Its keys would be mere texts.");
     }
 
     [Test]

@@ -65,6 +65,54 @@ public class SceneChangeTests : FrameworkTest
         Assert.That(Host.Scenes.Active.Name, Is.EqualTo("pier"));
     }
 
+    [TestCase("Listener OnInitialise")]
+    [TestCase("Listener OnRegister")]
+    [TestCase("Listener OnActivate")]
+    [TestCase("Loader OnRegister")]
+    [TestCase("Loader OnActivate again")]
+    [TestCase("TestInitialiser OnInitialise")]
+    public void ASceneWhoseManagersFailCanBeLeftForAnother(string trap)
+    {
+        MainScene("yard", start => start.AcquireManager<Loader>());
+        MainScene("pier", start => { start.AcquireManager<Listener>(); start.AcquireManager<Loader>(); });
+        Start("yard");
+        Steps(8);
+        Trap = trap;
+
+        var journey = Held<SceneManager>().LoadScene("pier");
+        Steps(10);
+
+        Assert.That(((LogError)journey.Failure!).message, Does.Contain("pier"));
+        Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo(trap));
+        Assert.That(Current.Reports.Single().Message, Is.EqualTo(trap));
+        Assert.That(Host.Scenes.Loaded.Select(scene => scene.Name), Is.EqualTo(new[] { "pier" }));
+        Assert.That(Held<SceneManager>().Busy, Is.False);
+
+        Trap = "";
+        Held<SceneManager>().LoadScene("yard");
+        Steps(8);
+        Assert.That(Current.Scene.Name, Is.EqualTo("yard"));
+        Assert.That(Current.Activated && Held<Loader>().IsRunning && !Held<SceneManager>().Busy);
+    }
+
+    [Test]
+    public void ASceneThatFailsBeforeItTakesOverLeavesTheOldOneInPlay()
+    {
+        Host.Scenes.Register("fog", "", () => new SceneObject("fog") { new Stumbler() });
+        MainScene("yard", start => start.AcquireManager<Loader>());
+        var start = Start("yard");
+        Steps(8);
+
+        var journey = Held<SceneManager>().LoadScene("fog");
+        Steps(4);
+
+        Assert.That(((LogError)journey.Failure!).message, Does.Contain("fog"));
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
+        Assert.That(Current, Is.SameAs(start));
+        Assert.That(Host.Scenes.Active.Name, Is.EqualTo("yard"));
+        Assert.That(Held<Loader>().IsRunning && !Held<SceneManager>().Busy);
+    }
+
     [Test]
     public void AChangeOfTheMainSceneIsNeitherCancelledNorDoubled()
     {
@@ -241,6 +289,15 @@ public class SceneChangeTests : FrameworkTest
         Assert.That(start.Reports.Single().Message, Does.Contain("fog"));
         Assert.That(Told.Last(), Is.EqualTo("TestInitialiser OnLoadingComplete"));
         Assert.That(Told, Has.None.Contains("OnAssetLoadingComplete"));
+    }
+
+    private class Stumbler : TestInitialiser
+    {
+        protected override System.Collections.IEnumerator StartRoutine()
+        {
+            yield return null;
+            throw new InvalidOperationException("Nothing to be seen.");
+        }
     }
 
     private class Leaver : ExitInitialiser
