@@ -72,6 +72,26 @@ build() {
     exec {lock}>&-
 }
 
+# compile_ahead FOLDER: turns a built program's code into the machine's own, so that it starts sooner and no page
+# stumbles when it first opens. Where the compiler for that can't be had, the game plays all the same.
+compile_ahead() {
+    local folder=$1 compiler framework file
+    exec {lock}> obj/build.lock
+    flock "$lock"
+    if [ "$(cat "$folder/compiled-ahead" 2> /dev/null)" != "$(stat -c '%n %s %Y' "$folder"/*.dll)" ] \
+        && timeout 120 dotnet restore Tools/Ahead -v q > /dev/null 2>&1 {lock}>&-; then
+        compiler=$(dotnet msbuild Tools/Ahead -getProperty:Compiler)
+        framework=$(dotnet msbuild Tools/Ahead -getProperty:Framework)
+        for file in "$folder"/*.dll; do
+            # What is compiled already is refused and stays as it is.
+            "$compiler" "$file" -o "$file.ahead" -O -r "$framework/*.dll" -r "$folder/*.dll" > /dev/null 2>&1 {lock}>&- && mv "$file.ahead" "$file" &
+        done
+        wait
+        stat -c '%n %s %Y' "$folder"/*.dll > "$folder/compiled-ahead"
+    fi
+    exec {lock}>&-
+}
+
 # Starts a virtual screen on a free number; it ends with this script, however that ends.
 start_screen() {
     command -v Xvfb > /dev/null || need_packages "drawing without a screen" xvfb
