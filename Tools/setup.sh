@@ -78,15 +78,16 @@ compile_ahead() {
     local folder=$1 compiler framework file
     exec {lock}> obj/build.lock
     flock "$lock"
-    if [ "$(cat "$folder/compiled-ahead" 2> /dev/null)" != "$(stat -c '%n %s %Y' "$folder"/*.dll)" ] \
-        && timeout 120 dotnet restore Tools/Ahead -v q > /dev/null 2>&1 {lock}>&-; then
-        compiler=$(dotnet msbuild Tools/Ahead -getProperty:Compiler)
-        framework=$(dotnet msbuild Tools/Ahead -getProperty:Framework)
-        for file in "$folder"/*.dll; do
-            # What is compiled already is refused and stays as it is.
-            "$compiler" "$file" -o "$file.ahead" -O -r "$framework/*.dll" -r "$folder/*.dll" > /dev/null 2>&1 {lock}>&- && mv "$file.ahead" "$file" &
-        done
-        wait
+    if [ "$(cat "$folder/compiled-ahead" 2> /dev/null)" != "$(stat -c '%n %s %Y' "$folder"/*.dll)" ]; then
+        if timeout 120 dotnet restore Tools/Ahead -v q > /dev/null 2>&1 {lock}>&-; then
+            compiler=$(dotnet msbuild Tools/Ahead -getProperty:Compiler)
+            framework=$(dotnet msbuild Tools/Ahead -getProperty:Framework)
+            for file in "$folder"/*.dll; do
+                # What is compiled already is refused and stays as it is.
+                "$compiler" "$file" -o "$file.ahead" -O -r "$framework/*.dll" -r "$folder/*.dll" > /dev/null 2>&1 {lock}>&- && mv "$file.ahead" "$file" &
+            done
+            wait
+        fi
         stat -c '%n %s %Y' "$folder"/*.dll > "$folder/compiled-ahead"
     fi
     exec {lock}>&-
