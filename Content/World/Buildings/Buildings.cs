@@ -110,8 +110,8 @@ public static class Buildings
         house.At(3.8f, top + 3.2f, 4.6f).Ball(.16f, Red, 6, 4);
         Door(house.At(0, 0, -5.7f), DarkSteel, 1.7f);
         Door(house.At(4.7f, 0, 0, -90), DarkSteel, 1.7f);
-        TrainingLots.Crate(spot.At(-5.4f, .12f, -6.6f, 14), Wood);
-        TrainingLots.Crate(spot.At(5.3f, .12f, -7, -12), Olive);
+        Gear.Crate(spot.At(-5.4f, .12f, -6.6f, 14), Wood);
+        Gear.Crate(spot.At(5.3f, .12f, -7, -12), Olive);
         Hydrant(spot.At(3.2f, .12f, -7.4f));
         dress.Bush(spot.At(5.4f, .12f, 7, 0, .7f), 2);
         dress.Bush(spot.At(-5.5f, .12f, 7.1f, 0, .7f), 3);
@@ -138,9 +138,9 @@ public static class Buildings
         Door(house.At(4.7f, 0, 0, -90), Violet, 1.7f);
         house.At(3.4f, top, -3.6f).Box(1.3f, .7f, 1.1f, Steel.Times(.8f), .1f);
         house.At(-3.7f, top, -4).Cylinder(.5f, .5f, Steel.Times(.8f), 8);
-        TrainingLots.Crate(spot.At(5.3f, .12f, -6.9f, 12), DarkSteel);
-        TrainingLots.Barrel(spot.At(-5.4f, .12f, -6.8f), Violet);
-        TrainingLots.Barrel(spot.At(-4.4f, .12f, -7.2f), DarkSteel);
+        Gear.Crate(spot.At(5.3f, .12f, -6.9f, 12), DarkSteel);
+        Gear.Barrel(spot.At(-5.4f, .12f, -6.8f), Violet);
+        Gear.Barrel(spot.At(-4.4f, .12f, -7.2f), DarkSteel);
     }
 
     /// <summary>The harbour master's teal house.</summary>
@@ -164,7 +164,7 @@ public static class Buildings
         LifeRing(house.At(2.6f, 1.7f, -3.2f));
     }
 
-    private static void LifeRing(Spot spot) => TrainingLots.Tyre(spot.Leaning(-90), Orange, .5f);
+    private static void LifeRing(Spot spot) => Gear.Tyre(spot.Leaning(-90), Orange, .5f);
 
     public static void Plot(Spot spot, Dress dress)
     {

@@ -27,16 +27,16 @@ public static class Harbour
             spot.At(edge - .9f, .5f, z).Cylinder(.32f, .16f, DarkSteel, 7);
         }
         for (var i = 0; i < 9; i++)
-            TrainingLots.Tyre(spot.At(edge + .16f, -.3f, 18.5f + i * 5).Leaning(0, 90), Tyre, .42f);
-        TrainingLots.Crate(spot.At(60.9f, .02f, 37.4f, 20), Olive, 1.3f);
-        TrainingLots.Crate(spot.At(61.2f, .02f, 47.3f, -12), Teal, 1.2f);
-        TrainingLots.Crate(spot.At(61.4f, .02f, 49, 14), Red, 1.1f);
-        TrainingLots.Crate(spot.At(61.25f, 1.16f, 47.7f, 8), Wood);
-        TrainingLots.Barrel(spot.At(61.4f, .02f, 32), Red);
-        TrainingLots.Barrel(spot.At(60.6f, .02f, 31.5f), Blue);
-        TrainingLots.Barrel(spot.At(61.3f, .02f, 17.4f), Yellow);
+            Gear.Tyre(spot.At(edge + .16f, -.3f, 18.5f + i * 5).Leaning(0, 90), Tyre, .42f);
+        Gear.Crate(spot.At(60.9f, .02f, 37.4f, 20), Olive, 1.3f);
+        Gear.Crate(spot.At(61.2f, .02f, 47.3f, -12), Teal, 1.2f);
+        Gear.Crate(spot.At(61.4f, .02f, 49, 14), Red, 1.1f);
+        Gear.Crate(spot.At(61.25f, 1.16f, 47.7f, 8), Wood);
+        Gear.Barrel(spot.At(61.4f, .02f, 32), Red);
+        Gear.Barrel(spot.At(60.6f, .02f, 31.5f), Blue);
+        Gear.Barrel(spot.At(61.3f, .02f, 17.4f), Yellow);
         for (var coil = 0; coil < 3; coil++)
-            TrainingLots.Tyre(spot.At(61.2f, .02f + coil * .14f, 41), Colour.Hex("E2C48C"), .5f - coil * .04f);
+            Gear.Tyre(spot.At(61.2f, .02f + coil * .14f, 41), Colour.Hex("E2C48C"), .5f - coil * .04f);
     }
 
     public static void Jetty(Spot spot)
@@ -72,7 +72,7 @@ public static class Harbour
         spot.Beam(new(0, 10, 0), new(-2.4f, 8.6f, 0), .12f, DarkSteel);
         spot.At(0, 8.4f, 0).Box(.4f, 1.7f, .4f, Yellow, .05f);
         spot.Beam(new(6.8f, 8.1f, 0), new(6.8f, 5.3f, 0), .07f, DarkSteel);
-        TrainingLots.Crate(spot.At(6.8f, 4.2f, 0, 12), Orange, 1.25f);
+        Gear.Crate(spot.At(6.8f, 4.2f, 0, 12), Orange, 1.25f);
     }
 
     /// <summary>A wooden stage on the beach where the ferry lets people off.</summary>

@@ -23,6 +23,9 @@ public sealed record StationDesign(float X, float Z, float Yaw = 0)
 /// </summary>
 public sealed record LotDesign(string Name, string Title, Colour Surface)
 {
+    /// <summary>How high the island lies: props stand on it.</summary>
+    public const float Ground = .15f;
+
     /// <summary>What stands there whatever the number of stations.</summary>
     public required Action<Spot, Dress> Scenery { get; init; }
 

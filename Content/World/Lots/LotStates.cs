@@ -76,8 +76,8 @@ public static class LotStates
         spot.At(7.6f, .1f, -2.2f).Loft(Outline.Blob(1.7f, 1.3f, seed, 9, .1f), [new(0), new(.6f, .5f), new(1.05f, 1f)], Colour.Hex("E8C98C"), Colour.Hex("F6DFA8"));
         for (var plank = 0; plank < 4; plank++)
             spot.At(.6f + plank * .1f, .12f + plank % 2 * .18f, -3.6f + plank / 2 * .6f, 6 + plank * 2).Block(3.4f, .16f, .5f, spot.Vary(Wood, .08f));
-        TrainingLots.Crate(spot.At(7.9f, .12f, 1.6f, 16), Wood, 1.1f);
-        TrainingLots.Crate(spot.At(8.1f, .12f, 3.2f, -10), Wood);
+        Gear.Crate(spot.At(7.9f, .12f, 1.6f, 16), Wood, 1.1f);
+        Gear.Crate(spot.At(8.1f, .12f, 3.2f, -10), Wood);
         for (var brick = 0; brick < 6; brick++)
             spot.At(4.9f + brick % 3 * .5f, .12f + brick / 3 * .28f, -3.7f).Block(.46f, .26f, .9f, spot.Vary(Colour.Hex("E06A50"), .09f));
         foreach (var (coneX, coneZ) in (ReadOnlySpan<(float, float)>)[(-2.9f, -5.2f), (2.9f, -5.2f), (-4.2f, -4.9f)])

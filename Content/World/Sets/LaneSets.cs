@@ -43,7 +43,7 @@ public static class LaneSets
         course.Leap(new(0, 0, 14.2f), .5f, .2f).Do(Clips.Land, .4f, 2).Do(Clips.Cheer, 1.4f);
         return SetPiece.Run("Rope bridge", course);
 
-        static System.Numerics.Vector3 Plank(float part) => new(0, TrainingLots.PlankHeight(part), 1.6f + part * 11.4f);
+        static System.Numerics.Vector3 Plank(float part) => new(0, JungleLot.PlankHeight(part), 1.6f + part * 11.4f);
     }
 
     /// <summary>Round the stones, up to the hips in water.</summary>

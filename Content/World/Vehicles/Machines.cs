@@ -193,7 +193,7 @@ public static class Machines
         cabin.At(0, 3.2f, -1.2f).Block(1, .08f, .08f, Cream);
         for (var side = -1; side <= 1; side += 2)
         {
-            TrainingLots.Tyre(spot.At(side * 2.05f, .25f, -3.8f).Leaning(0, side * 90), Orange, .36f);
+            Gear.Tyre(spot.At(side * 2.05f, .25f, -3.8f).Leaning(0, side * 90), Orange, .36f);
             spot.At(side * 1.5f, .5f, -4.8f).Box(.5f, .4f, .9f, Olive, .06f);
         }
     })

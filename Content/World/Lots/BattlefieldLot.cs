@@ -1,0 +1,52 @@
+using Engine;
+using static Content.LotDesign;
+using static Content.Palette;
+
+namespace Content;
+
+/// <summary>A ruin among sandbags, where a group hunts for targets.</summary>
+public static class BattlefieldLot
+{
+    public static LotDesign Design() => new("Area_Battlefield", "Battlefield", Colour.Hex("A9BE5E"))
+    {
+        Scenery = (spot, dress) =>
+        {
+            spot.At(1.4f, 0, -.4f).Paint(Outline.Blob(6.4f, 3.6f, 3, 16), Layer(1), Colour.Hex("9BB253"));
+            spot.At(5.4f, 0, 1.4f).Paint(Outline.Blob(2.5f, 1.9f, 5), Layer(2), Colour.Hex("C4A468"));
+            spot.At(-5.8f, 0, -1.6f).Paint(Outline.Blob(2.1f, 1.3f, 8), Layer(2), Colour.Hex("C4A468"));
+            // The ruin: walls of uneven height with a window left in them.
+            var ruin = spot.At(2.2f, Ground, 3.6f);
+            var stone = Colour.Hex("C9C2C4");
+            ruin.At(-1.9f, 0).Box(1.1f, 2.5f, .5f, stone, .1f);
+            ruin.At(-.85f, 0).Box(1f, 1f, .5f, ruin.Vary(stone), .08f);
+            ruin.At(.1f, 0).Box(.95f, 1.7f, .5f, ruin.Vary(stone), .1f);
+            ruin.At(1.05f, 0).Box(.95f, 1.2f, .5f, stone.Times(.96f), .1f);
+            ruin.At(-2.2f, -1.2f).Box(.5f, 1.5f, 2f, stone.Times(.97f), .1f);
+            ruin.At(-.85f, 0, 0).At(0, 2.1f, 0).Block(1.2f, .3f, .46f, stone);
+            ruin.At(1.9f, -.7f).Box(.6f, .4f, .5f, stone, .08f);
+            ruin.At(.6f, 0, -1, 30).Box(.5f, .3f, .4f, stone, .08f);
+            Gear.Sandbags(spot.At(-4.4f, Ground, 2.2f, 12), 5);
+            Gear.Sandbags(spot.At(6.6f, Ground, -1.6f, 60), 4);
+            Gear.Sandbags(spot.At(-.4f, Ground, -3.4f, -8), 4);
+            Hedgehog(spot.At(-7.8f, Ground, .4f, 20));
+            Hedgehog(spot.At(8.1f, Ground, 3.8f, 70));
+            Hedgehog(spot.At(3.9f, Ground, -3.8f, 45));
+            Gear.Target(spot.At(-8.6f, Ground, 4.6f, -45));
+            Gear.Target(spot.At(8.7f, Ground, .6f, 90));
+            Gear.Target(spot.At(-8.8f, Ground, -3.2f, -115));
+            Gear.Target(spot.At(5.6f, Ground, 5.1f, 12));
+            dress.Bush(spot.At(-6.2f, Ground, 5, 0, .8f), 2);
+            dress.Tuft(spot.At(-2.6f, Ground, -1.2f), 1);
+            dress.Tuft(spot.At(4.4f, Ground, -1.6f), 3);
+        },
+        Stations = [new(-4.5f, -4.6f) { Walk = new("Battlefield", -6, -2.6f, 6, 1.4f) }],
+        Solid = [new("Ruin", -.4f, 2.2f, 3.9f, 4.1f)],
+    };
+
+    private static void Hedgehog(Spot spot)
+    {
+        spot.Beam(new(-.7f, .05f, -.5f), new(.7f, 1.25f, .5f), .18f, DarkSteel);
+        spot.Beam(new(.7f, .05f, -.5f), new(-.7f, 1.25f, .5f), .18f, DarkSteel.Times(1.15f));
+        spot.Beam(new(0, .05f, .8f), new(0, 1.25f, -.6f), .18f, DarkSteel.Times(.9f));
+    }
+}
