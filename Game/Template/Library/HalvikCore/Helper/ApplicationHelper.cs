@@ -8,17 +8,13 @@ namespace Halvik;
 public static class ApplicationHelper
 {
     private static readonly ResourcesPath configurationPath = new("Resources/Configuration/AppConfig.asset");
-    private static ApplicationConfiguration? loadedConfiguration;
 
     public static ApplicationConfiguration configuration
     {
         get
         {
-            if (loadedConfiguration.Live is { } loaded)
-                return loaded;
             var name = ResourcesPath.Manipulator.GetAsString(configurationPath);
-            loadedConfiguration = Host.Resources.Get<ApplicationConfiguration>(name);
-            return loadedConfiguration.Live ?? throw new MissingMemberException("Failed to load application-configuration '" + name + "'.");
+            return Host.Resources.Get<ApplicationConfiguration>(name).Live ?? throw new MissingMemberException("Failed to load application-configuration '" + name + "'.");
         }
     }
 

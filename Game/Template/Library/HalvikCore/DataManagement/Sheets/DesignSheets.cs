@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using Engine;
 using Halvik.Io.Path;
 
@@ -10,7 +10,8 @@ namespace Halvik.DataManagement;
 /// </summary>
 public static class DesignSheets
 {
-    private static readonly ConcurrentDictionary<string, Type> storages = new(StringComparer.OrdinalIgnoreCase);
+    // They belong to the running game, like the resources that they are registered as.
+    private static readonly ConditionalWeakTable<ResourceList, Dictionary<string, Type>> storages = [];
 
     public static string Folder => SystemPath.StreamingAssetsPath.AppendRelativePath("Sheets").pathString;
 
@@ -18,7 +19,7 @@ public static class DesignSheets
     public static void Register<TStorage>(string name, string? folder = null) where TStorage : DataStorage, new()
     {
         var assetType = new TStorage().AssetType;
-        storages[name] = assetType;
+        storages.GetValue(Host.Resources, _ => new(StringComparer.OrdinalIgnoreCase))[name] = assetType;
         Host.Resources.Register(name,
             () => new SheetImport(folder ?? System.IO.Path.Combine(Folder, name), NewAsset(assetType)),
             sheets =>
@@ -32,7 +33,7 @@ public static class DesignSheets
             });
     }
 
-    internal static Type? AssetTypeOf(string name) => storages.GetValueOrDefault(name);
+    internal static Type? AssetTypeOf(string name) => storages.TryGetValue(Host.Resources, out var known) ? known.GetValueOrDefault(name) : null;
 
     internal static DataStorageAsset NewAsset(Type assetType) => (DataStorageAsset)Activator.CreateInstance(assetType, nonPublic: true)!;
 }
