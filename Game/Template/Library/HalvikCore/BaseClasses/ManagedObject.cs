@@ -5,7 +5,7 @@ using Halvik.NotificationManagement;
 namespace Halvik;
 
 /// <summary>A plain object that a manager owns. It can listen and update while it is bound.</summary>
-public abstract class ManagedObject<TManager> : IManaged<TManager>, IListenAndNotify, IObjectWrapperEvents where TManager : Manager
+public abstract class ManagedObject<TManager> : IManaged<TManager>, IBusMember, IObjectWrapperEvents where TManager : Manager
 {
     private ObjectWrapper<ManagedObject<TManager>>? wrapper;
 
@@ -13,7 +13,7 @@ public abstract class ManagedObject<TManager> : IManaged<TManager>, IListenAndNo
 
     public Initialiser? Initialiser => Manager.Live?.Initialiser;
 
-    private TManager Owner =>
+    IListenAndNotify IBusMember.Bus =>
         Manager.Live ?? throw new InvalidOperationException($"Register {GetType().Name} with a manager before using it.");
 
     private ObjectWrapper<ManagedObject<TManager>> Wrapper =>
@@ -54,31 +54,6 @@ public abstract class ManagedObject<TManager> : IManaged<TManager>, IListenAndNo
     public void RegisterForUpdate(UpdateType updateType) => Wrapper.RegisterForUpdate(updateType, this);
 
     public void UnregisterForUpdate(UpdateType updateType) => Wrapper.UnregisterForUpdate(updateType);
-
-    public bool IsListening<TNotification>(INotificationListener listener) where TNotification : INotification =>
-        Owner.IsListening<TNotification>(listener);
-
-    public void StopListener<TNotification>(INotificationListener listener) where TNotification : INotification =>
-        Owner.StopListener<TNotification>(listener);
-
-    public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action, Predicate<TNotification> predicate)
-        where TNotification : INotification => Owner.Listen<TNotification>(listener, action, predicate);
-
-    public void Listen<TActionNotification, TPredicateNotification>(
-        INotificationListener listener, Action<TActionNotification> action, Predicate<TPredicateNotification> predicate)
-        where TActionNotification : INotification
-        where TPredicateNotification : INotification =>
-        Owner.Listen<TActionNotification, TPredicateNotification>(listener, action, predicate);
-
-    public void Listen<TNotification>(INotificationListener listener, INotificationTrigger<TNotification> trigger)
-        where TNotification : INotification => Owner.Listen(listener, trigger);
-
-    public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action)
-        where TNotification : INotification => Owner.Listen(listener, action);
-
-    public void StopListener(INotificationListener listener) => Owner.StopListener(listener);
-
-    public void Trigger(INotification notification) => Owner.Trigger(notification);
 
     UpdateState IObjectWrapperEvents.OnUpdate() => OnUpdate();
     UpdateState IObjectWrapperEvents.OnLateUpdate() => OnLateUpdate();

@@ -4,13 +4,13 @@ using Halvik.NotificationManagement;
 namespace Halvik;
 
 /// <summary>A data asset that a manager owns.</summary>
-public abstract class ManagedScriptableObject<TManager> : HostScriptableObject, IManaged<TManager>, IListenAndNotify where TManager : Manager
+public abstract class ManagedScriptableObject<TManager> : HostScriptableObject, IManaged<TManager>, IBusMember where TManager : Manager
 {
     public TManager? Manager { get; private set; }
 
     public Initialiser? Initialiser => Manager.Live?.Initialiser;
 
-    private TManager Owner =>
+    IListenAndNotify IBusMember.Bus =>
         Manager.Live ?? throw new InvalidOperationException($"Register {GetType().Name} with a manager before using it.");
 
     public void OnInitialise(TManager ownerManager)
@@ -32,29 +32,4 @@ public abstract class ManagedScriptableObject<TManager> : HostScriptableObject, 
         OnShutdown();
         base.Dispose();
     }
-
-    public bool IsListening<TNotification>(INotificationListener listener) where TNotification : INotification =>
-        Owner.IsListening<TNotification>(listener);
-
-    public void StopListener<TNotification>(INotificationListener listener) where TNotification : INotification =>
-        Owner.StopListener<TNotification>(listener);
-
-    public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action, Predicate<TNotification> predicate)
-        where TNotification : INotification => Owner.Listen<TNotification>(listener, action, predicate);
-
-    public void Listen<TActionNotification, TPredicateNotification>(
-        INotificationListener listener, Action<TActionNotification> action, Predicate<TPredicateNotification> predicate)
-        where TActionNotification : INotification
-        where TPredicateNotification : INotification =>
-        Owner.Listen<TActionNotification, TPredicateNotification>(listener, action, predicate);
-
-    public void Listen<TNotification>(INotificationListener listener, INotificationTrigger<TNotification> trigger)
-        where TNotification : INotification => Owner.Listen(listener, trigger);
-
-    public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action)
-        where TNotification : INotification => Owner.Listen(listener, action);
-
-    public void StopListener(INotificationListener listener) => Owner.StopListener(listener);
-
-    public void Trigger(INotification notification) => Owner.Trigger(notification);
 }

@@ -5,13 +5,13 @@ using Halvik.Pattern;
 namespace Halvik.HostWrapper;
 
 /// <summary>A data asset bound to an initialiser, with the bus at hand.</summary>
-public abstract class BaseNotificationObject : HostScriptableObject, IListenAndNotify
+public abstract class BaseNotificationObject : HostScriptableObject, IBusMember
 {
     private NotificationManager? notificationManager;
 
     protected IInitialiser? initialiser { get; private set; }
 
-    private NotificationManager Bus =>
+    IListenAndNotify IBusMember.Bus =>
         notificationManager.Live ?? throw new InvalidOperationException($"Set {GetType().Name} up before using its notifications.");
 
     public static TController Create<TController>(IInitialiser initialiser) where TController : BaseNotificationObject, new()
@@ -38,31 +38,6 @@ public abstract class BaseNotificationObject : HostScriptableObject, IListenAndN
         notificationManager.Live?.StopListener(this);
         base.Dispose();
     }
-
-    public bool IsListening<TNotification>(INotificationListener listener) where TNotification : INotification =>
-        Bus.IsListening<TNotification>(listener);
-
-    public void StopListener<TNotification>(INotificationListener listener) where TNotification : INotification =>
-        Bus.StopListener<TNotification>(listener);
-
-    public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action, Predicate<TNotification> predicate)
-        where TNotification : INotification => Bus.Listen<TNotification>(listener, action, predicate);
-
-    public void Listen<TActionNotification, TPredicateNotification>(
-        INotificationListener listener, Action<TActionNotification> action, Predicate<TPredicateNotification> predicate)
-        where TActionNotification : INotification
-        where TPredicateNotification : INotification =>
-        Bus.Listen<TActionNotification, TPredicateNotification>(listener, action, predicate);
-
-    public void Listen<TNotification>(INotificationListener listener, INotificationTrigger<TNotification> trigger)
-        where TNotification : INotification => Bus.Listen(listener, trigger);
-
-    public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action)
-        where TNotification : INotification => Bus.Listen(listener, action);
-
-    public void StopListener(INotificationListener listener) => Bus.StopListener(listener);
-
-    public void Trigger(INotification notification) => Bus.Trigger(notification);
 }
 
 /// <summary>A notification object that acts through a proxy of its owner.</summary>

@@ -270,7 +270,7 @@ public sealed partial class SceneManager : Manager
             return;
         try
         {
-            Trigger(notification);
+            this.Trigger(notification);
         }
         catch (Exception exception)
         {

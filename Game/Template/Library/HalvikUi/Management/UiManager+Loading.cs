@@ -95,7 +95,7 @@ public abstract partial class UiManager
                 panel.Scene.Persist();
             }
             if (panel.Manager != null)
-                Trigger(new NotificationUiPanel(panel, NotificationUiPanel.State.Opened));
+                this.Trigger(new NotificationUiPanel(panel, NotificationUiPanel.State.Opened));
         }
     }
 
@@ -171,6 +171,6 @@ public abstract partial class UiManager
         if (!panelNameDictionary.Remove(panel, out var name))
             return;
         namePanelDictionary.Remove(name);
-        Trigger(new NotificationUiPanel(panel, NotificationUiPanel.State.Closed));
+        this.Trigger(new NotificationUiPanel(panel, NotificationUiPanel.State.Closed));
     }
 }

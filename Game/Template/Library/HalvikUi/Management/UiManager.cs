@@ -184,7 +184,7 @@ public abstract partial class UiManager : Manager, IUiManager
         var occluded = IsRectangleOccluded(new RectArea(System.Numerics.Vector2.Zero, Host.Device.ScreenSize));
         if (occluded != IsScreenOccluded)
         {
-            Trigger(occluded ? new ScreenHasBecomeOccludedByUiNotification() : new ScreenHasStoppedBeingOccludedByUiNotification());
+            this.Trigger(occluded ? new ScreenHasBecomeOccludedByUiNotification() : new ScreenHasStoppedBeingOccludedByUiNotification());
             IsScreenOccluded = occluded;
         }
         return UpdateState.Updating;

@@ -4,15 +4,13 @@ using System.Diagnostics.CodeAnalysis;
 namespace Halvik.Collections.Generic;
 
 /// <summary>A map that may change while its keys or values are walked. The map itself refuses to be walked.</summary>
-public class DeferredDictionary<TKey, TValue> : IDeferredCollection<KeyValuePair<TKey, TValue>> where TKey : notnull
+public class DeferredDictionary<TKey, TValue> : DeferredChanges, IDeferredCollection<KeyValuePair<TKey, TValue>> where TKey : notnull
 {
     private readonly Dictionary<TKey, TValue> stored = [];
     private readonly Dictionary<TKey, TValue> valuesToAddByKey = [];
     private readonly HashSet<TKey> keysToRemove = [];
 
     public int Count => stored.Count + valuesToAddByKey.Count - keysToRemove.Count;
-
-    public int referenceCount { get; private set; }
 
     public bool IsReadOnly => false;
 
@@ -31,21 +29,6 @@ public class DeferredDictionary<TKey, TValue> : IDeferredCollection<KeyValuePair
                 Remove(key);
             Add(key, value);
         }
-    }
-
-    public void Acquire()
-    {
-        if (referenceCount == 0)
-            Refresh();
-        referenceCount++;
-    }
-
-    public void Release()
-    {
-        if (referenceCount == 0)
-            throw new InvalidOperationException("More release calls than acquisitions.");
-        referenceCount--;
-        Refresh();
     }
 
     public void Add(TKey key, TValue value)
@@ -72,15 +55,6 @@ public class DeferredDictionary<TKey, TValue> : IDeferredCollection<KeyValuePair
     public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) =>
         stored.TryGetValue(key, out value) ? !keysToRemove.Contains(key) : valuesToAddByKey.TryGetValue(key, out value);
 
-    public void Clear()
-    {
-        if (referenceCount > 0)
-            throw new InvalidOperationException("Cannot clear a deferred list whilst it is being referenced.");
-        stored.Clear();
-        valuesToAddByKey.Clear();
-        keysToRemove.Clear();
-    }
-
     public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() =>
         throw new InvalidOperationException("Don't call GetEnumerator() on a dictionary - it's not an optimal thing to do.");
 
@@ -100,10 +74,15 @@ public class DeferredDictionary<TKey, TValue> : IDeferredCollection<KeyValuePair
             array[arrayIndex++] = new(key, this[key]);
     }
 
-    private void Refresh()
+    private protected override void Empty()
     {
-        if (referenceCount > 0)
-            return;
+        stored.Clear();
+        valuesToAddByKey.Clear();
+        keysToRemove.Clear();
+    }
+
+    private protected override void ApplyChanges()
+    {
         foreach (var key in keysToRemove)
             stored.Remove(key);
         keysToRemove.Clear();

@@ -1,12 +1,10 @@
-using System.Collections;
-
 namespace Halvik.Collections.Generic;
 
 /// <summary>
 /// A list that may change while it is walked. It keeps its items in a plain list that nobody outside can reach,
 /// so no cast and no query ever sees the stored items by accident.
 /// </summary>
-public class DeferredList<TItem> : IDeferredCollection<TItem>, IReadOnlyCollection<TItem> where TItem : notnull
+public class DeferredList<TItem> : DeferredCollection<TItem> where TItem : notnull
 {
     /// <summary>Says before which place of the given list the item goes. The list's length means the end.</summary>
     public delegate int InsertionCalculationDelegate(List<TItem> list, TItem item);
@@ -14,34 +12,12 @@ public class DeferredList<TItem> : IDeferredCollection<TItem>, IReadOnlyCollecti
     private readonly List<TItem> stored = [];
     private readonly List<BaseOperation> operations = [];
     private readonly Dictionary<TItem, int> referenceCountsByItem = [];
-    private readonly Stack<Enumerator> spareWalks = new();
+    private int count;
 
-    // Rises with every change asked for, so that a walk looks items up only when something has changed.
-    private int changes;
-
-    public int Count { get; private set; }
-
-    public int referenceCount { get; private set; }
-
-    public bool IsReadOnly => false;
+    public override int Count => count;
 
     /// <summary>The stored item at that place; pending changes are not in yet.</summary>
     public TItem this[int index] => stored[index];
-
-    public void Acquire()
-    {
-        if (referenceCount == 0)
-            Refresh();
-        referenceCount++;
-    }
-
-    public void Release()
-    {
-        if (referenceCount == 0)
-            throw new InvalidOperationException("More release calls than acquisitions.");
-        referenceCount--;
-        Refresh();
-    }
 
     public void Add(TItem item) => Insert(new InsertAtEnd(item));
 
@@ -58,7 +34,7 @@ public class DeferredList<TItem> : IDeferredCollection<TItem>, IReadOnlyCollecti
     }
 
     /// <summary>Takes one such item out. The answer is whether the list still holds another one.</summary>
-    public bool Remove(TItem item)
+    public override bool Remove(TItem item)
     {
         CountOut(item);
         operations.Add(new RemoveItem(item));
@@ -66,61 +42,21 @@ public class DeferredList<TItem> : IDeferredCollection<TItem>, IReadOnlyCollecti
         return Contains(item);
     }
 
-    public bool Contains(TItem item) => referenceCountsByItem.ContainsKey(item);
-
-    public void Clear()
-    {
-        if (referenceCount > 0)
-            throw new InvalidOperationException("Cannot clear a deferred list whilst it is being referenced.");
-        stored.Clear();
-        operations.Clear();
-        referenceCountsByItem.Clear();
-        Count = 0;
-        changes++;
-    }
+    public override bool Contains(TItem item) => referenceCountsByItem.ContainsKey(item);
 
     public int BinarySearch(TItem item, IComparer<TItem>? comparer = null) => stored.BinarySearch(item, comparer);
 
-    /// <summary>Copies the stored items; pending changes are not in yet.</summary>
-    public void CopyTo(TItem[] array, int arrayIndex) => stored.CopyTo(array, arrayIndex);
+    public override void CopyTo(TItem[] array, int arrayIndex) => stored.CopyTo(array, arrayIndex);
 
-    // Queries reserve room for Count items and then copy, so they must get exactly those.
-    void ICollection<TItem>.CopyTo(TItem[] array, int arrayIndex)
+    private protected override void AddItem(TItem item) => Add(item);
+
+    private protected override void Empty()
     {
-        var items = new List<TItem>();
-        TakeSnapshot(items);
-        items.CopyTo(array, arrayIndex);
-    }
-
-    public Enumerator GetEnumerator()
-    {
-        var walk = new Enumerator(this);
-        walk.Begin();
-        return walk;
-    }
-
-    IEnumerator<TItem> IEnumerable<TItem>.GetEnumerator() => GetEnumerator();
-
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
-
-    /// <summary>A walk for code that runs each frame: its copy goes into memory used before. Hand it back with <see cref="EndWalk"/>.</summary>
-    internal Enumerator BeginWalk()
-    {
-        var walk = spareWalks.Count > 0 ? spareWalks.Pop() : new Enumerator(this);
-        walk.Begin();
-        return walk;
-    }
-
-    internal void EndWalk(Enumerator walk)
-    {
-        try
-        {
-            walk.Dispose();
-        }
-        finally
-        {
-            spareWalks.Push(walk);
-        }
+        stored.Clear();
+        operations.Clear();
+        referenceCountsByItem.Clear();
+        count = 0;
+        changes++;
     }
 
     private void Insert(BaseOperation insertion)
@@ -132,27 +68,26 @@ public class DeferredList<TItem> : IDeferredCollection<TItem>, IReadOnlyCollecti
 
     private void CountIn(TItem item)
     {
-        referenceCountsByItem.TryGetValue(item, out var count);
-        referenceCountsByItem[item] = count + 1;
-        Count++;
+        referenceCountsByItem[item] = referenceCountsByItem.GetValueOrDefault(item) + 1;
+        count++;
         changes++;
     }
 
     private void CountOut(TItem item)
     {
-        if (!referenceCountsByItem.TryGetValue(item, out var count))
+        if (!referenceCountsByItem.TryGetValue(item, out var times))
             throw new KeyNotFoundException($"The list holds no '{item}'.");
-        if (count == 1)
+        if (times == 1)
             referenceCountsByItem.Remove(item);
         else
-            referenceCountsByItem[item] = count - 1;
-        Count--;
+            referenceCountsByItem[item] = times - 1;
+        count--;
         changes++;
     }
 
-    private void Refresh()
+    private protected override void ApplyChanges()
     {
-        if (referenceCount > 0 || operations.Count == 0)
+        if (operations.Count == 0)
             return;
         var applied = 0;
         try
@@ -188,30 +123,11 @@ public class DeferredList<TItem> : IDeferredCollection<TItem>, IReadOnlyCollecti
         CountOut(item);
     }
 
-    private void TakeSnapshot(List<TItem> snapshot)
+    private protected override void TakeSnapshot(List<TItem> snapshot)
     {
         snapshot.AddRange(stored);
         foreach (var operation in operations)
             operation.Apply(snapshot);
-    }
-
-    public sealed class Enumerator : BaseDeferredCollectionEnumerator<TItem>
-    {
-        private readonly DeferredList<TItem> list;
-        private int changesSeen;
-
-        internal Enumerator(DeferredList<TItem> list) : base([]) => this.list = list;
-
-        internal void Begin()
-        {
-            Snapshot.Clear();
-            list.TakeSnapshot(Snapshot);
-            changesSeen = list.changes;
-            Hold(list);
-        }
-
-        private protected override bool StillContains(IDeferredCollection<TItem> held, TItem item) =>
-            changesSeen == list.changes || list.Contains(item);
     }
 
     private abstract class BaseOperation(TItem item)
