@@ -5,8 +5,11 @@ internal sealed class DelayedCalls
 {
     private readonly List<Waiting> waiting = [];
 
-    public void Add(Component part, string method, Action? call, double seconds, double repeatSeconds) =>
-        waiting.Add(new Waiting(part, method, call, Host.Clock.Time + Math.Max(seconds, 0), repeatSeconds));
+    public void Add(Component part, string method, Action? call, double seconds, double repeatSeconds)
+    {
+        if (!part.Destroyed)
+            waiting.Add(new Waiting(part, method, call, Host.Clock.Time + Math.Max(seconds, 0), repeatSeconds));
+    }
 
     public bool Has(Component part, string method) =>
         waiting.Exists(one => ReferenceEquals(one.Part, part) && !one.Over && one.Method == method);

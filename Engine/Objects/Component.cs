@@ -16,6 +16,7 @@ public abstract class Component : EngineObject
     internal bool Awake;              // the enable hook has run and no disable hook since
     internal bool Started;
     internal bool WaitsForStart;
+    private bool isEnding;            // its last hooks run now; nothing wakes it again
     internal int FrameSlot = -1, LateSlot = -1, StepSlot = -1;
     internal List<Routine>? Routines;
 
@@ -41,7 +42,7 @@ public abstract class Component : EngineObject
         }
     }
 
-    public bool ActiveAndEnabled => isEnabled && !Destroyed && Owner is { ActiveInHierarchy: true };
+    public bool ActiveAndEnabled => isEnabled && !isEnding && Owner is { ActiveInHierarchy: true };
 
     // ---- Hooks, in the order of a life ----
 
@@ -77,8 +78,8 @@ public abstract class Component : EngineObject
     /// <summary>Starts a routine; its first step runs within this call. It ends with the object being switched off.</summary>
     public Routine Run(IEnumerator steps)
     {
-        if (Owner is not { ActiveInHierarchy: true })
-            throw new InvalidOperationException($"'{Path}' is not active, so it cannot run a routine. Switch its object on first.");
+        if (Owner is not { ActiveInHierarchy: true } || Destroyed)
+            throw new InvalidOperationException($"'{Path}' is {(Destroyed ? "destroyed" : "not active")}, so it cannot run a routine. Switch its object on first.");
         return Host.Routines.Start(this, steps);
     }
 
@@ -115,14 +116,11 @@ public abstract class Component : EngineObject
 
     public void DestroyNow()
     {
-        if (Destroyed)
+        if (Destroyed || isEnding)
             return;
         if (this is Transform && Owner is not null)
             throw new InvalidOperationException($"The transform of '{Owner.Path}' cannot be destroyed. Destroy the object.");
-        Sleep();
-        if (Created)
-            Call(Hook.Destroy);
-        Vanish();
+        EndLife();
         Owner?.Remove(this);
     }
 
@@ -191,7 +189,7 @@ public abstract class Component : EngineObject
 
     internal void Create()
     {
-        if (Created || Destroyed)
+        if (Created || isEnding)
             return;
         Created = true;
         Call(Hook.Create);
@@ -199,7 +197,7 @@ public abstract class Component : EngineObject
 
     internal void WakeUp()
     {
-        if (Awake || !Created || !isEnabled || Destroyed || Owner is not { ActiveInHierarchy: true })
+        if (Awake || !Created || !isEnabled || isEnding || Owner is not { ActiveInHierarchy: true })
             return;
         Awake = true;
         Call(Hook.Enable);
@@ -223,8 +221,15 @@ public abstract class Component : EngineObject
         Call(Hook.Disable);
     }
 
-    internal void Vanish()
+    /// <summary>Its last hooks, once, whatever they do; then it counts as missing.</summary>
+    internal void EndLife()
     {
+        if (isEnding)
+            return;
+        isEnding = true;
+        Sleep();
+        if (Created)
+            Call(Hook.Destroy);
         StopRoutines();
         Host.DelayedCalls.Cancel(this, null);
         Destroyed = true;

@@ -14,6 +14,7 @@ public class SceneObject : EngineObject, IEnumerable
     internal List<SceneObject> ChildList = NoChildren;
     internal readonly List<Component> ComponentList = [];
     private bool active;
+    private bool isEnding;            // being destroyed: nothing brings it back
 
     public SceneObject(string name = "", At? at = null, bool active = true) : this(name, new Transform(), active)
     {
@@ -55,7 +56,7 @@ public class SceneObject : EngineObject, IEnumerable
         get => active;
         set
         {
-            if (active == value || Destroyed)
+            if (active == value || isEnding)
                 return;
             active = value;
             RenewActivity();
@@ -113,6 +114,8 @@ public class SceneObject : EngineObject, IEnumerable
         ArgumentNullException.ThrowIfNull(child);
         if (child.Parent is not null || child.Scene is not null)
             throw new InvalidOperationException($"'{child.Path}' already stands in a tree. Use MoveTo to move it.");
+        if (Destroyed)
+            throw new InvalidOperationException($"'{Path}' was destroyed, so '{child.Name}' cannot be added to it.");
         Attach(child, this, Scene);
     }
 
@@ -234,7 +237,8 @@ public class SceneObject : EngineObject, IEnumerable
     /// <summary>Moves below another object, or to the root of its scene. The place in the world is kept, or the local one.</summary>
     public void MoveTo(SceneObject? parent, bool keepWorld = true)
     {
-        if (ReferenceEquals(parent, Parent) || Destroyed)
+        parent = parent.Live;
+        if (ReferenceEquals(parent, Parent) || isEnding)
             return;
         if (parent is not null && parent.IsBelow(this))
             throw new InvalidOperationException($"'{Path}' cannot move below itself, to '{parent.Path}'.");
@@ -244,8 +248,10 @@ public class SceneObject : EngineObject, IEnumerable
     /// <summary>Moves to the root of another scene.</summary>
     public void MoveToScene(Scene scene, bool keepWorld = true)
     {
-        if (Parent is null && ReferenceEquals(scene, Scene))
+        if (isEnding || Parent is null && ReferenceEquals(scene, Scene))
             return;
+        if (!scene.IsLoaded)
+            throw new InvalidOperationException($"Scene '{scene.Name}' is not loaded any more, so '{Path}' cannot move there.");
         Move(null, scene, keepWorld);
     }
 
@@ -256,7 +262,7 @@ public class SceneObject : EngineObject, IEnumerable
     public SceneObject Copy(SceneObject? parent = null)
     {
         var twin = CopyDormant();
-        if (parent is null)
+        if (parent == null)
             Host.Scenes.Active.Place(twin);
         else
             parent.Add(twin);
@@ -268,7 +274,7 @@ public class SceneObject : EngineObject, IEnumerable
     {
         var twin = CopyDormant();
         twin.Transform.Place(at with { Scale = Transform.LocalScale });
-        if (parent is null)
+        if (parent == null)
         {
             Host.Scenes.Active.Place(twin);
         }
@@ -301,11 +307,12 @@ public class SceneObject : EngineObject, IEnumerable
 
     public void DestroyNow()
     {
-        if (Destroyed)
+        if (isEnding)
             return;
         active = false;
+        isEnding = true;
         RenewActivity();
-        DestroyBelow();
+        EndLife();
         Detach();
     }
 
@@ -379,18 +386,25 @@ public class SceneObject : EngineObject, IEnumerable
         Host.Ui.TreeHasChanged(this);
     }
 
-    private void DestroyBelow()
+    private void EndLife()
     {
-        foreach (var part in ComponentList.ToArray())
+        isEnding = true;
+        // By index: last hooks may still add, move or destroy others.
+        for (var i = 0; i < ComponentList.Count;)
         {
-            if (part.Destroyed)
-                continue;
-            if (part.Created)
-                part.Call(Hook.Destroy);
-            part.Vanish();
+            var part = ComponentList[i];
+            part.EndLife();
+            if (i < ComponentList.Count && ReferenceEquals(ComponentList[i], part))
+                i++;
         }
-        foreach (var child in ChildList.ToArray())
-            child.DestroyBelow();
+        for (var i = 0; i < ChildList.Count;)
+        {
+            var child = ChildList[i];
+            if (!child.isEnding)
+                child.EndLife();
+            if (i < ChildList.Count && ReferenceEquals(ChildList[i], child))
+                i++;
+        }
         Destroyed = true;
     }
 

@@ -46,5 +46,18 @@ public sealed class Scene
         return null;
     }
 
+    /// <summary>Destroys all that lives here, also what last hooks still bring.</summary>
+    internal void Empty()
+    {
+        for (var i = 0; i < RootList.Count;)
+        {
+            var root = RootList[i];
+            root.DestroyNow();
+            // One whose own hook led here leaves by itself.
+            if (i < RootList.Count && ReferenceEquals(RootList[i], root))
+                i++;
+        }
+    }
+
     public override string ToString() => $"Scene '{Name}'";
 }

@@ -24,7 +24,13 @@ public sealed class SceneList
     /// <summary>New objects go here unless told otherwise.</summary>
     public Scene Active
     {
-        get => active ??= loaded.Count > 0 ? loaded[0] : Create("Scene");
+        get
+        {
+            // While the active one is being unloaded, newcomers go to the next.
+            if (active is { IsLoaded: false } && loaded.Count > 0)
+                return loaded[0];
+            return active ??= loaded.Count > 0 ? loaded[0] : Create("Scene");
+        }
         set
         {
             if (!value.IsLoaded)
@@ -107,8 +113,7 @@ public sealed class SceneList
             return;
         scene.IsLoaded = false;
         loaded.Remove(scene);
-        foreach (var root in scene.RootList.ToArray())
-            root.DestroyNow();
+        scene.Empty();
         if (ReferenceEquals(active, scene))
         {
             active = null;
@@ -198,13 +203,11 @@ public sealed class SceneList
     {
         foreach (var scene in loaded.ToArray())
         {
-            foreach (var root in scene.RootList.ToArray())
-                root.DestroyNow();
+            scene.Empty();
             scene.IsLoaded = false;
         }
         loaded.Clear();
-        foreach (var root in Persistent.RootList.ToArray())
-            root.DestroyNow();
+        Persistent.Empty();
     }
 }
 
