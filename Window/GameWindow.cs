@@ -44,7 +44,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     {
         this.options = options;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags = ConfigFlags.ResizableWindow;
+        // Otherwise the library itself would stand still while minimised, and nobody would hear of the pause.
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         if (options.Smooth)
             flags |= ConfigFlags.Msaa4xHint;
         if (options.Synchronised)
