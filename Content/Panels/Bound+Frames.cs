@@ -26,44 +26,67 @@ public static partial class Bound
         return screen;
     }
 
-    public static Box CloseButton(UiDataStorageNodeButton node) => new("Close", Rect.TopRight(16, 72, 64, 64))
+    /// <summary>The title of a menu, above the picture on the left; in narrow windows it begins at the edge.</summary>
+    public static Box MenuTitle(UiDataStorageNodeTextCommon title) => MenuTitle(Title(title, Rect.Fill()));
+
+    public static Box MenuTitle(string title) => MenuTitle(Shapes.Title(title, Rect.Fill()));
+
+    private static Box MenuTitle(Box words)
     {
-        new SeatForWindow { wide = Rect.TopRight(16, 72, 64, 64), tall = Rect.TopRight(14, 84, 60, 60) },
-        Button(node, "", Colours.Stop, Rect.Fill(), "close", 26),
+        words.Add(new TitleForWindow { label = words.Get<Label>()! });
+        return new Seat("Title", Rect.TopLeft(24, 70, 400, 56), Rect.TopLeft(16, 86, 440, 56)) { words };
+    }
+
+    /// <summary>A small plate with the menu's sign on the lower edge of its picture.</summary>
+    public static Box Emblem(Box sign) => new Seat("Emblem", Rect.BottomCentre(76, 78, -20), Rect.BottomCentre(64, 66, -16))
+    {
+        new Picture { sprite = "button", takesPointers = false }, new ThemePart(),
+        new Box("Sign", Rect.Fill(11, 9, 11, 14)) { sign },
     };
+
+    public static Box CloseButton(UiDataStorageNodeButton node) => new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(14, 84, 60, 60))
+    {
+        Cross(node, Rect.Fill()),
+    };
+
+    public static Box Cross(UiDataStorageNodeButton node, Rect place) => Button(node, "", Colours.Stop, place, "close", 22);
 
     /// <summary>What the player owns, along the upper edge.</summary>
     public static Box Strip(StripNodes nodes, Colour theme)
     {
         var strip = Shapes.TopStrip(theme, out var coins);
         coins.Object.Add(For(nodes.coins, coins));
-        strip.Add(Seat("Gems", Rect.Left(22, 132, 40), Rect.Left(18, 112, 40), Counter("gem", nodes.gems, Rect.Fill())));
-        strip.Add(Seat("Buy gems", Rect.Left(146, 42, 42), Rect.Left(120, 42, 42), Press(nodes.buyGems, HudShapes.PlusButton(Rect.Fill(), out var plus), plus)));
-        strip.Add(new Box("Trophies", Rect.Left(192, 140, 40)) { new SeatForWindow { wide = Rect.Left(212, 128, 40), tall = Rect.Right(12, 120, 40) }, Counter("trophy", nodes.trophies, Rect.Fill()) });
-        strip.Add(new Box("Troops", Rect.Right(86, 136, 40)) { new SeatForWindow { wide = Rect.Right(86, 136, 40), tall = Rect.TopCentre(136, 36, 84) }, Counter("crowd", nodes.troops, Rect.Fill()) });
-        strip.Add(new Box("Settings", Rect.Right(16, 52, 48)) { new SeatForWindow { wide = Rect.Right(16, 52, 48), tall = Rect.TopRight(12, 64, 64, 60) }, Button(nodes.settings, "", Colours.Off, Rect.Fill(), "gear", 24) });
+        SceneObject[] parts =
+        [
+            new Seat("Gems", Rect.Left(22, 132, 40), Rect.Left(18, 112, 40)) { Counter("gem", nodes.gems, Rect.Fill()) },
+            new Seat("Buy gems", Rect.Left(146, 42, 42), Rect.Left(120, 42, 42)) { Press(nodes.buyGems, HudShapes.PlusButton(Rect.Fill(), out var plus), plus) },
+            new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", nodes.trophies, Rect.Fill()) },
+            new Seat("Troops", Rect.Right(86, 136, 40), Rect.TopCentre(136, 36, 84)) { Counter("crowd", nodes.troops, Rect.Fill()) },
+            new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60)) { Button(nodes.settings, "", Colours.Off, Rect.Fill(), "gear", 24) },
+        ];
+        foreach (var part in parts)
+            strip.Add(part);
         return strip;
     }
 
     /// <summary>A frame in the middle of the dimmed screen. One that must be answered has no cross.</summary>
     public static SceneObject Popup(PopupNodes nodes, string title, Colour theme, Rect wide, Rect tall, bool canBeLeft, params SceneObject[] inside)
     {
-        var frame = new Box("Frame", wide)
+        var header = new Box("Header", Rect.Top(77, 5, 5)) { new Picture { sprite = "popup-header", colour = theme, takesPointers = false } };
+        var frame = new Seat("Frame", wide, tall)
         {
-            new SeatForWindow { wide = wide, tall = tall },
             new Picture { sprite = "popup", colour = Colours.Cream },
-            new Box("Header", new Rect(new(0, 1), new(1, 1), new(.5f, 1), new(0, -5), new(-10, 77)))
-            {
-                new Picture { sprite = "popup-header", colour = theme, takesPointers = false },
-                new Box("Left rivet", Rect.Left(20, 14, 14)) { new Picture { sprite = "rivet", colour = theme, takesPointers = false } },
-                new Box("Right rivet", Rect.Right(20, 14, 14)) { new Picture { sprite = "rivet", colour = theme, takesPointers = false } },
-            },
             inside,
+            header,
             Shapes.Title(title, Rect.Top(72, down: 5, margin: 56), 38),
         };
         if (canBeLeft)
-            frame.Add(Button(nodes.close, "", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), "close", 26));
+            frame.Add(Cross(nodes.close, Rect.TopRight(-12, -8, 64, 64)));
+        else
+            header.Add([Rivet(Rect.Left(20, 14, 14)), Rivet(Rect.Right(20, 14, 14))]);
         return PopupScreen(nodes, title, Colours.Ink.WithAlpha(.62f), frame);
+
+        Box Rivet(Rect place) => new("Rivet", place) { new Picture { sprite = "rivet", colour = theme, takesPointers = false } };
     }
 
     /// <summary>A frame of any kind over the dimmed screen.</summary>
@@ -75,9 +98,6 @@ public static partial class Bound
         return screen;
     }
 
-    /// <summary>One place in wide windows, another in narrow ones.</summary>
-    public static Box Seat(string name, Rect wide, Rect tall, Box content) => new(name, wide) { new SeatForWindow { wide = wide, tall = tall }, content };
-
     /// <summary>A line of text that opens an address.</summary>
     public static Box Link(UiDataStorageNodeUrlButton node, Rect place, float size = 20) => new(node.identifier, place)
     {
@@ -85,4 +105,12 @@ public static partial class Bound
         new HalvikButton { target = words }.As(out var button),
         new UiUrlButtonPopulator { buttonData = node, button = button, text = words },
     };
+}
+
+/// <summary>A title stands in the middle of its column, or at the left edge of a narrow window.</summary>
+public class TitleForWindow : Component
+{
+    [Needed] public Label label = null!;
+
+    protected override void LateFrameHook() => label.align = WindowScaler.IsWide(Host.Drawing.ScreenSize) ? Align.Centre : Align.Left;
 }

@@ -9,7 +9,7 @@ public record TabPage(UiDataStorageNodeButton Button, string Title, BadgeNodes B
 
 public static partial class Bound
 {
-    private const float tabHeight = 64, fades = .15f;
+    private const float tabHeight = 64, gap = 8, fades = .15f;
 
     /// <summary>Tabs on the upper edge of a cream panel. The chosen one is joined to it.</summary>
     public static Box Tabs(UiDataStorageNodeSelectorIndex chosen, Colour theme, Rect place, params TabPage[] tabs)
@@ -32,10 +32,10 @@ public static partial class Bound
             };
             off[i] = new Box("Waiting", Rect.Fill(0, 8, 0, 4))
             {
-                new Picture { sprite = "tab-off", colour = theme.Inkier(.35f), takesPointers = false },
+                new Picture { sprite = "tab", colour = theme.Inkier(.35f), takesPointers = false },
                 Shapes.Title(tab.Title, Rect.Fill(10, 4, 10, 4), 26),
             };
-            row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1, i > 0 ? 4 : 0))
+            row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1) with { SizeDelta = new(i > 0 ? -gap : 0, 0) })
             {
                 new PointerArea(), on[i], off[i],
                 new HalvikButton().As(out var button),

@@ -136,7 +136,7 @@ public static class LookScene
 
     private static Box Tab(string text, float x, bool selected) => new("Tab " + text, Rect.TopLeft(x, selected ? 566 : 574, 118, selected ? 66 : 56))
     {
-        new Picture { sprite = selected ? "tab" : "tab-off", colour = selected ? Cream : Colour.Mix(Colour.Hex("#6B3FD0"), Ink, .35f) },
+        new Picture { sprite = "tab", colour = selected ? Cream : Colour.Mix(Colour.Hex("#6B3FD0"), Ink, .35f) },
         new Box("Word", Rect.Fill()) { new Label { text = text, size = 26, swollen = !selected, align = Align.Centre } },
     };
 

@@ -7,7 +7,7 @@ public static class Colours
 {
     public static readonly Colour
         Ink = Colour.Hex("#1C2733"), Slate = Colour.Hex("#3B4C5C"), Dark = Colour.Hex("#2E3B49"),
-        Cream = Colour.Hex("#FFF7E6"), Soft = Colour.Hex("#6E5F4B"), Gold = Colour.Hex("#FFE27A"),
+        Cream = Colour.Hex("#FFF7E6"), Soft = Colour.Hex("#6E5F4B"), Gold = Colour.Hex("#FFE27A"), Prize = Colour.Hex("#FFD93B"),
         Buy = Colour.Hex("#58C02E"), Gems = Colour.Hex("#A355F2"), Reward = Colour.Hex("#FFBB14"),
         Neutral = Colour.Hex("#2E9BF2"), Stop = Colour.Hex("#EF4B3C"), Off = Colour.Hex("#A4B0BB"),
         Hud = Colour.Hex("#41678C");

@@ -76,6 +76,14 @@ public static class Shapes
         };
     }
 
+    /// <summary>An icon and words side by side in the middle of their place, where a button might stand.</summary>
+    public static Box Sign(string icon, float iconSize, params Box[] words) => new("Sign")
+    {
+        new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true },
+        new Box("Icon", Rect.Centre(iconSize, iconSize)) { new LayoutElement { minimumWidth = iconSize, preferredWidth = iconSize }, new Picture { sprite = icon, takesPointers = false } },
+        words,
+    };
+
     /// <summary>Dark pill with an icon over its left end and a number.</summary>
     public static Box Counter(string icon, Rect place, out Label number, string text = "0") => new("Counter " + icon, place)
     {
@@ -91,10 +99,11 @@ public static class Shapes
         Text(text, Rect.Fill(), 20, Colour.White, Align.Centre),
     };
 
+    /// <summary>Its ends are round at every height.</summary>
     public static Box Bar(Rect place, Colour colour, out ProgressBarScaler fill) => new("Bar", place)
     {
-        new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false },
-        new Box("Way", Rect.Fill(4)) { new Box("Fill") { new Picture { sprite = "bar-fill", colour = colour, takesPointers = false }, new ProgressBarScaler().As(out fill) } },
+        new Picture { sprite = place.SizeDelta.Y > 40 ? "pill" : "bar", borderScale = 2, colour = Colours.Dark, takesPointers = false },
+        new Box("Way", Rect.Fill(4)) { new Box("Fill") { new BarFill { borderScale = 3, colour = colour }, new ProgressBarScaler().As(out fill) } },
     };
 
     public static Box Ring(Rect place, Colour colour, out Picture fill, params SceneObject[] inside) => new("Ring", place)
@@ -133,7 +142,7 @@ public static class Shapes
         new Box("Way", new Rect(new(0, .5f), new(1, .5f), new(.5f), default, new(-42, 16)))
         {
             new Box("Fill", new Rect(default, new(.5f, 1), new(0, .5f), new(-17, 0), new(17, 0))) { new Picture { sprite = "bar-fill", colour = colour, takesPointers = false } }.As(out var fill),
-            new Box("Knob", Rect.Left(0, 42, 42).Around(.5f, .5f)) { new Picture { sprite = "knob", takesPointers = false } }.As(out var knob),
+            new Box("Knob", Rect.Left(-21, 42, 42).Around(.5f, .5f)) { new Picture { sprite = "knob", takesPointers = false } }.As(out var knob),
         },
         new Slider { fill = fill, handle = knob, value = value }.As(out slider),
     };
@@ -159,7 +168,7 @@ public static class Shapes
     public static Box Festive(Colour colour, float turn = 15) => new("Card")
     {
         new Picture { sprite = "card", colour = colour },
-        new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = turn, takesPointers = false } },
+        new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = turn, colour = Colour.White.WithAlpha(.24f), takesPointers = false } },
         new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
     };
 
@@ -189,21 +198,26 @@ public static class Shapes
     {
         new Picture { material = ElementMaterials.Gradient(theme.Lighter(.55f), theme.Lighter(.25f)) }, new ThemePart { lighter = .55f, lighterBelow = .25f },
         new Box("Bands") { new Bands() },
+        Shade("Left side", Rect.LeftColumn(180), .6f, 0), Shade("Right side", Rect.RightColumn(180), 0, .6f),
+    };
+
+    private static Box Shade(string name, Rect place, float from, float to) => new(name, place)
+    {
+        new Picture { material = ElementMaterials.Gradient(Colour.White.WithAlpha(from), Colour.White.WithAlpha(to), across: true), takesPointers = false }, new ThemePart { inkier = .1f },
     };
 
     /// <summary>The strip along the upper edge, with a notch for the coins in its middle.</summary>
     public static Box TopStrip(Colour theme, out Label coins) => new("Top strip", Rect.Top(56))
     {
         new Picture { sprite = "strip", colour = theme }, new ThemePart(),
-        new Box("Notch", Rect.TopCentre(300, 80))
+        new Seat("Notch", Rect.TopCentre(300, 80), Rect.TopCentre(212, 80))
         {
-            new SeatForWindow { wide = Rect.TopCentre(300, 80), tall = Rect.TopCentre(212, 80) },
             new Picture { sprite = "notch", colour = theme }, new ThemePart(),
             new Box("Sum", Rect.Fill(24, 10, 24, 18))
             {
                 new Picture { sprite = "pill", colour = theme.Inkier(.75f) }, new ThemePart { inkier = .75f },
                 new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(2, 0, 8, 0), controlsWidth = true },
-                new Box("Coin", Rect.Centre(40, 40)) { new LayoutElement { minimumWidth = 40, preferredWidth = 40 }, new Picture { sprite = "coin" }, new RewardGoal { kind = "coin" } },
+                new Box("Coin", Rect.Centre(50, 50)) { new LayoutElement { minimumWidth = 50, preferredWidth = 50 }, new Picture { sprite = "coin" }, new RewardGoal { kind = "coin" } },
                 Title("0", Rect.Centre(100, 46), out coins, 34, Colours.Gold),
             },
         },
@@ -220,7 +234,7 @@ public static class Shapes
             new Box("Header", new Rect(new(0, 1), new(1, 1), new(.5f, 1), new(0, -5), new(-10, 77))) { new Picture { sprite = "popup-header", colour = theme } },
             Title(title, Rect.Top(72, down: 5, margin: 60), 38),
             new Box("Inside", Rect.Fill(28, 100, 28, 32)).As(out inside),
-            Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), out close, "close", 26),
+            Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), out close, "close", 22),
         },
         new PopupMotion { close = close, beside = beside },
     };

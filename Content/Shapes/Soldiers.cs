@@ -5,22 +5,16 @@ namespace Content;
 /// <summary>Toy soldiers for raids and the title screen.</summary>
 public static class Soldiers
 {
-    public const float Width = 74, Height = 112;
+    public const float Width = 74, Height = 106;
 
-    private static readonly Colour green = Colour.Hex("#7FA03F"), red = Colour.Hex("#EF4B3C");
+    private static readonly Colour green = Colour.Hex("#86A64A"), red = Colour.Hex("#EF4B3C");
 
-    public static Box Soldier(Rect place, bool isEnemy = false)
+    public static Box Soldier(Rect place, bool isEnemy = false) => new("Soldier", place)
     {
-        var uniform = isEnemy ? red : green;
-        return new Box("Soldier", place)
-        {
-            new Box("Shadow", Rect.BottomCentre(82, 20, -4)) { new Picture { sprite = "circle", colour = Colours.Ink.WithAlpha(.25f), takesPointers = false } },
-            Part("Left arm", Rect.BottomCentre(20, 36, 14, -23), uniform.Inkier(.15f)), Part("Right arm", Rect.BottomCentre(20, 36, 14, 23), uniform.Inkier(.15f)),
-            Part("Body", Rect.BottomCentre(44, 56, 2), uniform),
-            new Box("Belt", Rect.BottomCentre(36, 7, 20)) { new Picture { colour = uniform.Inkier(.45f), takesPointers = false } },
-            Shapes.Icon(isEnemy ? "enemy" : "soldier", Rect.TopCentre(78, 78)),
-        };
-    }
+        new Box("Shadow", Rect.BottomCentre(84, 22, -6)) { new Picture { sprite = "circle", colour = Colours.Ink.WithAlpha(.25f), takesPointers = false } },
+        new Box("Uniform", Rect.BottomCentre(60, 48, 3)) { new Picture { sprite = "uniform", colour = isEnemy ? red : green, takesPointers = false } },
+        Shapes.Icon(isEnemy ? "enemy" : "soldier", Rect.TopCentre(78, 78)),
+    };
 
     /// <summary>Rows of soldiers, the front one last, each a little to the right of the one behind.</summary>
     public static Box Squad(string name, Rect place, int most, int columns, out Squad squad, bool isEnemy = false)
@@ -35,8 +29,6 @@ public static class Soldiers
         }
         return new Box(name, place) { ground, new Fitted { drawing = ground }, new Squad().As(out squad) };
     }
-
-    private static Box Part(string name, Rect place, Colour colour) => new(name, place) { new Picture { sprite = "timer", colour = colour, takesPointers = false } };
 }
 
 /// <summary>As many soldiers as its number says. Newcomers jump in.</summary>

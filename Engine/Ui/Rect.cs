@@ -34,6 +34,10 @@ public readonly record struct Rect(Vector2 AnchorMinimum, Vector2 AnchorMaximum,
     public static Rect RightColumn(float width, float x = 0, float top = 0, float bottom = 0) => new(
         new(1, 0), Vector2.One, new(1, .5f), new(-x, (bottom - top) / 2), new(width, -top - bottom));
 
+    /// <summary>A column in the middle, as high as the parent but for what is left free above and below.</summary>
+    public static Rect MiddleColumn(float width, float top = 0, float bottom = 0, float x = 0) => new(
+        new(.5f, 0), new(.5f, 1), new(.5f), new(x, (bottom - top) / 2), new(width, -top - bottom));
+
     public static Rect Centre(float width, float height, float x = 0, float y = 0) => Point(.5f, .5f, width, height, x, y);
 
     /// <summary>From the upper left corner, y counting down: the way screens are drawn up.</summary>

@@ -28,7 +28,7 @@ public sealed class Shapes
         Plate("small-button", radius: 12, border: 3, lip: 4, edge: 2, shadow: 0);
         Plate("card", radius: 20, border: 4, lip: 5, edge: 0, shadow: 4);
         Plate("chip", radius: 14, border: 3, lip: 0, edge: 0, shadow: 0);
-        Plate("icon-tile", radius: 16, border: 3, lip: 0, edge: 0, shadow: 0, gradient: true);
+        IconTile();
         Plate("tag", radius: 5, border: 3, lip: 0, edge: 0, shadow: 0);
         Plate("popup", radius: 32, border: 5, lip: 8, edge: 0, shadow: 8);
         Pill("pill", height: 52, border: 4);
@@ -47,6 +47,7 @@ public sealed class Shapes
         Circles();
         Strip();
         Pointers();
+        Uniform();
     }
 
     private void Add(string name, float width, float height, float[] border, float[] beyond, Action<SKCanvas> draw, float faceTop = 0, float faceBottom = 0) =>
@@ -117,25 +118,45 @@ public sealed class Shapes
     /// <summary>What fills a bar: round ends, a gloss line near the top.</summary>
     private void Bar() => Add("bar-fill", 32, 24, [13, 11, 13, 12], [0, 0, 0, 0], canvas =>
     {
-        Fill(canvas, Rounded(0, 0, 32, 24, 10), Face);
-        canvas.ClipRoundRect(Rounded(0, 0, 32, 24, 10), SKClipOperation.Intersect, true);
-        Fill(canvas, Rounded(7, 4, 18, 3, 1.5f), new SKColorF(.5f, .5f, 0));
+        Fill(canvas, Rounded(0, 0, 32, 24, 12), Face);
+        Fill(canvas, Rounded(8, 4, 16, 3, 1.5f), new SKColorF(.5f, .5f, 0));
     }, 0, 0.01f);
+
+    /// <summary>Light from the upper left falls on it, so it is scaled as a whole instead of being stretched.</summary>
+    private void IconTile() => Add("icon-tile", 84, 84, [0, 0, 0, 0], [0, 0, 0, 0], canvas =>
+    {
+        Fill(canvas, Rounded(0, 0, 84, 84, 16), Ink);
+        Fill(canvas, Rounded(3, 3, 78, 78, 13), Own);
+        canvas.ClipRoundRect(Rounded(3, 3, 78, 78, 13), SKClipOperation.Intersect, true);
+        using var light = new SKPath();
+        light.AddPoly([new SKPoint(0, 0), new SKPoint(84, 0), new SKPoint(84, 36), new SKPoint(0, 52)]);
+        Fill(canvas, light, new SKColorF(.24f, .76f, 0));
+    });
+
+    /// <summary>The body of a toy soldier; the head is an icon.</summary>
+    private void Uniform() => Add("uniform", 60, 48, [0, 0, 0, 0], [0, 0, 0, 0], canvas =>
+    {
+        foreach (var arm in (ReadOnlySpan<float>)[0, 40])
+        {
+            Fill(canvas, Rounded(arm, 4, 20, 28, 10), Ink);
+            Fill(canvas, Rounded(arm + 4, 8, 12, 20, 6), new SKColorF(0, .85f, .15f));
+        }
+        Fill(canvas, Rounded(9, 0, 42, 48, 14), Ink);
+        Fill(canvas, Rounded(13, 4, 34, 40, 10), Own);
+        Fill(canvas, new SKRoundRect(new SKRect(13, 25, 47, 32)), new SKColorF(0, .55f, .45f));
+    });
 
     private void Tab()
     {
-        foreach (var (name, lower) in new[] { ("tab", 0f), ("tab-off", 4f) })
+        Add("tab", 46, 64, [22, 6, 22, 24], [0, 0, 0, 0], canvas =>
         {
-            Add(name, 46, 64, [22, 6, 22, 24], [0, 0, 0, 0], canvas =>
-            {
-                using var outside = new SKRoundRect();
-                outside.SetRectRadii(new SKRect(0, 0, 46, 64), [new(20, 20), new(20, 20), default, default]);
-                using var inside = new SKRoundRect();
-                inside.SetRectRadii(new SKRect(4, 4, 42, 64 - lower), [new(16, 16), new(16, 16), default, default]);
-                Fill(canvas, outside, Ink);
-                Fill(canvas, inside, Own);
-            });
-        }
+            using var outside = new SKRoundRect();
+            outside.SetRectRadii(new SKRect(0, 0, 46, 64), [new(20, 20), new(20, 20), default, default]);
+            using var inside = new SKRoundRect();
+            inside.SetRectRadii(new SKRect(4, 4, 42, 64), [new(16, 16), new(16, 16), default, default]);
+            Fill(canvas, outside, Ink);
+            Fill(canvas, inside, Own);
+        });
     }
 
     private void Switch()

@@ -63,7 +63,7 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
             Sort();
         };
         AddMore(firstScreen);
-        Scene.RootGameObjectList[0].GetBelow<LotPortrait>().Live?.Show("Area_Battlefield");
+        Scene.RootGameObjectList[0].GetBelow<LotPortrait>().Live?.Show("Area_ObstacleCourse", "Area_Battlefield", "Area_HMGRange", "Area_Gas");
     }
 
     public override void ShowPurse()

@@ -15,32 +15,32 @@ public static class AreaPanel
     public static void Register() => PanelTour.Page<AreaPage, AreaNodes>("areas", "Two hundred areas to build, hide and sort", Build);
 
     private static SceneObject Build(AreaNodes areas) => Menu("Areas", areas, theme,
-        Seat("Title", Rect.TopLeft(24, 70, 400, 56), Rect.TopLeft(16, 86, 430, 56), Title("loc_buildings_management", Rect.Fill(), 36)),
-        new Box("Portrait", Rect.TopLeft(24, 132, 400, 250))
+        MenuTitle("loc_buildings_management"),
+        new Box("Portrait", Rect.TopLeft(24, 132, 400, 252)) { new WideOnly(), LotPortrait.Framed(size: 19), Emblem(Icon("flag", Rect.Fill())) },
+        new Seat("Built", Rect.TopLeft(24, 416, 400, 92), Rect.TopLeft(16, 152, 240, 84))
         {
-            new WideOnly(),
-            new Box("View", Rect.Fill(3)) { new BoxMask(), new Box("Lot", Rect.Centre(394, 245)) { new Picture { takesPointers = false }.As(out var view), new LotPortrait { view = view } } },
-            new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
-            new Box("Emblem", Rect.BottomCentre(76, 76, -20)) { new Picture { sprite = "icon-tile", colour = theme, takesPointers = false }, Icon("flag", Rect.Fill(12)) },
-        },
-        new Box("Built", Rect.TopLeft(24, 416, 400, 92))
-        {
-            new SeatForWindow { wide = Rect.TopLeft(24, 416, 400, 92), tall = Rect.TopLeft(16, 152, 240, 84) },
-            new Picture { sprite = "card", colour = theme.Inkier(.45f), takesPointers = false },
+            new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .45f },
             Icon("hammer", Rect.TopLeft(14, 6, 40, 40)), Title(areas.built, Rect.TopRight(16, 8, 200, 36), 26, Colours.Gold, Align.Right),
             Bar(areas.progress, Colours.Buy, Rect.Bottom(32, 14, 14)),
         },
-        new Box("Manager", Rect.TopLeft(24, 524, 400, 84))
-        {
-            new WideOnly(), Icon("manager", Rect.Left(0, 84, 84)),
-            new Box("Words", Rect.Fill(92, 0, 0, 0)) { new Picture { sprite = "card", colour = Colours.Cream, takesPointers = false }, Text("loc_buildings_management_description", Rect.Fill(20, 6, 16, 12), 24).Wrapped() },
-            new Box("Mouth", Rect.Left(80, 18, 24)) { new Polygon { colour = Colours.Ink, corners = [new(0, .5f), new(1, 0), new(1, 1)] }, new Box("Inside", Rect.Fill(5, 4, -4, 4)) { new Polygon { colour = Colours.Cream, corners = [new(0, .5f), new(1, 0), new(1, 1)] } } },
-        },
-        Seat("Tools", Rect.TopLeft(24, 624, 400, 76), Rect.TopRight(16, 152, 260, 84), new Box("Four")
+        Manager(),
+        new Seat("Tools", Rect.TopLeft(24, 624, 400, 76), Rect.TopRight(16, 152, 260, 84))
         {
             Tool(areas.add, "plus", 0, Colours.Buy), Tool(areas.remove, "minus", 1, Colours.Stop), Tool(areas.hide, "check", 2, Colours.Neutral), Tool(areas.sort, "chevrons", 3, Colours.Gems),
-        }),
+        },
         List(areas));
+
+    /// <summary>He says what to do here.</summary>
+    private static Box Manager() => new("Manager", Rect.TopLeft(24, 524, 400, 84))
+    {
+        new WideOnly(), Icon("manager", Rect.Left(0, 84, 84)),
+        new Box("Words", Rect.Fill(92, 0, 0, 0)) { new Picture { sprite = "card", colour = Colours.Cream, takesPointers = false }, Text("loc_buildings_management_description", Rect.Fill(20, 6, 16, 12), 24).Wrapped() },
+        new Box("Mouth", Rect.Left(76, 22, 26))
+        {
+            new Polygon { colour = Colours.Ink, corners = [new(0, .5f), new(1, 0), new(1, 1)] },
+            new Box("Inside", Rect.Fill(7, 5, -5, 5)) { new Polygon { colour = Colours.Cream, corners = [new(0, .5f), new(1, 0), new(1, 1)] } },
+        },
+    };
 
     private static Box Tool(UiDataStorageNodeButton node, string icon, int place, Colour colour) =>
         Button(node, "", colour, Rect.Part(place / 4f, 0, (place + 1) / 4f, 1, 3), icon, 26);
@@ -49,24 +49,23 @@ public static class AreaPanel
     {
         var template = Row(areas.areas.Template, out var element);
         var order = new UiListOrderPopulator { orderData = areas.areas.order };
-        return new Box("List", Rect.Fill())
+        return new Seat("List", Rect.Fill(444, 90, 38, 0), Rect.MiddleColumn(524, 248))
         {
-            new SeatForWindow { wide = new(new(0, 0), new(1, 1), new(.5f), new(205, -45), new(-490, -90)), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -124), new(516, -248)) },
-            new Box("View", Rect.Fill(0, 0, barWidth + 38, 0))
+            new Seat("View", Rect.Fill(0, 0, barWidth + 34, 0), Rect.Fill(0, 0, barWidth + 4, 0))
             {
-                new SeatForWindow { wide = Rect.Fill(0, 0, barWidth + 36, 0), tall = Rect.Fill(0, 0, barWidth + 4, 0) },
                 new BoxMask(), new PointerArea(),
                 new Box("Rows", Rect.Top(600))
                 {
-                    new VerticalGroup { spacing = 10, padding = new Padding(0, 10), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred }, template,
+                    new VerticalGroup { spacing = 10, padding = new Padding(4, 10), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+                    template,
                 }.As(out var rows),
                 new ScrollView { content = rows }.As(out var scroll),
                 // The order comes after the list, or new rows would show a frame in the wrong place.
                 new UiListPopulator { listData = areas.areas, element = element, order = order, orderAfterElement = true }, order,
             },
-            new Box("Bar", Rect.RightColumn(barWidth, 0, 66, 24))
+            new Seat("Bar", Rect.RightColumn(barWidth, 0, 66, 24), Rect.RightColumn(barWidth, 2, 10, 16))
             {
-                new Picture { sprite = "bar", colour = theme.Inkier(.45f) },
+                new Picture { sprite = "bar" }, new ThemePart { inkier = .45f },
                 new Box("Way", Rect.Fill(4)) { new Box("Handle") { new Picture { sprite = "round-8", colour = Colour.White, takesPointers = false } }.As(out var handle) },
                 (scroll.verticalBar = new ScrollBar { handle = handle }),
             },
@@ -78,17 +77,22 @@ public static class AreaPanel
         new LayoutElement { preferredHeight = 112 }.As(out var height), new RowHeight { element = height },
         Image(row.card, Rect.Fill(), "card", keepsProportions: false),
         Shown(row.isBeingBuilt, Rect.Bottom(16, 9, 4), new Box("Tape") { new Picture { sprite = "tape", colour = Colours.Reward, style = PictureStyle.Tiled, takesPointers = false } }),
-        Seat("Icon", Rect.Left(14, 76, 76, 8), Rect.Left(12, 62, 62, 6), new Box("Tile") { Image(row.tile, Rect.Fill(), "icon-tile"), Image(row.icon, Rect.Fill(9)) }),
-        new Box("Words", Rect.Fill(114, 14, 290, 20))
+        new Seat("Icon", Rect.Left(12, 84, 84, 3), Rect.Left(10, 64, 64, 3)) { Image(row.tile, Rect.Fill(), "icon-tile"), Image(row.icon, Rect.Fill(9)) },
+        new Seat("Words", Rect.Fill(114, 17, 290, 17), Rect.Fill(84, 24, 200, 28))
         {
-            new SeatForWindow { wide = Rect.Fill(114, 14, 290, 20), tall = Rect.Fill(84, 22, 204, 26) },
-            Text(row.title, Rect.Top(40), 30), new Box("Second line", Rect.Top(28, 40)) { new WideOnly(), Text(row.state, Rect.Fill(), 20, Colours.Soft, weight: Weight.Medium) },
+            Text(row.title, Rect.Top(40), 30),
+            new Box("Second line", Rect.Top(28, 40)) { new WideOnly(), Text(row.state, Rect.Fill(), 20, Colours.Soft, weight: Weight.Medium) },
         },
         Shown(row.isBuilt, Rect.Right(30, 60, 60, 3), Icon("check", Rect.Fill())),
         Shown(row.isLocked, Rect.Right(34, 56, 56, 3), Icon("lock", Rect.Fill())),
-        Shown(row.isForSale, Rect.Fill(), Seat("Price", Rect.Right(14, 240, 82, 3), Rect.Right(10, 190, 66, 3), Button(row.buy, row.cost, Colours.Buy, Rect.Fill(), "coin", 36))),
-        Shown(row.isBeingBuilt, Rect.Fill(),
-            Seat("Time", Rect.Right(226, 150, 50, 8), Rect.Right(112, 92, 40, 10), new Box("Clock") { new Box("Sign", Rect.Left(-8, 40, 40)) { new WideOnly(), Icon("clock", Rect.Fill()) }, Title(row.time, Rect.Fill(), 26) }),
-            Seat("Gems", Rect.Right(14, 200, 74, 8), Rect.Right(10, 104, 54, 12), Button(row.hurry, row.gems, Colours.Gems, Rect.Fill(), "gem", 32))),
+        Shown(row.isForSale, Rect.Fill(), new Seat("Price", Rect.Right(14, 240, 82, 3), Rect.Right(10, 176, 66, 3)) { Button(row.buy, row.cost, Colours.Buy, Rect.Fill(), "coin", 36) }),
+        Shown(row.isBeingBuilt, Rect.Fill(), UnderConstruction(row)),
     });
+
+    private static SceneObject[] UnderConstruction(AreaRowNodes row) =>
+    [
+        new Box("Time", Rect.Right(222, 170, 50, 10)) { new WideOnly(), Sign("clock", 42, Title(row.time, Rect.Centre(100, 40), 28)) },
+        new Box("Short time", Rect.Right(104, 92, 40, 12)) { new TallOnly(), Title(row.time, Rect.Fill(), 24) },
+        new Seat("Gems", Rect.Right(14, 200, 72, 11), Rect.Right(10, 92, 54, 12)) { Button(row.hurry, row.gems, Colours.Gems, Rect.Fill(), "gem", 30) },
+    ];
 }

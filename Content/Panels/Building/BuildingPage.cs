@@ -5,33 +5,52 @@ using Halvik.Ui;
 namespace Content.Panels;
 
 /// <summary>Sells upgrades. A row listens to its button directly, and holds its list still from press to release.</summary>
-public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : TourPage<BuildingNodes>(scene, data, secondaryDataList)
+public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : MenuPage<BuildingNodes>(scene, data, secondaryDataList)
 {
-    private static readonly Colour locked = Colour.Hex("#C3CCD2"), maximal = Colour.Hex("#FFEFB8");
+    private const string level = "loc_idle_level_prefix";
+    private const float flashes = .25f;
+
+    private static readonly Colour locked = Colour.Hex("#C3CCD2"), maximal = Colour.Hex("#FFEFB8"), held = Colour.Hex("#FFE4A8");
 
     private readonly SampleBuilding[] buildings = SampleBuilding.All();
     private readonly List<UpgradeRowNodes> rows = [];
     private int current;
+    private UpgradeRowNodes? heldRow;
 
     private SampleBuilding Building => buildings[current];
+    private LotPortrait? Portrait => Scene.RootGameObjectList[0].GetBelow<LotPortrait>();
 
     public override void Begin()
     {
-        Nodes.close.pressedAction += () => Tour.Back();
+        base.Begin();
         Nodes.previous.pressedAction += () => Turn(-1);
         Nodes.next.pressedAction += () => Turn(1);
-        Nodes.troops.SetNumber(128);
-        Nodes.coins.SetCountValues(Tour.Purse.Coins, Tour.Purse.Coins);
+        Nodes.lastMilestone.text.Value = Nodes.nextMilestone.text.Value = level;
+        Nodes.time.text.Value = "loc_idle_seconds_suffix";
+        Nodes.placesInWords.text.Value = "loc_idle_capacity1_suffix";
+        Nodes.queueInWords.text.Value = "loc_idle_capacity2_suffix";
         for (var i = 0; i < Building.Upgrades.Length; i++)
         {
             var row = Nodes.upgrades.Add(this, $"{i}");
             var place = i;
             row.buy.pressedSound = UiSoundManager.ButtonSound.None;
+            row.level.text.Value = row.condition.text.Value = level;
             rows.Add(row);
             DelayedAction(.001f, () => Listen(row, place));
         }
+        Portrait.Live?.Show(Building.Area);
         Show();
     }
+
+    /// <summary>What was too dear a moment ago may be affordable now.</summary>
+    public override void ShowPurse()
+    {
+        base.ShowPurse();
+        for (var i = 0; i < rows.Count; i++)
+            rows[i].buy.pressEnabled.Value = CanPay(Building.Upgrades[i]);
+    }
+
+    private bool CanPay(SampleUpgrade upgrade) => (upgrade.TakesGems ? Tour.Purse.Gems : Tour.Purse.Coins) >= upgrade.Cost;
 
     private void Listen(UpgradeRowNodes row, int place)
     {
@@ -43,10 +62,18 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         button.PressHasStarted += valid =>
         {
             list.enabled = false;
+            heldRow = row;
+            effects.Hold(true);
             Buy(place, valid, effects);
         };
         button.PressHasRepeated += valid => Buy(place, valid, effects);
-        button.PressHasEnded += _ => list.enabled = true;
+        button.PressHasEnded += _ =>
+        {
+            list.enabled = true;
+            heldRow = null;
+            effects.Hold(false);
+            Show(row, Building.Upgrades[place]);
+        };
     }
 
     private void Buy(int place, bool valid, PurchaseEffects effects)
@@ -56,11 +83,17 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         {
             Host.Audio.Play("ui-cannot-buy");
             effects.Refused();
+            var price = rows[place].cost.colour;
+            price.Value = Colours.Stop;
+            DelayedAction(flashes, () => price.Value = Colour.White);
             return;
         }
+        var milestone = Building.NextMilestone;
         upgrade.Rise();
         effects.Bought();
         Host.Audio.Play("ui-buy");
+        if (Building.NextMilestone != milestone)
+            Scene.RootGameObjectList[0].GetBelow<MilestoneStar>().Live?.Celebrate();
         Show();
     }
 
@@ -68,6 +101,9 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
     {
         current = (current + step + buildings.Length) % buildings.Length;
         Host.Audio.Play("ui-next");
+        Portrait.Live?.Turn(Building.Area);
+        foreach (var effects in Scene.RootGameObjectList[0].GetAllBelow<PurchaseEffects>())
+            effects.Arrive();
         Show();
     }
 
@@ -77,38 +113,38 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         Nodes.theme.Override(building.Theme);
         Nodes.title.text.Value = building.Title;
         Nodes.emblem.sprite.Value = building.Icon;
-        Nodes.lastMilestone.text.Value = $"Lv {building.LastMilestone}";
-        Nodes.nextMilestone.text.Value = $"Lv {building.NextMilestone}";
+        Nodes.lastMilestone.suffix.Value = $" {building.LastMilestone}";
+        Nodes.nextMilestone.suffix.Value = $" {building.NextMilestone}";
         Nodes.factor.text.Value = $"x{building.Factor}";
         Nodes.milestone.Progress = (float)(building.Value.Level - building.LastMilestone) / Math.Max(building.NextMilestone - building.LastMilestone, 1);
         Nodes.value.SetNumber(building.Coins);
-        Nodes.time.SetNumber(building.Seconds);
-        Nodes.places.SetNumber(building.Upgrades[2].Level);
-        Nodes.queue.SetNumber(building.Upgrades[3].Level);
-        Nodes.gems.SetNumber(Tour.Purse.Gems);
-        Nodes.coins.SetCountValues(Nodes.coins.RawCurrentValue, Tour.Purse.Coins);
-        Nodes.coinClock.AnimateState = UiDataStorageNodeAnimate.State.Start;
-        Nodes.coinClock.AnimateState = UiDataStorageNodeAnimate.State.Forward;
+        Nodes.time.prefix.Value = building.Seconds.ToString("0.00 ", Locale.CultureInfo);
+        var (places, queue) = (building.Upgrades[2].Level, building.Upgrades[3].Level);
+        Nodes.places.SetNumber(places);
+        Nodes.queue.SetNumber(queue);
+        Nodes.placesInWords.prefix.Value = $"{places} ";
+        Nodes.queueInWords.prefix.Value = $"{queue} ";
         for (var i = 0; i < rows.Count; i++)
             Show(rows[i], building.Upgrades[i]);
-        Scene.RootGameObjectList[0].GetBelow<LotPortrait>().Live?.Show(building.Area);
+        ShowPurse();
     }
 
     private void Show(UpgradeRowNodes row, SampleUpgrade upgrade)
     {
         var isLocked = upgrade.UnlocksAt > Building.Value.Level;
         row.title.text.Value = upgrade.Title;
+        row.title.colour.Value = isLocked ? Colours.Slate : Colours.Ink;
         row.description.text.Value = upgrade.Description;
-        row.level.text.Value = $"Lv {upgrade.Level}";
-        row.condition.text.Value = $"Lv {upgrade.UnlocksAt}";
+        row.level.suffix.Value = $" {upgrade.Level}";
+        row.condition.suffix.Value = $" {upgrade.UnlocksAt}";
         row.cost.SetNumber(upgrade.Cost);
         row.currency.sprite.Value = upgrade.TakesGems ? "gem" : "coin";
         row.icon.sprite.Value = upgrade.Icon;
+        row.icon.colour.Value = Colour.White.WithAlpha(isLocked ? .45f : 1);
         row.tile.colour.Value = isLocked ? Colours.Off : upgrade.Colour;
-        row.card.colour.Value = isLocked ? locked : upgrade.IsMaximal ? maximal : Colours.Cream;
+        row.card.colour.Value = isLocked ? locked : upgrade.IsMaximal ? maximal : row == heldRow ? held : Colours.Cream;
         row.locked.enabledSelf.Value = isLocked;
         row.maximal.enabledSelf.Value = upgrade.IsMaximal && !isLocked;
         row.forSale.enabledSelf.Value = !upgrade.IsMaximal && !isLocked;
-        row.buy.pressEnabled.Value = (upgrade.TakesGems ? Tour.Purse.Gems : Tour.Purse.Coins) >= upgrade.Cost;
     }
 }

@@ -1,13 +1,18 @@
+using System.Collections;
 using Engine;
 
 namespace Content.Panels;
 
-/// <summary>What a row does when something was bought in it, or could not be.</summary>
+/// <summary>What a row does when it is held, when something was bought in it, or could not be.</summary>
 public class PurchaseEffects : Component
 {
+    private const float apart = .05f, arrives = .2f, shakes = .25f;
+
     [Needed] public SpriteBurst burst = null!;
     [Needed] public Box level = null!;
     [Needed] public Box button = null!;
+
+    public void Hold(bool held) => Tween.Scale(Transform, held ? .985f : 1, .08).InRealTime();
 
     public void Bought()
     {
@@ -19,15 +24,24 @@ public class PurchaseEffects : Component
     /// <summary>Shakes the price: three times to and fro.</summary>
     public void Refused() => Run(Shake());
 
-    private System.Collections.IEnumerator Shake()
+    /// <summary>The next building's rows come one after the other.</summary>
+    public void Arrive() => Run(Come());
+
+    private IEnumerator Come()
+    {
+        Transform.LocalScale = new(.94f, .8f, 1);
+        yield return Wait.Real(apart * Object.SiblingIndex);
+        Tween.Scale(Transform, 1, arrives).With(Ease.BackOut).InRealTime();
+    }
+
+    private IEnumerator Shake()
     {
         var box = button.BoxTransform;
-        var rest = box.LocalRotation;
-        for (var passed = 0.0; passed < .25; passed += Host.Clock.UnscaledDelta)
+        for (var passed = 0.0; passed < shakes; passed += Host.Clock.UnscaledDelta)
         {
-            box.LocalRotation = Angles.Turn(0, 0, MathF.Sin((float)passed / .25f * 3 * MathF.Tau) * 3);
+            box.LocalRotation = Angles.Turn(0, 0, MathF.Sin((float)passed / shakes * 3 * MathF.Tau) * 3);
             yield return null;
         }
-        box.LocalRotation = rest;
+        box.LocalRotation = Angles.Turn(0, 0, 0);
     }
 }

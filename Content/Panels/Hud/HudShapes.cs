@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Halvik.Ui;
 using static Content.Bound;
@@ -8,110 +9,94 @@ namespace Content.Panels;
 /// <summary>The shapes that only the main screen has: tiles, discs, and columns of them.</summary>
 public static class HudShapes
 {
+    private static readonly Colour seasonColour = Colour.Hex("#6B3FD0"), offerColour = Colour.Hex("#F2763A");
+
     /// <summary>At most five stand in a column; the next waits its turn.</summary>
-    public static Box Column(string name, Rect wide, Rect tall, Align align, params SceneObject[] tiles) => new(name, wide)
+    public static Box Column(string name, Rect wide, Rect tall, Align align, params SceneObject[] tiles) => new Seat(name, wide, tall)
     {
-        new SeatForWindow { wide = wide, tall = tall },
         new VerticalGroup { spacing = 14, align = align },
         tiles,
     };
 
-    public static Box Row(string name, Rect wide, Align align, params SceneObject[] tiles) => new(name, wide)
+    public static Box Row(string name, Rect wide, Rect tall, Align align, params SceneObject[] tiles) => new Seat(name, wide, tall)
     {
         new HorizontalGroup { spacing = 12, align = align },
         tiles,
     };
 
-    /// <summary>A large tile with an icon, a word on its lower edge and perhaps a badge.</summary>
-    public static Box Tile(UiDataStorageNodeButton node, string word, string icon, Colour colour, float size, string? badge = null)
+    /// <summary>A large tile with an icon, a word on its lower edge and perhaps a badge. Narrow windows may give it another size.</summary>
+    public static Box Tile(UiDataStorageNodeButton node, string word, string icon, Colour colour, float size, Vector2 tall, string? badge = null)
     {
-        var tile = new Box(node.identifier, Rect.TopLeft(0, 0, size, size))
-        {
-            new PointerArea(),
-            new Box("Plate")
-            {
-                new Box("Face") { new Picture { sprite = "tile", colour = colour, takesPointers = false }.As(out var face) },
-                new Box("Words", Rect.Fill(4, 4, 4, 10))
-                {
-                    Icon(icon, Rect.TopCentre(size * .64f, size * .64f, 2)),
-                    Title(word, Rect.Bottom(28, up: -1), size > 100 ? 22 : 20),
-                }.As(out var words),
-            },
-            new HalvikButton().As(out var button),
-            new PlateLook { control = button, face = face, words = words, colour = colour, sprite = "tile", sunkSprite = "tile-down" },
-            new UiButtonPopulator { buttonData = node, button = button },
-        };
+        var tile = Pressable(node, Rect.TopLeft(0, 0, size, size), Rect.TopLeft(0, 0, tall.X, tall.Y), colour,
+            Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)),
+            Title(word, Rect.Bottom(28, up: -8), size > 100 ? 22 : 20));
         if (badge is not null)
             tile.Add(Badge(badge, Rect.TopRight(-8, -8, 32, 32)));
         return tile;
     }
 
-    /// <summary>A round offer with its icon and the time that is left.</summary>
-    public static Box Disc(UiDataStorageNodeButton node, string icon, UiDataStorageNodeTimer time, float size, Colour colour, string? corner = null, string? sign = null)
+    /// <summary>A plate of the main screen, and whatever lies on it and sinks with it.</summary>
+    private static Box Pressable(UiDataStorageNodeButton node, Rect wide, Rect tall, Colour colour, params SceneObject[] content) => new Seat(node.identifier, wide, tall)
     {
-        var disc = new Box(node.identifier, Rect.TopLeft(0, 0, size, size + 12))
-        {
-            new PointerArea(),
-            new Box("Disc", Rect.TopCentre(size, size))
-            {
-                new Picture { sprite = "disc", colour = colour, takesPointers = false }.As(out var face),
-                Icon(icon, Rect.Centre(size * .62f, size * .62f)),
-            },
-            new Box("Time", Rect.BottomCentre(size * .72f, 30)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Title(time, Rect.Fill(4, 2, 4, 2), 20) },
-            new HalvikButton { target = face }.As(out var button),
-            new UiButtonPopulator { buttonData = node, button = button },
-        };
-        if (corner is not null)
-            disc.Add(Icon(corner, Rect.TopRight(-8, -4, 40, 40)));
-        if (sign is not null)
-            disc.Add(Title(sign, Rect.TopRight(-14, -2, 52, 34), 28, Colours.Gold));
-        return disc;
-    }
-
-    /// <summary>The season's ticket with its tier and the days left.</summary>
-    public static Box SeasonTile(HudNodes hud) => new("Season", Rect.TopLeft(0, 0, 228, 88))
-    {
-        new SeatForWindow { wide = Rect.TopLeft(0, 0, 228, 88), tall = Rect.TopLeft(0, 0, 84, 84) },
         new PointerArea(),
         new Box("Plate")
         {
-            new Box("Face") { new Picture { sprite = "tile", colour = Colour.Hex("#6B3FD0"), takesPointers = false }.As(out var face) },
-            new Box("Words", Rect.Fill(8, 6, 8, 10))
-            {
-                Icon("ticket", Rect.Left(4, 66, 66)),
-                new Box("More", Rect.Fill(78, 0, 0, 0))
-                {
-                    new WideOnly(),
-                    Title(hud.tier, Rect.Top(34), 28, align: Align.Left),
-                    new Box("Days", Rect.Bottom(30))
-                    {
-                        new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false },
-                        new Box("Fill", Rect.Part(0, 0, .6f, 1, 4)) { new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false } },
-                        Title(hud.seasonTime, Rect.Fill(), 20),
-                    },
-                },
-            }.As(out var words),
+            new Box("Face") { new Picture { sprite = "tile", colour = colour, takesPointers = false }.As(out var face) },
+            new Box("Words", Rect.Fill(4, 4, 4, 10)) { content }.As(out var words),
         },
         new HalvikButton().As(out var button),
-        new PlateLook { control = button, face = face, words = words, colour = Colour.Hex("#6B3FD0"), sprite = "tile", sunkSprite = "tile-down" },
-        new UiButtonPopulator { buttonData = hud.season, button = button },
+        new PlateLook { control = button, face = face, words = words, colour = colour, sprite = "tile", sunkSprite = "tile-down" },
+        new UiButtonPopulator { buttonData = node, button = button },
     };
 
-    /// <summary>The special offer with its ribbon and countdown.</summary>
-    public static Box OfferTile(HudNodes hud) => new("Offer", Rect.TopLeft(0, 0, 112, 128))
+    /// <summary>A round offer with its icon; a ring and a number show the time that is left.</summary>
+    public static Box Disc(UiDataStorageNodeButton node, string icon, UiDataStorageNodeTimer time, float size, Colour colour, Colour ring, string? corner = null, string? sign = null)
     {
-        new PointerArea(),
-        new Box("Plate", Rect.TopCentre(112, 112))
+        var place = new Box("Offer", Rect.TopLeft(0, 0, size, size + 12).Around(.5f, .5f))
         {
-            new Box("Face") { new Picture { sprite = "tile", colour = Colour.Hex("#F2763A"), takesPointers = false }.As(out var face) },
-            new Box("Words", Rect.Fill(4, 4, 4, 10)) { Icon("chest", Rect.Centre(76, 76, y: 2)) }.As(out var words),
+            Ring(Rect.TopCentre(size, size), ring, out var fill, Icon(icon, Rect.Centre(size * .6f, size * .6f))),
+            new Box("Time", Rect.BottomCentre(size * .76f, 30)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Title(time, Rect.Fill(4, 2, 4, 2), 20) },
+        };
+        var middle = place.FindNamed("Middle")!.Get<Picture>()!;
+        middle.colour = colour;
+        if (corner is not null)
+            place.Add(Icon(corner, Rect.TopRight(-8, -4, 40, 40)));
+        if (sign is not null)
+            place.Add(Title(sign, Rect.TopRight(-14, -2, 52, 34), 28, Colours.Gold));
+        return new Box(node.identifier, Rect.TopLeft(0, 0, size, size + 12))
+        {
+            new PointerArea(), place,
+            new OfferClock { time = time, ring = fill, offer = place },
+            new HalvikButton { target = middle }.As(out var button),
+            new UiButtonPopulator { buttonData = node, button = button },
+        };
+    }
+
+    /// <summary>The season's ticket with its tier and the days left.</summary>
+    public static Box SeasonTile(HudNodes hud) => Pressable(hud.season, Rect.TopLeft(0, 0, 228, 88), Rect.TopLeft(0, 0, 84, 84), seasonColour,
+        new Seat("Ticket", Rect.Left(8, 66, 66), Rect.TopCentre(60, 60, 0)) { Icon("ticket", Rect.Fill()) },
+        new Box("More", Rect.Fill(82, 2, 10, 2))
+        {
+            new WideOnly(),
+            Title(hud.tier, Rect.Top(34), 28, align: Align.Left),
+            new Box("Days", Rect.Bottom(30, 4))
+            {
+                new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false },
+                new Box("Fill", Rect.Part(0, 0, .6f, 1, 4)) { new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false } },
+                Title(hud.seasonTime, Rect.Fill(), 20),
+            },
         },
-        new Box("Ribbon", Rect.TopCentre(100, 30, -8)) { new Tilt { degrees = 6 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, Text("-70%", Rect.Fill(), 20, Colour.White, Align.Centre) },
-        new Box("Time", Rect.BottomCentre(96, 30)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Title(hud.offerTime, Rect.Fill(4, 2, 4, 2), 20) },
-        new HalvikButton().As(out var button),
-        new PlateLook { control = button, face = face, words = words, colour = Colour.Hex("#F2763A"), sprite = "tile", sunkSprite = "tile-down" },
-        new UiButtonPopulator { buttonData = hud.offer, button = button },
-    };
+        new Box("Days", Rect.Bottom(28, up: -8)) { new TallOnly(), Title(hud.seasonTime, Rect.Fill(), 20) });
+
+    /// <summary>The special offer with its ribbon and countdown.</summary>
+    public static Box OfferTile(HudNodes hud)
+    {
+        var tile = Pressable(hud.offer, Rect.TopLeft(0, 0, 112, 116), Rect.TopLeft(0, 0, 96, 100), offerColour, Icon("chest", Rect.Part(.14f, .2f, .86f, .92f)));
+        tile.Add(new Box("Ribbon", Rect.Top(30, -6, 6)) { new Tilt { degrees = 6 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, Text("-70%", Rect.Fill(), 20, Colour.White, Align.Centre) });
+        tile.Add(new Box("Time", Rect.BottomCentre(92, 30, -12)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Title(hud.offerTime, Rect.Fill(4, 2, 4, 2), 20) });
+        // The time hangs over the lower edge.
+        return new Seat("Offer", Rect.TopLeft(0, 0, 112, 128), Rect.TopLeft(0, 0, 96, 112)) { tile };
+    }
 
     public static Box PlusButton(Rect place, out PressButton button) => new("Plus", place)
     {

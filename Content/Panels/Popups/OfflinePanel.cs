@@ -37,17 +37,17 @@ public static class OfflinePanel
             new Box("Line", Rect.Bottom(4, -2)) { new Picture { colour = Colours.Ink, takesPointers = false } },
             Icon("coins", Rect.Centre(76, 76, -76, 14)), Icon("coins", Rect.Centre(76, 76, 76, 14)),
             Icon("coins", Rect.Centre(92, 92, -116, 0)), Icon("coins", Rect.Centre(92, 92, 116, 0)),
-            Icon("bag", Rect.Centre(176, 176, y: 20)),
+            Icon("bag", Rect.Centre(168, 168, y: 12)),
         },
-        Title(offline.pay, Rect.Top(110, 226), 84, Colours.Gold),
+        Title(offline.pay, Rect.Top(110, 226), 84, Colours.Prize),
         new Box("Time away", Rect.Top(40, 338, 24))
         {
             Icon("clock", Rect.Left(0, 48, 48)),
             Bar(offline.part, Colours.Buy, Rect.Fill(58, 2, 58, 2), offline.away),
             Text(offline.limit, Rect.Right(0, 50, 40), 24, align: Align.Right),
         },
-        new Box("Collect", Rect.BottomLeft(28, 32, 240, 92)) { new SeatForWindow { wide = Rect.BottomLeft(28, 32, 240, 92), tall = Rect.BottomCentre(340, 76, 28) }, Button(offline.collect, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
-        new Box("Twice", Rect.BottomRight(28, 30, 304, 106)) { new SeatForWindow { wide = Rect.BottomRight(28, 30, 304, 106), tall = Rect.BottomCentre(460, 106, 122) }, Breath.Of(Button(offline.collectTwice, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
+        new Seat("Collect", Rect.BottomLeft(28, 32, 240, 92), Rect.BottomCentre(340, 76, 28)) { Button(offline.collect, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
+        new Seat("Twice", Rect.BottomRight(28, 30, 304, 106), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(offline.collectTwice, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
 }
 
 public class OfflinePage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : PopupPage<OfflineNodes>(scene, data, secondaryDataList)

@@ -51,6 +51,8 @@ public class SupportPage(SceneManager.IScene scene, UiDataStorage data, UiDataSt
         base.Begin();
         Nodes.name.characterLimitValue.Value = SupportNodes.LongestName;
         Nodes.name.StringValueHasChanged += ShowRoom;
+        Nodes.mailShown.colour.Value = Colours.Off;
+        Nodes.mail.changedActionWithValue += address => Nodes.mailShown.colour.Value = address.Length > 0 ? Colours.Ink : Colours.Off;
         Nodes.save.pressedAction += () => Tour.Back();
         ShowRoom("");
     }

@@ -19,9 +19,8 @@ public static class RaidPanel
     {
         var wide = Rect.Centre(1040, 612, y: -38);
         var tall = Rect.Centre(508, 822, y: -20);
-        var frame = new Box("Frame", wide)
+        var frame = new Seat("Frame", wide, tall)
         {
-            new SeatForWindow { wide = wide, tall = tall },
             new Picture { sprite = "popup", colour = Colours.Cream },
             new Box("Wide ground", Rect.Top(354, 5, 5))
             {
@@ -37,21 +36,21 @@ public static class RaidPanel
                 Ground(grass, (0, .55f), (1, .45f), (1, 1), (0, 1)), Ground(grass.Inkier(.16f), (0, .84f), (1, .84f), (1, 1), (0, 1)),
                 Ground(Colours.Ink, (0, .544f), (1, .444f), (1, .456f), (0, .556f)), Line(),
             },
-            Seat("You", Rect.TopLeft(40, 22, 90, 48), Rect.TopLeft(22, 288, 80, 44), Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left)),
-            Seat("Your trophies", Rect.TopLeft(140, 26, 128, 40), Rect.TopLeft(112, 290, 124, 40), Counter("trophy", raid.trophies, Rect.Fill())),
-            Seat("Enemy", Rect.TopRight(60, 22, 150, 48), Rect.TopLeft(22, 18, 160, 44), Title("RedFox", Rect.Fill(), 36)),
-            Seat("Enemy's trophies", Rect.TopRight(226, 26, 128, 40), Rect.TopLeft(196, 20, 124, 40), Counter("trophy", raid.enemyTrophies, Rect.Fill())),
+            new Seat("You", Rect.TopLeft(40, 22, 90, 48), Rect.TopLeft(22, 288, 80, 44)) { Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left) },
+            new Seat("Your trophies", Rect.TopLeft(140, 26, 128, 40), Rect.TopLeft(112, 290, 124, 40)) { Counter("trophy", raid.trophies, Rect.Fill()) },
+            new Seat("Enemy", Rect.TopRight(60, 22, 150, 48), Rect.TopLeft(22, 18, 160, 44)) { Title("RedFox", Rect.Fill(), 36) },
+            new Seat("Enemy's trophies", Rect.TopRight(226, 26, 128, 40), Rect.TopLeft(196, 20, 124, 40)) { Counter("trophy", raid.enemyTrophies, Rect.Fill()) },
             Squad("Your squad", Rect.TopLeft(44, 72, 350, 242), MostTroops, 4, out var own),
             Squad("Enemies", Rect.TopRight(46, 72, 300, 242), 9, 3, out var enemies, isEnemy: true),
-            Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(22, 166, 160, 160), Ring(raid.chance, Colour.Hex("#8DE24A"), Rect.Fill(),
-                Title(raid.percent, Rect.Part(0, .38f, 1, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.19f, .25f, .81f, .42f), 17, align: Align.Centre))),
-            Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68), Stepper(raid.fewer, raid.ownNumber, raid.more, Rect.Fill())),
-            Seat("Enemy number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60), new Box("Pill") { new Picture { sprite = "pill", colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(raid.enemyNumber, Rect.Fill(), 46) }),
-            Seat("Victory", Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20), Stakes("loc_idle_battle_won", Colour.Hex("#DDF3C0"), raid.loot, "+12")),
-            Seat("Defeat", Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20), Stakes("loc_idle_battle_lost", Colour.Hex("#FBD3CB"), raid.loss, "-8")),
-            Seat("Attack", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 20), Breath.Of(Button(raid.attack, "loc_idle_battle_attack", Colours.Stop, Rect.Fill(), "rifle", 68))),
-            Shown(raid.isOver, Rect.TopCentre(900, 110, 252), Title(raid.result, Rect.Fill(), 84, Colours.Gold)),
-            Button(raid.close, "", Colours.Stop, Rect.TopRight(-20, -20, 64, 64), "close", 26),
+            new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { Ring(raid.chance, Colour.Hex("#8DE24A"), Rect.Fill(),
+                Title(raid.percent, Rect.Part(0, .38f, 1, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.2f, .25f, .8f, .42f), 18, align: Align.Centre)) },
+            new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(raid.fewer, raid.ownNumber, raid.more, Rect.Fill()) },
+            new Seat("Enemy number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Box("Pill") { new Picture { sprite = "pill", colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(raid.enemyNumber, Rect.Fill(), 46) } },
+            new Seat("Victory", Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20)) { Stakes("loc_idle_battle_won", Colour.Hex("#DDF3C0"), raid.loot, "+12") },
+            new Seat("Defeat", Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20)) { Stakes("loc_idle_battle_lost", Colour.Hex("#FBD3CB"), raid.loss, "-8") },
+            new Seat("Attack", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 28)) { Breath.Of(Button(raid.attack, "loc_idle_battle_attack", Colours.Stop, Rect.Fill(), "rifle", 68)) },
+            Shown(raid.isOver, Rect.TopCentre(900, 110, 252), Title(raid.result, Rect.Fill(), 84, Colours.Prize)),
+            new Seat("Close", Rect.TopRight(-20, -20, 64, 64), Rect.TopRight(-10, -18, 64, 64)) { Cross(raid.close, Rect.Fill()) },
         };
         (own.strength, enemies.strength) = (raid.own, raid.enemies);
         frame.ChildNamed("Your squad")!.Add(new SeatForWindow { wide = Rect.TopLeft(44, 72, 350, 242), tall = Rect.TopLeft(14, 336, 250, 158) });

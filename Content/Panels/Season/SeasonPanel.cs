@@ -13,29 +13,29 @@ public static class SeasonPanel
     public static void Register() => PanelTour.Page<SeasonPage, SeasonNodes>("season", "The season: tabs, tiers, and rewards that fly to their counters", Build);
 
     private static SceneObject Build(SeasonNodes season) => Menu("Season", season, theme,
-        new Box("Title", Rect.TopLeft(24, 70, 400, 56)) { new SeatForWindow { wide = Rect.TopLeft(24, 70, 400, 56), tall = Rect.TopLeft(16, 86, 430, 56) }, Title(season.title, Rect.Fill(), 36) },
+        MenuTitle(season.title),
         new Box("Prize", Rect.TopLeft(24, 132, 400, 250))
         {
             new WideOnly(), Festive(Colour.Hex("#FF9326"), 10),
             Icon("star", Rect.Centre(84, 84, -112, 0)), Icon("star", Rect.Centre(84, 84, 112, 0)), Icon("ticket", Rect.Centre(164, 164, 0, 10)),
             new Box("Time", Rect.BottomCentre(150, 36, 18)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(season.time, Rect.Fill(38, 2, 10, 2), 22) },
         },
-        new Box("Tier", Rect.TopLeft(24, 402, 400, 108))
+        new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopLeft(16, 152, 286, 92))
         {
-            new SeatForWindow { wide = Rect.TopLeft(24, 402, 400, 108), tall = Rect.TopLeft(16, 152, 290, 92) },
             new Picture { sprite = "card", colour = theme.Inkier(.4f), takesPointers = false },
-            Title(season.tier, Rect.TopLeft(16, 10, 150, 38), 26, align: Align.Left), Title(season.stars, Rect.TopRight(16, 10, 150, 38), 24, Colours.Gold, Align.Right),
+            new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16))
+            {
+                Title(season.tier, Rect.LeftColumn(150), 26, align: Align.Left), Title(season.stars, Rect.RightColumn(150), 24, Colours.Gold, Align.Right),
+            },
             Bar(season.progress, Colours.Reward, Rect.Bottom(34, 16, 14)),
         },
-        new Box("Gold pass", Rect.TopLeft(24, 530, 400, 108))
+        new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopRight(16, 152, 212, 92))
         {
-            new SeatForWindow { wide = Rect.TopLeft(24, 530, 400, 108), tall = Rect.TopRight(16, 152, 206, 92) },
-            Breath.Of(Button(season.buyGold, season.price, Colours.Buy, Rect.Fill(), "crown", 42)),
+            Breath.Of(Button(season.buyGold, season.price, Colours.Buy, Rect.Fill(), "crown", 36)),
         },
         new Box("Why", Rect.TopLeft(24, 650, 400, 36)) { new WideOnly(), Title("loc_idle_season_pass_unlock_button", Rect.Fill(), 26, Colours.Gold) },
-        new Box("Behind tabs", Rect.TopLeft(448, 92, 736, 628))
+        new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 262))
         {
-            new SeatForWindow { wide = new(new(0, 0), new(1, 1), new(.5f), new(176, -46), new(-544, -92)), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -131), new(516, -262)) },
             Tabs(season.tab, theme, Rect.Fill(),
                 new(season.rewardsTab, "loc_idle_season_pass_rewards_tab", season.rewardsBadge, List(season.tiers, Tier(season.tiers.Template, out var tier), tier)),
                 new(season.dailyTab, "loc_idle_season_pass_daily_tab", season.dailyBadge, List(season.daily, Order(season.daily.Template, out var daily), daily)),
@@ -59,14 +59,14 @@ public static class SeasonPanel
             new Box("Inside", Rect.Fill(4, 0, 4, 0)) { Image(tier.line, Rect.Fill(), keepsProportions: false) },
         },
         new Box("Disc", Rect.Centre(64, 64)) { Image(tier.disc, Rect.Fill(), "disc"), Title(tier.number, Rect.Fill(), 26) },
-        Reward(tier.free, 0, .435f), Reward(tier.gold, .565f, 1),
+        Reward(tier.free, 0, .45f), Reward(tier.gold, .55f, 1),
     });
 
     private static Box Reward(RewardNodes reward, float from, float to) => Cell(reward, out _, new Box("Reward", Rect.Part(from, 0, to, 1, 7))
     {
         Image(reward.card, Rect.Fill(), "card", keepsProportions: false),
-        new Box("Art", Rect.Left(14, 72, 72, 3)) { new SeatForWindow { wide = Rect.Left(14, 72, 72, 3), tall = Rect.Left(8, 46, 46, 3) }, Image(reward.art, Rect.Fill()) },
-        new Box("Amount", Rect.Part(0, 0, .5f, 1)) { new Box("Words", Rect.Fill(96, 0, 0, 6)) { new SeatForWindow { wide = Rect.Fill(96, 0, 0, 6), tall = Rect.Fill(58, 0, -6, 6) }, Text(reward.amount, Rect.Fill(), 30) } },
+        new Seat("Art", Rect.Left(14, 72, 72, 3), Rect.Left(8, 46, 46, 3)) { Image(reward.art, Rect.Fill()) },
+        new Box("Amount", Rect.Part(0, 0, .5f, 1)) { new Seat("Words", Rect.Fill(96, 0, 0, 6), Rect.Fill(58, 0, -6, 6)) { Text(reward.amount, Rect.Fill(), 30) } },
         Shown(reward.claimed, Rect.Right(14, 52, 52, 3), Icon("check", Rect.Fill())),
         Shown(reward.locked, Rect.Right(14, 48, 48, 3), Icon("lock", Rect.Fill())),
         Shown(reward.claimable, Rect.Part(.5f, 0, 1, 1), Button(reward.claim, "loc_idle_claim", Colours.Buy, Rect.Fill(2, 10, 10, 14), size: 26)),

@@ -56,9 +56,8 @@ public static class ShapeBookPanel
         });
         Section(content, "Theme colours", new(104, 64), new(112, 64), 9, 4, columnsFirst: false, [theme]).Add(new UiListPopulator { listData = shapes.themes, element = cell, orderAfterElement = true });
 
-        var menu = Menu("Shapes", shapes, Colours.Hud, new Box("Page of shapes", Rect.Fill())
+        var menu = Menu("Shapes", shapes, Colours.Hud, new Seat("Page of shapes", Rect.MiddleColumn(1120, 92, 16, -40), Rect.MiddleColumn(516, 156, 16))
         {
-            new SeatForWindow { wide = new(new(.5f, 0), new(.5f, 1), new(.5f), new(-40, -38), new(1120, -108)), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -70), new(516, -172)) },
             new Picture { sprite = "card", colour = paper },
             new Box("View", Rect.Fill(4, 4, 4, 9)) { new BoxMask(), new PointerArea(), content, new ScrollView { content = content } },
         });

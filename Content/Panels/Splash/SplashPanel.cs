@@ -24,9 +24,9 @@ public static class SplashPanel
 
     private static SceneObject Build(SplashNodes splash)
     {
-        var row = new Box("Recruits", Rect.BottomCentre(recruits * 98, 160, 116))
+        var row = new Seat("Recruits", Rect.BottomCentre(recruits * 98, 160, 116), Rect.BottomCentre(recruits * 98, 160, 116, 49))
         {
-            new SeatForWindow { wide = Rect.BottomCentre(recruits * 98, 160, 116), tall = Rect.BottomCentre(recruits * 98, 160, 116, 49) }, new MarchInPlace(),
+            new MarchInPlace(),
         };
         for (var i = 0; i < recruits; i++)
             row.Add(Soldiers.Soldier(Rect.BottomLeft(12 + i * 98, i % 2 * -14 + 20, Soldiers.Width, Soldiers.Height)));
@@ -37,9 +37,9 @@ public static class SplashPanel
             new Box("Ribbon", Rect.Centre(566, 130, 0, -50)) { new Picture { sprite = "tile", colour = ribbon, takesPointers = false }, Title(SceneBook.GameName.ToUpperInvariant(), Rect.Fill(10, 0, 10, 8), 72) },
         };
         return Screen("Splash", Scenery.Build(),
-            new Box("Place", Rect.Centre(700, 400, y: 82)) { new SeatForWindow { wide = Rect.Centre(700, 400, y: 82), tall = Rect.Centre(520, 300, y: 160) }, title, new Fitted { drawing = title } },
+            new Seat("Place", Rect.Centre(700, 400, y: 62), Rect.Centre(520, 300, y: 110)) { title, new Fitted { drawing = title } },
             row,
-            new Box("Loading", Rect.BottomCentre(600, 52, 46)) { new SeatForWindow { wide = Rect.BottomCentre(600, 52, 46), tall = Rect.BottomCentre(460, 52, 46) }, Bar(splash.loaded, Colours.Reward, Rect.Fill(), splash.message, 28) },
+            new Seat("Loading", Rect.BottomCentre(600, 52, 46), Rect.BottomCentre(460, 52, 46)) { Bar(splash.loaded, Colours.Reward, Rect.Bottom(52), splash.message, 28) },
             Text(splash.version, Rect.BottomRight(20, 10, 160, 28), 20, Colour.White, Align.Right, Weight.Medium));
     }
 

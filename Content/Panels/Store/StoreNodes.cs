@@ -29,6 +29,6 @@ public class PackNodes : UiRow
     public UiDataStorageNodeText title = new(), ribbon = new();
     public UiDataStorageNodeRawText price = new(), gemPrice = new();
     public UiDataStorageNodeImage card = new(), art = new();
-    public UiDataStorageNodeEnable hasRibbon = new(), forMoney = new(), forGems = new();
+    public UiDataStorageNodeEnable hasRibbon = new(), isPile = new(), forMoney = new(), forGems = new();
     public UiDataStorageNodeButton buy = new(), buyForGems = new();
 }

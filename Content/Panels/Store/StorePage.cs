@@ -47,7 +47,7 @@ public class StorePage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
     {
         var pack = ForMoney(Nodes.gemPacks, gems.ToString("#,0", Locale.CultureInfo), art, purple, price);
         pack.buy.pressedAction += () => Deliver("gem", gems, pack.buy);
-        pack.hasRibbon.enabledSelf.Value = ribbon is not null;
+        pack.hasRibbon.enabledSelf.Value = pack.isPile.enabledSelf.Value = ribbon is not null;
         if (ribbon is not null)
             pack.ribbon.text.Value = ribbon;
     }
@@ -85,7 +85,7 @@ public class StorePage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         pack.title.text.Value = title;
         pack.art.sprite.Value = art;
         pack.card.colour.Value = colour;
-        pack.hasRibbon.enabledSelf.Value = false;
+        pack.hasRibbon.enabledSelf.Value = pack.isPile.enabledSelf.Value = false;
         pack.forGems.enabledSelf.Value = forGems;
         pack.forMoney.enabledSelf.Value = !forGems;
         return pack;

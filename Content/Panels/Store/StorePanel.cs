@@ -26,28 +26,25 @@ public static class StorePanel
 
     private static SceneObject Build(StoreNodes store) => Menu("Store", store, theme,
         new Box("Name", Rect.TopCentre(300, 56, 86)) { new TallOnly(), Title("loc_iap_store_title", Rect.Fill(), 32) },
-        new Box("Offers", Rect.TopLeft(24, 96, 352, 616))
+        new Seat("Offers", Rect.TopLeft(24, 96, 352, 616), Rect.TopCentre(508, 244, 152))
         {
-            new SeatForWindow { wide = Rect.TopLeft(24, 96, 352, 616), tall = Rect.TopCentre(508, 244, 152) },
             Pages(store.offers, Rect.Fill(), upright: false,
-                Offer(store.starter, "loc_idle_starter_pack_title", "chest", Colour.Hex("#FF8A2B"), ("gem", "500"), ("coin", "2.4M"), ("paint", "1")),
+                Offer(store.starter, "loc_idle_starter_pack_title", "chest", Colour.Hex("#FF8A2B"), ("gem", "500"), ("coin", "2.4M"), ("paint", "loc_idle_hud_customise")),
                 Offer(store.manager, "loc_idle_iap_manager_title", "manager", Colours.Neutral, ("clock", "24 h"), ("gem", "200"), ("safe", "x2")),
                 Offer(store.special, "loc_idle_special_offer_title", "piggy-bank", Colour.Hex("#E0529C"), ("gem", "900"), ("bolt", "x2"), ("crowd", "16"))),
         },
-        new Box("Shelves", Rect.TopLeft(396, 84, 852, 636))
+        new Seat("Shelves", Rect.TopLeft(396, 84, 852, 636), Rect.MiddleColumn(508, 400))
         {
-            new SeatForWindow { wide = Rect.TopLeft(396, 84, 852, 636), tall = new(new(.5f, 0), new(.5f, 1), new(.5f), new(0, -199), new(508, -414)) },
             Pages(store.shelves, Rect.Fill(), upright: true, Shelf(store.gemPacks), Shelf(store.boostPacks), Shelf(store.coinPacks)),
         },
-        new Box("Next", Rect.TopRight(16, 632, 64, 64))
+        new Seat("Next", Rect.TopRight(16, 632, 64, 64), Rect.TopLeft(14, 84, 60, 60))
         {
-            new SeatForWindow { wide = Rect.TopRight(16, 632, 64, 64), tall = Rect.TopLeft(14, 84, 60, 60) },
             Button(store.nextShelf, "", Colours.Neutral, Rect.Fill(), "arrow", 26).Turned(-90),
         });
 
     private static Box Offer(OfferNodes offer, string title, string art, Colour colour, params (string Icon, string Text)[] parts)
     {
-        var chips = new Box("Parts", Rect.Bottom(122, 128, 18)) { new SeatForWindow { wide = Rect.Bottom(122, 128, 18), tall = Rect.BottomLeft(12, 14, 262, 82) } };
+        var chips = new Seat("Parts", Rect.Bottom(122, 128, 18), Rect.BottomLeft(12, 14, 262, 82));
         for (var i = 0; i < parts.Length; i++)
         {
             chips.Add(new Box(parts[i].Icon, Rect.Part(i / 3f, 0, (i + 1) / 3f, 1, 4))
@@ -59,24 +56,22 @@ public static class StorePanel
         return new Box(title, Rect.Fill(0, 0, 0, 6))
         {
             Festive(colour, 16),
-            new Box("Title", Rect.Top(64, 14, 14)) { new SeatForWindow { wide = Rect.Top(64, 14, 14), tall = Rect.TopLeft(16, 10, 290, 48) }, Title(title, Rect.Fill(), 42) },
-            new Box("Art", Rect.TopCentre(204, 204, 86))
+            new Seat("Title", Rect.Top(64, 14, 14), Rect.TopLeft(16, 10, 290, 48)) { Title(title, Rect.Fill(), 42) },
+            new Seat("Art", Rect.TopCentre(204, 204, 86), Rect.TopRight(60, 10, 112, 112))
             {
-                new SeatForWindow { wide = Rect.TopCentre(204, 204, 86), tall = Rect.TopRight(40, 6, 124, 124) },
                 Icon("gems", Rect.Part(-.3f, .3f, .3f, .9f)), Icon("coins", Rect.Part(.7f, .2f, 1.25f, .75f)), Icon(art, Rect.Fill()),
-                new Box("Badge", Rect.BottomLeft(0, -20, 10, 10)) { new SeatForWindow { wide = Rect.BottomLeft(0, -20, 10, 10), tall = Rect.BottomLeft(62, 14, 10, 10) }, new UiPrefabPopulator { prefabData = offer.badge } },
+                new Seat("Badge", Rect.BottomLeft(-42, -14, 10, 10), Rect.BottomLeft(80, 4, 10, 10)) { new UiPrefabPopulator { prefabData = offer.badge } },
             },
-            new Box("Time", Rect.TopCentre(172, 38, 292))
+            new Seat("Time", Rect.TopCentre(172, 38, 292), Rect.TopLeft(16, 62, 164, 34))
             {
-                new SeatForWindow { wide = Rect.TopCentre(172, 38, 292), tall = Rect.TopLeft(16, 62, 164, 34) },
                 new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(offer.time, Rect.Fill(38, 2, 10, 2), 24),
             },
             chips,
-            new Box("Buy", Rect.Bottom(92, 24, 20)) { new SeatForWindow { wide = Rect.Bottom(92, 24, 20), tall = Rect.BottomRight(16, 16, 200, 68) }, Button(offer.buy, offer.price, Colours.Buy, Rect.Fill(), size: 42) },
+            new Seat("Buy", Rect.Bottom(92, 24, 20), Rect.BottomRight(16, 16, 200, 68)) { Button(offer.buy, offer.price, Colours.Buy, Rect.Fill(), size: 42) },
         };
     }
 
-    private static Box Shelf(UiList<PackNodes> packs) => new("Shelf", Rect.Fill(0, 30, 0, 0))
+    private static Box Shelf(UiList<PackNodes> packs) => new Seat("Shelf", Rect.Fill(0, 30, 0, 0), Rect.Fill(0, 14, 0, 0))
     {
         new GridGroup { cellSize = new(186, 284), spacing = new(16, 20), columns = 4 }.As(out var grid),
         new ShelfGrid { grid = grid },
@@ -90,13 +85,17 @@ public static class StorePanel
         return Cell(pack, out cell, new Box("Pack", Rect.Fill())
         {
             Image(pack.card, Rect.Fill(), "card", keepsProportions: false),
-            new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, takesPointers = false } },
+            new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, colour = Colour.White.WithAlpha(.2f), takesPointers = false } },
             new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
-            new Box("Title", Rect.Top(46, 16, 10)) { new SeatForWindow { wide = Rect.Top(46, 16, 10), tall = Rect.TopRight(8, 8, 132, 40) }, Title(pack.title, Rect.Fill(), 36).Shrinking() },
-            new Box("Art", Rect.TopCentre(124, 124, 70)) { new SeatForWindow { wide = Rect.TopCentre(124, 124, 70), tall = Rect.Left(10, 84, 84) }, Image(pack.art, Rect.Fill()) },
-            new Box("Price", price.Wide)
+            new Seat("Title", Rect.Top(46, 16, 18), Rect.TopRight(16, 8, 118, 40)) { Title(pack.title, Rect.Fill(), 36).Shrinking() },
+            new Seat("Art", Rect.TopCentre(124, 124, 70), Rect.Left(10, 84, 84)) 
             {
-                new SeatForWindow { wide = price.Wide, tall = price.Tall },
+                // A large pack lies on more of the same.
+                Shown(pack.isPile, Rect.Fill(), Icon("gems", Rect.Part(-.08f, .3f, .5f, 1.04f)), Icon("gems", Rect.Part(.5f, .3f, 1.08f, 1.04f))),
+                Image(pack.art, Rect.Part(.04f, 0, .96f, .92f)),
+            },
+            new Seat("Price", price.Wide, price.Tall)
+            {
                 Shown(pack.forMoney, Rect.Fill(), Button(pack.buy, pack.price, Colours.Buy, Rect.Fill(), size: 30)),
                 Shown(pack.forGems, Rect.Fill(), Button(pack.buyForGems, pack.gemPrice, Colours.Gems, Rect.Fill(), "gem", 30)),
             },

@@ -19,27 +19,26 @@ public static class WheelPanel
     {
         var place = Rect.Centre(diameter, diameter, -200, -32);
         return PopupScreen(wheel, "Wheel", dusk,
-            new Box("Sky") { new BoxMask(), new Box("Rays", Rect.Centre(3000, 3000, -200, -32)) { new SeatForWindow { wide = Rect.Centre(3000, 3000, -200, -32), tall = Rect.Centre(3000, 3000, 0, 60) }, new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }, new TurningRays() } },
-            Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60), new Box("Light") { new Picture { sprite = "glow", colour = Colour.Hex("#A973F5").WithAlpha(.9f), takesPointers = false } }),
-            new Box("Wheel", place)
+            new Box("Sky") { new BoxMask(), new Seat("Rays", Rect.Centre(3000, 3000, -200, -32), Rect.Centre(3000, 3000, 0, 60)) { new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }, new TurningRays() } },
+            new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { new Box("Light") { new Picture { sprite = "glow", colour = Colour.Hex("#A973F5").WithAlpha(.9f), takesPointers = false } } },
+            new Seat("Wheel", place, Rect.Centre(500, 500, 0, 60))
             {
-                new SeatForWindow { wide = place, tall = Rect.Centre(500, 500, 0, 60) },
                 Drawing(wheel).As(out var drawing),
                 new Fitted { drawing = drawing },
             },
-            Seat("Title", Rect.Centre(400, 84, 340, 148), Rect.Centre(340, 64, -36, 378), Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Gold)),
-            Seat("Spins", Rect.Centre(356, 108, 340, 32), Rect.Centre(356, 88, 0, -252), new Box("Card")
+            new Seat("Title", Rect.Centre(400, 84, 340, 148), Rect.Centre(340, 64, -36, 378)) { Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Prize) },
+            new Seat("Spins", Rect.Centre(356, 108, 340, 32), Rect.Centre(356, 88, 0, -252)) { new Box("Card")
             {
                 new Picture { sprite = "card", colour = Colours.Cream, takesPointers = false },
                 Slot(wheel.first, 0), Slot(wheel.second, 1), Slot(wheel.third, 2),
                 Text(wheel.left, Rect.Right(24, 110, 50, 3), 34, align: Align.Right),
-            }),
-            Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362), Breath.Of(Button(wheel.spin, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 60))),
-            Seat("New spins", Rect.Centre(300, 38, 340, -232), Rect.Centre(300, 34, 0, -444), new Box("Time")
+            } },
+            new Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362)) { Breath.Of(Button(wheel.spin, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 60)) },
+            new Seat("New spins", Rect.Centre(300, 38, 340, -232), Rect.Centre(300, 34, 0, -444))
             {
-                new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)),
-                Text("loc_idle_spin_new_in", Rect.Fill(42, 0, 116, 0), 20, Colour.White), Text(wheel.nextSpins, Rect.Right(14, 100, 34), 20, Colour.White, Align.Right),
-            }),
+                new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
+                Sign("clock", 28, Text("loc_idle_spin_new_in", Rect.Centre(100, 30), 20, Colour.White), Text(wheel.nextSpins, Rect.Centre(100, 30), 20, Colour.White)),
+            },
             CloseButton(wheel.close));
     }
 

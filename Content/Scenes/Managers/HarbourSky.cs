@@ -5,16 +5,14 @@ namespace Content.Managers;
 /// <summary>The asset scenes: what lies behind the panels.</summary>
 public static class HarbourSky
 {
-    public static SceneObject Day() => Build("Day", Colour.Hex("#8FD8F7"), Colour.Hex("#2E9BF2"), new Box("Sun", Rect.Fill())
+    public static SceneObject Day() => Build("Day", Colour.Hex("#8FD8F7"), Colour.Hex("#2E9BF2"), new Seat("Sun", Rect.TopLeft(84, 196, 280, 280), Rect.TopRight(-60, 20, 280, 280))
     {
-        new SeatForWindow { wide = Rect.TopLeft(84, 196, 280, 280), tall = Rect.TopRight(-60, 20, 280, 280) },
         new Picture { sprite = "glow", colour = Colour.Hex("#FFF3B0") },
         new Box("Disc", Rect.Centre(120, 120)) { new Picture { sprite = "circle", colour = Colour.Hex("#FFD84A") } },
     });
 
-    public static SceneObject Night() => Build("Night", Colour.Hex("#26365E"), Colour.Hex("#1B3F73"), new Box("Moon", Rect.Fill())
+    public static SceneObject Night() => Build("Night", Colour.Hex("#26365E"), Colour.Hex("#1B3F73"), new Seat("Moon", Rect.TopLeft(84, 196, 280, 280), Rect.TopRight(-60, 20, 280, 280))
     {
-        new SeatForWindow { wide = Rect.TopLeft(84, 196, 280, 280), tall = Rect.TopRight(-60, 20, 280, 280) },
         new Picture { sprite = "glow", colour = Colour.Hex("#9FB6E8") },
         new Box("Disc", Rect.Centre(104, 104)) { new Picture { sprite = "circle", colour = Colour.Hex("#F2F0DA") } },
     });

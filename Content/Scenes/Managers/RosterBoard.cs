@@ -30,17 +30,15 @@ public class RosterBoard : Component
         {
             new Canvas(),
             new WindowScaler(),
-            new Box("Heads", Rect.Fill())
+            new Seat("Heads", Rect.TopRight(24, 34, 800, 30), Rect.TopCentre(508, 30, y: 152))
             {
-                new SeatForWindow { wide = Rect.TopRight(24, 34, 800, 30), tall = Rect.TopCentre(508, 30, y: 152) },
                 Head("On duty", Rect.Left(18, 300, 40, y: 2), Align.Left),
                 Head("Owns", RosterRow.OwnedPlace, Align.Centre),
                 Head("Updates", RosterRow.UpdatesPlace, Align.Centre),
             },
             list,
-            new Box("Office", Rect.Fill())
+            new Seat("Office", Rect.TopLeft(24, 24, 400, 156), Rect.TopCentre(508, 132, y: 12))
             {
-                new SeatForWindow { wide = Rect.TopLeft(24, 24, 400, 156), tall = Rect.TopCentre(508, 132, y: 12) },
                 new Picture { sprite = "card", colour = Colour.Hex("#FFF7E6") },
                 new Box("Shift", Rect.Top(44, down: 8, margin: 24)) { new Label { size = 32, align = Align.Left }.As(out var shift) },
                 new Box("Counter", Rect.Bottom(64, up: 16, margin: 18))

@@ -1,0 +1,38 @@
+using Engine;
+using Halvik.Ui;
+
+namespace Content.Panels;
+
+/// <summary>The ring round an offer: it empties with the time, and turns red and pulses at the end. Each new offer slides in from the edge.</summary>
+public class OfferClock : Component
+{
+    private const double slides = .3;
+    private const float hurries = 5, swells = .08f, away = 160;
+
+    [Needed] public UiDataStorageNodeTimer time = null!;
+    [Needed] public Picture ring = null!;
+    [Needed] public Box offer = null!;
+
+    private Colour calm;
+    private float whole, left;
+
+    protected override void StartHook() => calm = ring.colour;
+
+    protected override void FrameHook()
+    {
+        var remaining = time.TimeRemaining;
+        if (remaining > left + 1)
+        {
+            whole = left = remaining;
+            offer.BoxTransform.AnchoredPosition -= new System.Numerics.Vector2(away, 0);
+            Tween.AnchoredPosition(offer.BoxTransform, offer.BoxTransform.AnchoredPosition + new System.Numerics.Vector2(away, 0), slides).With(Ease.CubicOut).InRealTime();
+        }
+        // The timer counts whole seconds; the ring glides between them.
+        left = Math.Clamp(left - (float)Host.Clock.UnscaledDelta, Math.Max(remaining - 1, 0), remaining);
+        ring.fillAmount = whole > 0 ? left / whole : 0;
+        var isLate = left < hurries;
+        ring.colour = isLate ? Colours.Stop : calm;
+        var size = isLate ? 1 + swells * MathF.Abs(MathF.Sin(left * MathF.PI)) : 1;
+        offer.Transform.LocalScale = new(size, size, 1);
+    }
+}
