@@ -146,9 +146,9 @@ public sealed class GroundPlan
         // Beside the ways, never on them, all within the view at home and with their faces to it.
         (float X, float Z, float Yaw)[] heroes =
         [
-            (-50.6f, -11, 210), (-37.8f, -16.6f, 215), (-1.5f, -17.5f, 210), (-48.2f, 3.5f, 200), (-48.2f, 22.5f, 200),
-            (8, -14, 215), (19, -14, 215), (3.5f, -21.5f, 220), (-48.2f, 41, 200), (-51, -17, 210),
-            (28.5f, -13.6f, 215), (48.4f, -8, 225), (47.6f, 6.4f, 225),
+            (-50.6f, -11, 210), (-37.8f, -16.6f, 215), (2.2f, -17.4f, 210), (-48.2f, 3.5f, 200), (-48.2f, 22.5f, 200),
+            (8, -15.2f, 215), (19, -15.2f, 215), (3.5f, -21.5f, 220), (-48.2f, 41, 200), (-51, -17, 210),
+            (28.5f, -15.2f, 215), (48.4f, -8, 225), (47.6f, 6.4f, 225),
         ];
         for (var i = 0; i < heroes.Length; i++)
             yield return new($"Hero {i + 1}", heroes[i].X, heroes[i].Z, heroes[i].Yaw);
@@ -169,9 +169,10 @@ public sealed class GroundPlan
         for (var row = 0; row < 4; row++)
         {
             var z = -4 + row * 18;
-            yield return new($"Avenue {row + 1}", -46, z - 11.4f, 46, z - 8.4f);
+            // The first has heroes along its side.
+            yield return new($"Avenue {row + 1}", -46, z - (row == 0 ? 9.9f : 11.4f), 46, z - 8.4f);
         }
-        yield return new("Gate yard", -36, -21.5f, 2.5f, -13);
+        yield return new("Gate yard", -36, -21.5f, .8f, -13);
         yield return new("Quay", 58, 18, 59.4f, 55);
     }
 }

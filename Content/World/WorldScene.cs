@@ -31,7 +31,7 @@ public static class WorldScene
             SendOff.Build(At.Point(plan["Parade ground"].Position), workshop),
             RaidDamage.Build(At.Ground(plan["Special forces"].X + 1, plan["Special forces"].Z - 9.6f), workshop),
             new("Together") { new NeedsSharedScene() },
-            new("Ambience") { new Ambience() },
+            new("Ambience") { new Ambience(), new ElbowRoom() },
             Crowd.Build(),
         ];
         workshop.Finish();
@@ -45,7 +45,12 @@ public static class WorldScene
         {
             new SceneObject("Ground") { new GroundCollider() }.On(Layers.Ground),
             new SceneObject("Walkable", At.Point(ground.Centre)) { new NavGround { size = new(ground.Width, ground.Depth), margin = .3f } },
-            new SceneObject("Off limits") { OffLimits.Fields.Select(LotTree.Blocker) },
+            new SceneObject("Off limits")
+            {
+                OffLimits.Fields.Select(LotTree.Blocker),
+                // Nobody walks through a hero, whoever of them is there.
+                plan.Row("Hero").Select(place => LotTree.Blocker(new Field(place.Name, place.X - .9f, place.Z - .9f, place.X + .9f, place.Z + .9f))),
+            },
             new SceneObject("Sea") { new WaterSurface { mesh = Coast.Water() } },
             new SceneObject("Grass and sand") { workshop.Still(Landscape.Land) },
             new SceneObject("Paths") { workshop.Still(Ways.Paths) },

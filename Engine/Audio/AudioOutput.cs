@@ -78,13 +78,17 @@ public sealed class AudioOutput
         }
     }
 
-    /// <summary>Plays a clip once or in a loop. The answer is null when it is missing or too many play already.</summary>
+    /// <summary>
+    /// Plays a clip once or in a loop. The answer is null when it is missing or too many play already. Who plays many sounds
+    /// may hand in an old one: if it is over, it serves again.
+    /// </summary>
     public Sound? Play(string name, string group = SoundGroups.Interface, double volume = 1, double pitch = 1, bool loop = false,
-        Vector3? position = null, double spatial = 1, double delay = 0)
+        Vector3? position = null, double spatial = 1, double delay = 0, Sound? again = null)
     {
         if (name.Length == 0 || Clip(name) is not { } clip || !loop && !HasRoom(clip, position))
             return null;
-        var sound = new Sound(clip, Group(group)) { Volume = volume, Pitch = pitch, Loops = loop, Position = position, Spatial = spatial, Delay = delay };
+        var sound = again is { IsOver: true, IsListed: false } ? again.Renew(clip, Group(group)) : new Sound(clip, Group(group));
+        (sound.Volume, sound.Pitch, sound.Loops, sound.Position, sound.Spatial, sound.Delay, sound.IsListed) = (volume, pitch, loop, position, spatial, delay, true);
         clip.Playing++;
         clip.LastStart = Host.Clock.UnscaledTime;
         playing.Add(sound);
@@ -93,14 +97,14 @@ public sealed class AudioOutput
     }
 
     /// <summary>Plays one of several variants, "step" standing for step-1, step-2 …; never the same twice running.</summary>
-    public Sound? PlayOneOf(string name, string group = SoundGroups.Effects, double volume = 1, Vector3? position = null, double pitchSpread = .05)
+    public Sound? PlayOneOf(string name, string group = SoundGroups.Effects, double volume = 1, Vector3? position = null, double pitchSpread = .05, Sound? again = null)
     {
         if (!variants.TryGetValue(name, out var names))
             variants.Add(name, names = FindVariants(name));
         // The last one played stands in front and is not drawn.
         var drawn = names.Length > 1 ? random.Next(1, names.Length) : 0;
         (names[0], names[drawn]) = (names[drawn], names[0]);
-        return Play(names[0], group, volume, 1 + (random.NextDouble() * 2 - 1) * pitchSpread, position: position);
+        return Play(names[0], group, volume, 1 + (random.NextDouble() * 2 - 1) * pitchSpread, position: position, again: again);
     }
 
     internal void Advance(double seconds)
@@ -115,6 +119,8 @@ public sealed class AudioOutput
             sound.Advance(seconds, listener, Volume, Device);
             if (!sound.IsOver)
                 playing[kept++] = sound;
+            else
+                sound.IsListed = false;
         }
         playing.RemoveRange(kept, playing.Count - kept);
         Device?.Advance();

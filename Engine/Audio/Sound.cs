@@ -12,23 +12,19 @@ public sealed class Sound : IWait
     private float heard = -1;
     private bool voicePaused;
 
-    internal Sound(SoundClip clip, SoundGroup group)
-    {
-        Clip = clip;
-        Group = group;
-    }
+    internal Sound(SoundClip clip, SoundGroup group) => (Clip, Group) = (clip, group);
 
-    public SoundClip Clip { get; }
-    public SoundGroup Group { get; }
+    public SoundClip Clip { get; private set; }
+    public SoundGroup Group { get; private set; }
     public double Volume { get; set; } = 1;
     public double Pitch { get; set; } = 1;
-    public bool Loops { get; internal init; }
+    public bool Loops { get; internal set; }
 
     /// <summary>The place in the world, for sounds that have one.</summary>
     public Vector3? Position { get; set; }
 
     /// <summary>0 = everywhere the same, 1 = wholly at its place.</summary>
-    public double Spatial { get; internal init; } = 1;
+    public double Spatial { get; internal set; } = 1;
 
     /// <summary>Seconds into the clip.</summary>
     public double Time { get; private set; }
@@ -37,6 +33,9 @@ public sealed class Sound : IWait
     public bool IsOver { get; private set; }
 
     internal double Delay { get; set; }
+
+    /// <summary>Still among those that play, even if it has just ended.</summary>
+    internal bool IsListed { get; set; }
 
     /// <summary>How loud it is right now at the listener, before the overall volume.</summary>
     internal float Loudness { get; private set; }
@@ -52,6 +51,14 @@ public sealed class Sound : IWait
     }
 
     internal void Begin(double from) => Time = from;
+
+    /// <summary>As good as new.</summary>
+    internal Sound Renew(SoundClip clip, SoundGroup group)
+    {
+        (Clip, Group, Time, heard, voice) = (clip, group, 0, -1, null);
+        IsOver = IsPaused = voicePaused = false;
+        return this;
+    }
 
     internal void Advance(double seconds, SoundListener? listener, double overall, ISoundDevice? device)
     {

@@ -43,6 +43,8 @@ public sealed class Figure : Component, IListed
     public bool visible = true;
     /// <summary>Lifts the drawn figure, as on a podium. Its object stays on the ground.</summary>
     public float lift;
+    /// <summary>Moves the drawn figure over the ground, along x and z, as when it makes way. Its object stays where it is.</summary>
+    public Vector2 aside;
     /// <summary>The thing in the right hand. It costs no draw call of its own.</summary>
     public Mesh? held;
     /// <summary>A further thing, worn at any part: a mask, a heavy pack. It costs no draw call either.</summary>
@@ -58,7 +60,7 @@ public sealed class Figure : Component, IListed
     internal MovingPieces.Slot? Body, Thing, Garment;
 
     /// <summary>The point above the head where meters and marks belong.</summary>
-    public Vector3 Above => Transform.Position + new Vector3(0, lift + 2.95f * scale, 0);
+    public Vector3 Above => Transform.Position + new Vector3(aside.X, lift + 2.95f * scale, aside.Y);
 
     /// <summary>Where a part is right now, in the world; also for figures that nobody sees.</summary>
     public Matrix4x4 Bone(FigurePart part)
@@ -86,7 +88,7 @@ public sealed class Figure : Component, IListed
         var size = ModelScale * scale;
         return new Bone(
             new Vector4(matrix.M11, matrix.M12, matrix.M13, 0) * size, new Vector4(matrix.M21, matrix.M22, matrix.M23, 0) * size,
-            new Vector4(matrix.M31, matrix.M32, matrix.M33, 0) * size, new Vector4(matrix.M41, matrix.M42 + lift, matrix.M43, 0));
+            new Vector4(matrix.M31, matrix.M32, matrix.M33, 0) * size, new Vector4(matrix.M41 + aside.X, matrix.M42 + lift, matrix.M43 + aside.Y, 0));
     }
 
     protected override void EnableHook()

@@ -48,6 +48,9 @@ public sealed class Extra : Component, IMetered
     public Animator Animator => animator;
     public Figure Figure => figure;
 
+    /// <summary>Where it stands, or will stand.</summary>
+    public Vector3 Goal => place;
+
     /// <summary>Has reached the place it was last sent to.</summary>
     public bool IsThere { get; private set; } = true;
 
@@ -67,6 +70,7 @@ public sealed class Extra : Component, IMetered
     {
         IsThere = true;
         isTurning = false;
+        place = at;
         agent.ClearPath();
         Transform.Position = at;
         Transform.EulerAngles = new(0, yaw, 0);

@@ -125,10 +125,27 @@ public sealed class Training : IDestination
         return (station.Transform.Position + station.Transform.Right * aside - station.Transform.Forward * (number / 3 * .9f), station.Transform.EulerAngles.Y);
     }
 
-    private Vector3 SomewhereInside()
+    /// <summary>The roomiest of a few places, so that a group does not bunch.</summary>
+    private Vector3 SomewhereInside(Extra? person = null)
     {
         var bounds = walk!.Bounds;
-        return new(bounds.Centre.X + (crowd.Chance.NextSingle() - .5f) * bounds.Size.X, 0, bounds.Centre.Z + (crowd.Chance.NextSingle() - .5f) * bounds.Size.Z);
+        Vector3 best = default;
+        var most = float.MinValue;
+        for (var i = 0; i < 8; i++)
+        {
+            var place = new Vector3(bounds.Centre.X + (crowd.Chance.NextSingle() - .5f) * bounds.Size.X, 0, bounds.Centre.Z + (crowd.Chance.NextSingle() - .5f) * bounds.Size.Z);
+            var room = 4f;
+            for (var k = 0; k < trainees.Count; k++)
+            {
+                if (trainees[k] != person)
+                    room = MathF.Min(room, Vector3.Distance(trainees[k].Goal, place));
+            }
+            if (room <= most)
+                continue;
+            most = room;
+            best = place;
+        }
+        return best;
     }
 
     private void Begin()
@@ -171,7 +188,7 @@ public sealed class Training : IDestination
         WalkOn(person, 1.5f + crowd.Chance.NextSingle() * 3);
     }
 
-    private void WalkOn(Extra person, float afterSeconds) => person.Send(SomewhereInside(), crowd.Chance.Next(360), this, afterSeconds);
+    private void WalkOn(Extra person, float afterSeconds) => person.Send(SomewhereInside(person), crowd.Chance.Next(360), this, afterSeconds);
 
     /// <summary>The actors step back, the trainees stand where they have just been.</summary>
     public void Appear()

@@ -85,7 +85,7 @@ public sealed class GroundEffects : Component
         {
             if (playing[i] is { IsOver: false })
                 continue;
-            playing[i] = Host.Audio.PlayOneOf(sound, SoundGroups.Effects, volume, place);
+            playing[i] = Host.Audio.PlayOneOf(sound, SoundGroups.Effects, volume, place, again: playing[i]) ?? playing[i];
             return;
         }
     }

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>
+/// People who walk step aside for one another, and pass those who stand. Only the drawn figures do: their objects keep to
+/// their ways, so that nobody arrives late, gets stuck or pushes a queue apart.
+/// </summary>
+public sealed class ElbowRoom : Component
+{
+    /// <summary>From middle to middle. Somebody who makes way goes no farther than the most.</summary>
+    private const float Room = 1.1f, Most = .85f, Sight = 2.4f;
+
+    /// <summary>Steps aside and back, in units a second.</summary>
+    private const float Quick = 1.5f, Slow = .7f;
+
+    private const float Cell = Sight;
+    private const int Cells = 1024;
+
+    private struct Person
+    {
+        public Figure Figure;
+        public NavAgent? Agent;
+        public Vector2 Place, Ahead;
+        public float Left;
+        public int Next;
+        public readonly bool Walks => Ahead != default;
+    }
+
+    private readonly int[] firstIn = new int[Cells];
+    private Person[] people = new Person[256];
+    private int count;
+
+    protected override void LateFrameHook()
+    {
+        LookRound();
+        var seconds = Host.Clock.DeltaF;
+        for (var i = 0; i < count; i++)
+        {
+            ref var person = ref people[i];
+            if (!person.Walks && person.Figure.aside == default)
+                continue;
+            var goal = person.Walks ? MakeWay(i) : default;
+            var step = goal - person.Figure.aside;
+            var most = (goal == default ? Slow : Quick) * seconds;
+            person.Figure.aside = step.LengthSquared() <= most * most ? goal : person.Figure.aside + Vector2.Normalize(step) * most;
+        }
+    }
+
+    private void LookRound()
+    {
+        Array.Fill(firstIn, -1);
+        count = 0;
+        var figures = Host.Drawing.Figures.All;
+        if (people.Length < figures.Count)
+            people = new Person[figures.Count * 2];
+        for (var i = 0; i < figures.Count; i++)
+        {
+            var figure = figures[i];
+            if (!figure.visible)
+                continue;
+            var position = figure.Transform.Position;
+            // Whoever swims, climbs or flies is in nobody's way.
+            if (MathF.Abs(position.Y) > .3f)
+                continue;
+            ref var person = ref people[count];
+            person.Figure = figure;
+            person.Agent = figure.Object.Get<NavAgent>();
+            person.Place = new(position.X, position.Z);
+            person.Ahead = default;
+            if (person.Agent.Live is { Pace: > .1f } agent)
+            {
+                person.Ahead = new Vector2(agent.Velocity.X, agent.Velocity.Z) / agent.Pace;
+                person.Left = agent.RemainingDistance;
+            }
+            ref var first = ref firstIn[CellOf((int)MathF.Floor(person.Place.X / Cell), (int)MathF.Floor(person.Place.Y / Cell))];
+            person.Next = first;
+            first = count++;
+        }
+    }
+
+    private static int CellOf(int x, int z) => (x * 31 + z * 197) & (Cells - 1);
+
+    /// <summary>Where one of them goes, seen from its way: to the side, or a little behind where the way is narrow.</summary>
+    private Vector2 MakeWay(int number)
+    {
+        ref readonly var me = ref people[number];
+        var right = new Vector2(me.Ahead.Y, -me.Ahead.X);
+        float push = 0, lag = 0;
+        int column = (int)MathF.Floor(me.Place.X / Cell), row = (int)MathF.Floor(me.Place.Y / Cell);
+        for (var x = column - 1; x <= column + 1; x++)
+        {
+            for (var z = row - 1; z <= row + 1; z++)
+            {
+                for (var i = firstIn[CellOf(x, z)]; i >= 0; i = people[i].Next)
+                {
+                    if (i == number)
+                        continue;
+                    push += PushFrom(me, people[i], right, number < i);
+                    lag = MathF.Max(lag, LagBehind(me, people[i], number < i));
+                }
+            }
+        }
+        if (push == 0)
+            return default;
+        // Back in line for the last steps: a place is a place.
+        var part = Math.Clamp(me.Left - .3f, 0, 1);
+        var aside = right * Math.Clamp(push, -Most, Most) * part;
+        return IsFree(me.Place + aside) ? aside : IsFree(me.Place + aside / 2) ? aside / 2 : me.Ahead * (-lag * part);
+    }
+
+    private static bool IsFree(Vector2 place) => Host.Navigation.Mesh?.IsFree(place) ?? true;
+
+    /// <summary>Who goes the same way, a step before me.</summary>
+    private static float LagBehind(in Person me, in Person other, bool isFirst)
+    {
+        var ahead = Vector2.Dot(other.Place - me.Place, me.Ahead);
+        return Vector2.Dot(me.Ahead, other.Ahead) > .5f && (ahead > .02f || ahead > -.02f && isFirst) ? MathF.Max(0, Room - ahead) : 0;
+    }
+
+    private static float PushFrom(in Person me, in Person other, Vector2 right, bool isFirst)
+    {
+        var way = other.Place - me.Place;
+        float ahead = Vector2.Dot(way, me.Ahead), aside = Vector2.Dot(way, right);
+        var together = Vector2.Dot(me.Ahead, other.Ahead);
+        // Those behind look out for themselves, those in front who go the same way are soon gone, and I may stop before the rest.
+        if (ahead < -Room || ahead > (together > .5f ? Room : MathF.Min(Sight, me.Left)) || MathF.Abs(aside) >= Room)
+            return 0;
+        var isLeft = MathF.Abs(aside) > .06f ? aside < 0 : together <= .5f || isFirst;
+        var need = (Room - MathF.Abs(aside)) * (other.Walks ? .55f : 1);
+        return (isLeft ? need : -need) * Math.Clamp((Sight - MathF.Abs(ahead)) / (Sight - Room), 0, 1);
+    }
+}
