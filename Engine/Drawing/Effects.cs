@@ -77,7 +77,8 @@ public sealed class Effects
     /// <summary>A straight band between two points, turned to the camera.</summary>
     internal void Band(Vector3 from, Vector3 to, float fromWidth, float toWidth, Colour fromColour, Colour toColour, float glow = 0)
     {
-        var side = Vector3.Cross(to - from, forward);
+        // In this order its corners run clockwise for who looks at it; otherwise nobody would see it.
+        var side = Vector3.Cross(forward, to - from);
         if (side.LengthSquared() < 1e-10f || !Room())
             return;
         side = Vector3.Normalize(side) / 2;

@@ -54,12 +54,17 @@ public sealed class Trail : Component, IEffect
     }
 }
 
-/// <summary>A line through points of its object, with a width in units of the world.</summary>
+/// <summary>A line through points of its object, with a width in units of the world. Towards its end it may widen and fade.</summary>
 public sealed class Line : Component, IEffect
 {
     public Vector3[] points = [];
     public float width = .1f;
     public Colour colour = Colour.White;
+    /// <summary>At the last point; none is as at the first.</summary>
+    public float? endWidth;
+    public Colour? endColour;
+    /// <summary>1 for light, 0 for paint.</summary>
+    public float glow;
     public bool closed;
 
     protected override void EnableHook() => Host.Drawing.Effects.Add(this);
@@ -69,7 +74,15 @@ public sealed class Line : Component, IEffect
     {
         if (!camera.Sees(Object))
             return;
-        for (var i = 0; i + (closed ? 0 : 1) < points.Length; i++)
-            into.Band(Transform.ToWorld(points[i]), Transform.ToWorld(points[(i + 1) % points.Length]), width, width, colour, colour);
+        var pieces = closed ? points.Length : points.Length - 1;
+        for (var i = 0; i < pieces; i++)
+        {
+            float from = i / (float)pieces, to = (i + 1) / (float)pieces;
+            into.Band(Transform.ToWorld(points[i]), Transform.ToWorld(points[(i + 1) % points.Length]), WidthAt(from), WidthAt(to), ColourAt(from), ColourAt(to), glow);
+        }
     }
+
+    private float WidthAt(float part) => endWidth is { } end ? width + (end - width) * part : width;
+
+    private Colour ColourAt(float part) => endColour is { } end ? Colour.Mix(colour, end, part) : colour;
 }

@@ -49,14 +49,6 @@ public sealed class Crowd : Component, IDestination
                 startSize = .62f, endSize = .5f, startColour = Palette.Yellow, endColour = Palette.Orange.WithAlpha(0), glow = .15f,
             }.As(out var coins),
         },
-        new SceneObject("Lighthouse flash", At.Point(92.6f, 13.4f, 4.6f))
-        {
-            new ParticleSystem
-            {
-                limit = 4, burst = 1, duration = 4, loops = true, shortestLife = .7f, longestLife = .7f, slowest = 0, fastest = 0,
-                startSize = 5.2f, endSize = 1.6f, startColour = Colour.Hex("FFF6C4").WithAlpha(.85f), endColour = Colour.Hex("FFF6C4").WithAlpha(0), glow = .6f,
-            },
-        },
         new Crowd { confetti = confetti, coins = coins },
     };
 

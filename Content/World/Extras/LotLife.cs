@@ -21,6 +21,8 @@ public sealed class LotLife : IDestination
         site = lot.ChildNamed("Site")!;
         animator = lot.Get<Animator>();
         exit = crowd.Plan[$"{lot.Name}/Exit"];
+        // Both live and end with the scene.
+        site.GetBelow<SiteMeter>(inactive: true)!.WorkIsDone += StepOn;
         Queue = new WaitingLine([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd);
         foreach (var child in built.Children)
         {

@@ -59,12 +59,13 @@ public static class LotStates
         spot.Loft(Modeller.Rounded(GroundPlan.LotWidth, GroundPlan.LotDepth, 1), [new(0), new(.12f, .14f, earth.Times(.85f))], earth);
         spot.At(-3.5f, 0, -1.4f).Paint(Outline.Blob(6, 3.4f, seed, 14), .13f, earth.Times(1.08f));
         spot.At(5, 0, .5f).Paint(Outline.Blob(3.6f, 3.6f, seed + 2, 14), .137f, earth.Times(.92f));
-        // The barrier leaves a gap for lorries in front.
+        // The barrier leaves a gap for lorries in front, and room for the name board.
+        const float front = .95f - z;
         Barrier(spot, new(-x, z), new(x, z));
-        Barrier(spot, new(-x, -z), new(-x, z));
-        Barrier(spot, new(x, -z), new(x, z));
-        Barrier(spot, new(-x, -z), new(-2.4f, -z));
-        Barrier(spot, new(2.4f, -z), new(x, -z));
+        Barrier(spot, new(-x, front), new(-x, z));
+        Barrier(spot, new(x, front), new(x, z));
+        Barrier(spot, new(-x, front), new(-2.4f, front));
+        Barrier(spot, new(2.4f, front), new(x, front));
         // A floor of fresh concrete with brick walls growing on it.
         var house = spot.At(1.2f, .12f, 1.9f);
         house.Box(9.6f, .22f, 5.6f, Colour.Hex("B9B2B8"), .05f);
@@ -80,7 +81,7 @@ public static class LotStates
         Gear.Crate(spot.At(8.1f, .12f, 3.2f, -10), Wood);
         for (var brick = 0; brick < 6; brick++)
             spot.At(4.9f + brick % 3 * .5f, .12f + brick / 3 * .28f, -3.7f).Block(.46f, .26f, .9f, spot.Vary(Colour.Hex("E06A50"), .09f));
-        foreach (var (coneX, coneZ) in (ReadOnlySpan<(float, float)>)[(-2.9f, -5.2f), (2.9f, -5.2f), (-4.2f, -4.9f)])
+        foreach (var (coneX, coneZ) in (ReadOnlySpan<(float, float)>)[(-2.8f, -5.6f), (2.8f, -5.6f), (-4.2f, -4.3f)])
             Cone(spot.At(coneX, .12f, coneZ));
         var mixer = spot.At(-4.4f, .12f, -.6f, 30);
         foreach (var side in (ReadOnlySpan<float>)[-.55f, .55f])

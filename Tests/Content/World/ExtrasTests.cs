@@ -82,6 +82,22 @@ public class ExtrasTests : HostTest
         Assert.That(crowd.People.Count(person => person.Object.Active && Vector3.Distance(person.Transform.Position, lot.Transform.Position) < 7), Is.Positive);
     }
 
+    [Test]
+    public void BuildersFinishASiteWhenItsTimeIsUp()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        Steps(2);
+        var lot = crowd.Find("Area_Sand")!;
+        Press(lot);
+        Press(lot);
+        var meter = lot.GetBelow<SiteMeter>()!;
+
+        Steps((int)(30 * (meter.SecondsLeft - 1.5f)));
+        Assert.That((lot.ChildNamed("Built")!.Active, meter.time!.text), Is.EqualTo((false, "0:02")));
+        Steps(30 * 3);
+        Assert.That((lot.ChildNamed("Site")!.Active, lot.ChildNamed("Built")!.Active), Is.EqualTo((false, true)));
+    }
+
     private static void Press(SceneObject lot, float drag = 0)
     {
         var at = Host.Drawing.Main!.ToScreen(lot.Transform.Position + new Vector3(-4, 1, 0));
