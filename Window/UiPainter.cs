@@ -45,7 +45,6 @@ public sealed unsafe class UiPainter : IDisposable
     {
         // What the library has gathered so far lies below.
         Rlgl.DrawRenderBatchActive();
-        Rlgl.DisableDepthTest();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Pipeline.Multiplied();
@@ -88,6 +87,11 @@ public sealed unsafe class UiPainter : IDisposable
         if (sheet.Has(VertexKind.LargePicture) || sheet.Has(VertexKind.AsianLetter) || sheet.Has(VertexKind.Texture))
             program = complete ??= new ShaderProgram("whole interface", UiShader.Vertex, UiShader.Complete);
         Use(program);
+        // The world has left its depths behind.
+        if (sheet.Depths.IsEmpty)
+            Rlgl.DisableDepthTest();
+        else
+            Rlgl.EnableDepthTest();
 
         if (sheet.OnCard is not UiBuffer buffer)
             sheet.OnCard = buffer = new UiBuffer();
@@ -155,7 +159,7 @@ internal sealed unsafe class UiBuffer : IDisposable
 {
     private const int Float = 0x1406, Byte = 0x1401;
     private static readonly int Stride = Unsafe.SizeOf<UiVertex>();
-    private uint array, vertices, indices;
+    private uint array, vertices, indices, depths;
     private int vertexRoom, indexRoom, firstVertex;
 
     public int Version { get; private set; } = -1;
@@ -164,9 +168,14 @@ internal sealed unsafe class UiBuffer : IDisposable
     {
         Version = sheet.Version;
         if (sheet.Vertices.Length > vertexRoom || sheet.Indices.Length > indexRoom)
-            MakeRoom(sheet.Vertices.Length * 3 / 2, sheet.Indices.Length * 3 / 2);
+            MakeRoom(sheet.Vertices.Length * 3 / 2, sheet.Indices.Length * 3 / 2, withDepths: !sheet.Depths.IsEmpty);
         fixed (UiVertex* first = sheet.Vertices)
             Rlgl.UpdateVertexBuffer(vertices, first, sheet.Vertices.Length * Stride, 0);
+        fixed (float* first = sheet.Depths)
+        {
+            if (depths != 0)
+                Rlgl.UpdateVertexBuffer(depths, first, sheet.Depths.Length * sizeof(float), 0);
+        }
         Rlgl.EnableVertexArray(array);
         fixed (ushort* first = sheet.Indices)
             Rlgl.UpdateVertexBufferElements(indices, first, sheet.Indices.Length * sizeof(ushort), 0);
@@ -188,12 +197,14 @@ internal sealed unsafe class UiBuffer : IDisposable
         Pipeline.DrawCalls++;
     }
 
-    private void MakeRoom(int vertexCount, int indexCount)
+    private void MakeRoom(int vertexCount, int indexCount, bool withDepths)
     {
         Dispose();
         (vertexRoom, indexRoom) = (vertexCount, indexCount);
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
+        if (withDepths)
+            depths = Rlgl.LoadVertexBuffer(null, vertexCount * sizeof(float), true);
         vertices = Rlgl.LoadVertexBuffer(null, vertexCount * Stride, true);
         SetAttributes(0);
         indices = Rlgl.LoadVertexBufferElement(null, indexCount * sizeof(ushort), true);
@@ -210,6 +221,11 @@ internal sealed unsafe class UiBuffer : IDisposable
         Rlgl.SetVertexAttribute(3, 4, Byte, true, Stride, offset + 20);
         for (uint place = 0; place < 4; place++)
             Rlgl.EnableVertexAttribute(place);
+        if (depths == 0)
+            return;
+        Rlgl.EnableVertexBuffer(depths);
+        Rlgl.SetVertexAttribute(4, 1, Float, false, sizeof(float), start * sizeof(float));
+        Rlgl.EnableVertexAttribute(4);
     }
 
     public void Dispose()
@@ -219,6 +235,8 @@ internal sealed unsafe class UiBuffer : IDisposable
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertices);
         Rlgl.UnloadVertexBuffer(indices);
-        array = 0;
+        if (depths != 0)
+            Rlgl.UnloadVertexBuffer(depths);
+        array = depths = 0;
     }
 }

@@ -9,6 +9,7 @@ internal static class UiShader
         layout(location = 1) in vec2 vertexPlace;
         layout(location = 2) in vec4 colour;
         layout(location = 3) in vec4 numbers;
+        layout(location = 4) in float depth;
         uniform vec2 screen;
         out vec2 place;
         out vec4 paint;
@@ -18,7 +19,7 @@ internal static class UiShader
             place = vertexPlace;
             paint = colour;
             kind = numbers;
-            gl_Position = vec4(position / screen * 2.0 - 1.0, 0.0, 1.0);
+            gl_Position = vec4(position / screen * 2.0 - 1.0, depth, 1.0);
         }
         """;
 

@@ -23,6 +23,9 @@ public class Canvas : Component
     /// <summary>The camera that a canvas in the world is seen by.</summary>
     public Camera? camera;
 
+    /// <summary>In the world, whoever stands before it hides it: for words on a board. Otherwise it shows over everything.</summary>
+    public bool canBeHidden;
+
     public float pixelsPerUnit = 100;
 
     /// <summary>Canvases of a higher order are drawn over the others.</summary>

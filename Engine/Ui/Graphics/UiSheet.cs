@@ -48,6 +48,7 @@ public sealed class UiSheet
 
     private UiVertex[] vertices = new UiVertex[256];
     private ushort[] indices = new ushort[384];
+    private float[] depths = [];
     private int vertexCount, indexCount, kinds;
 
     // The batch that is being filled.
@@ -56,6 +57,10 @@ public sealed class UiSheet
     private Material? batchMaterial;
 
     public ReadOnlySpan<UiVertex> Vertices => vertices.AsSpan(0, vertexCount);
+
+    /// <summary>For canvases in the world: how deep each vertex lies, from -1 right before the camera to 1. Empty for those over the screen.</summary>
+    public ReadOnlySpan<float> Depths => InWorld ? depths.AsSpan(0, vertexCount) : default;
+
     public ReadOnlySpan<ushort> Indices => indices.AsSpan(0, indexCount);
     public ReadOnlySpan<UiBatch> Batches => CollectionsMarshal.AsSpan(batches);
 
@@ -138,7 +143,7 @@ public sealed class UiSheet
                 (camera, worldToScreen) = (seenBy, ToScreen(seenBy));
                 PlaceClips(camera);
             }
-            Pack(root.First, root.Count, camera);
+            Pack(root.First, root.Count, camera, root.Canvas.canBeHidden);
         }
         End();
     }
@@ -279,7 +284,7 @@ public sealed class UiSheet
             clip.Area = ScreenArea(clip.Box, camera, clip.Above < 0 ? null : clips[clip.Above].Area);
     }
 
-    private void Pack(int first, int count, Camera? camera)
+    private void Pack(int first, int count, Camera? camera, bool canBeHidden = false)
     {
         foreach (ref var entry in CollectionsMarshal.AsSpan(entries).Slice(first, count))
         {
@@ -301,6 +306,8 @@ public sealed class UiSheet
             }
             batchTexture ??= texture;
             Write(graphic, entry.Alpha, x, y, origin);
+            if (InWorld)
+                WriteDepths(graphic, canBeHidden);
         }
     }
 
@@ -333,6 +340,23 @@ public sealed class UiSheet
         kinds |= graphic.Kinds;
         vertexCount += source.Length;
         indexCount += order.Length;
+    }
+
+    private void WriteDepths(Graphic graphic, bool canBeHidden)
+    {
+        if (depths.Length < vertices.Length)
+            Array.Resize(ref depths, vertices.Length);
+        var source = graphic.Mesh.AsSpan(0, graphic.VertexCount);
+        var target = depths.AsSpan(vertexCount - source.Length, source.Length);
+        target.Fill(-1);
+        if (!canBeHidden)
+            return;
+        var all = graphic.Owner!.Transform.Matrix * worldToScreen;
+        for (var i = 0; i < target.Length; i++)
+        {
+            var at = Vector4.Transform(source[i].Position, all);
+            target[i] = at.Z / at.W;
+        }
     }
 
     /// <summary>The box's axes and pivot in screen pixels.</summary>
