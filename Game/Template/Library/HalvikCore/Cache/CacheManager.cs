@@ -46,7 +46,7 @@ public partial class CacheManager : Manager
         if (activeFilePathMap.TryGetValue(path, out var active))
             return active.Append(request);
         activeFilePathMap.Add(path, request);
-        onComplete(request);
+        request.Start();
         return null;
     }
 
@@ -151,7 +151,15 @@ public partial class CacheManager : Manager
                 next.Append(waiting);
             queue.Clear();
             manager.activeFilePathMap[path] = next;
-            next.Start();
+            try
+            {
+                next.Start();
+            }
+            catch (Exception exception)
+            {
+                // Not the concern of the one who has just given the file back.
+                Host.Faults.Report(exception, manager, path.GetFilename());
+            }
         }
 
         public void CancelWrite() => handle.Live?.Cancel();
@@ -172,7 +180,20 @@ public partial class CacheManager : Manager
             return true;
         }
 
-        private void Start() => action(this);
+        /// <summary>Hands the file to its user. One who fails at once would keep it from all others for ever.</summary>
+        public void Start()
+        {
+            try
+            {
+                action(this);
+            }
+            catch
+            {
+                if (!disposed && handle.Live == null)
+                    Dispose();
+                throw;
+            }
+        }
     }
 
     private sealed class GetPathHandle(FilePath filePath) : IHandle

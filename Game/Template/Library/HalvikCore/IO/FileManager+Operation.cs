@@ -48,14 +48,24 @@ public partial class FileManager
                 if (IsOver || currentState == OperationState.Done)
                     return false;
                 currentState = OperationState.Cancelled;
-                listener.OnCancel();
-                Manager.Live?.CancelExecution(this);
-                return true;
             }
+            try
+            {
+                Manager.Live?.CancelExecution(this);
+                listener.OnCancel();
+            }
+            finally
+            {
+                Manager.Live?.ReleaseManagedObject(this);
+            }
+            return true;
         }
 
         public void Execute()
         {
+            // The worker may hand in its result in the very moment of a cancel.
+            if (IsOver)
+                return;
             var result = currentState;
             currentState = OperationState.Done;
             try
@@ -84,11 +94,9 @@ public partial class FileManager
 
         public override void OnShutdown()
         {
+            Cancel();
             lock (gate)
-            {
-                Cancel();
                 currentState = OperationState.Released;
-            }
             base.OnShutdown();
         }
 

@@ -13,8 +13,8 @@ public partial class FileManager : Manager
 {
     private const int longestWaitAtQuitMilliseconds = 2000;
 
-    private readonly Lock pendingGate = new();
-    private readonly HashSet<Task> pendingWrites = [];
+    /// <summary>The last write to each file that is still under way.</summary>
+    private readonly Dictionary<SystemPath, Task> pendingWrites = [];
     private ExecutionManager? executionManager;
 
     public IHandle WriteFile(SystemPath path, byte[] data, IAsynchronousOperation asynchronousOperation, bool obfuscate = false, bool persistDeactivate = true) =>
@@ -63,16 +63,17 @@ public partial class FileManager : Manager
         executionManager = Initialiser!.AcquireManager<ExecutionManager>();
     }
 
-    protected override void OnQuitting()
-    {
-        base.OnQuitting();
-        WaitForWrites();
-    }
-
     protected override void OnShutdown()
     {
         WaitForWrites();
         base.OnShutdown();
+    }
+
+    protected override void OnDestroyed()
+    {
+        // The end of the program shuts nobody down, and others write their last files when they hear of it.
+        WaitForWrites();
+        base.OnDestroyed();
     }
 
     private static byte[] ReadBytes(SystemPath path, bool obfuscated)
@@ -84,15 +85,14 @@ public partial class FileManager : Manager
     private IHandle StartWrite(SystemPath path, Func<byte[]> makeData, IAsynchronousOperation asynchronousOperation, bool persistDeactivate)
     {
         var operation = Own(new Operation(asynchronousOperation), persistDeactivate);
-        var write = new Task(() => operation.Work(() => Write(path, makeData, operation), Deliver));
-        lock (pendingGate)
-            pendingWrites.Add(write);
-        write.ContinueWith(ended =>
+        foreach (var (written, write) in pendingWrites)
         {
-            lock (pendingGate)
-                pendingWrites.Remove(ended);
-        }, TaskScheduler.Default);
-        write.Start(TaskScheduler.Default);
+            if (write.IsCompleted)
+                pendingWrites.Remove(written);
+        }
+        // Writes to one file wait for each other, or an earlier content could replace a later one.
+        pendingWrites[path] = pendingWrites.GetValueOrDefault(path, Task.CompletedTask)
+            .ContinueWith(_ => operation.Work(() => Write(path, makeData, operation), Deliver), TaskScheduler.Default);
         return operation;
     }
 
@@ -176,10 +176,7 @@ public partial class FileManager : Manager
     /// <summary>What is being written when the game ends gets a moment to finish.</summary>
     private void WaitForWrites()
     {
-        Task[] writes;
-        lock (pendingGate)
-            writes = [.. pendingWrites];
-        if (!Task.WaitAll(writes, longestWaitAtQuitMilliseconds))
-            Host.Log.Warning($"{writes.Length} files were still being written when the game ended.");
+        if (!Task.WaitAll([.. pendingWrites.Values], longestWaitAtQuitMilliseconds))
+            Host.Log.Warning($"{pendingWrites.Count} files were still being written when the game ended.");
     }
 }

@@ -28,6 +28,22 @@ public class CacheTests : ServiceTest
     }
 
     [Test]
+    public void AUserWhoFailsHandsTheFileOn()
+    {
+        var cache = Start<CacheManager>();
+        CacheManager.IFilePath? first = null;
+        var reached = false;
+        cache.GetPath("pictures", Address, file => first = file);
+        cache.GetPath("pictures", Address, _ => throw new InvalidOperationException("no picture"));
+        cache.GetPath("pictures", Address, _ => reached = true);
+
+        first!.Dispose();
+
+        Assert.That(reached);
+        Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo("no picture"));
+    }
+
+    [Test]
     public void TheEndOfTheGameWakesNobodyInLine()
     {
         var cache = Start<CacheManager>();

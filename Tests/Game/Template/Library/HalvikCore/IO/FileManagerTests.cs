@@ -19,17 +19,18 @@ public class FileManagerTests : ServiceTest
     }
 
     [Test]
-    public void SeveralWritersLeaveOneWholeFile()
+    public void SeveralWritersLeaveTheLastContentWhole()
     {
         var files = Start<FileManager>();
-        var contents = Enumerable.Range(1, 12).Select(size => Enumerable.Repeat((byte)size, size * 10000).ToArray()).ToList();
+        var contents = Enumerable.Range(1, 12).Select(number => Enumerable.Repeat((byte)number, 1_000_000 / number).ToArray()).ToList();
 
+        // The first ones have the most to write, and still the last one stays.
         foreach (var content in contents)
             files.WriteFile(target, content, Answers());
         StepUntil(() => answers.Count == contents.Count);
 
         Assert.That(answers, Is.All.EqualTo("complete"));
-        Assert.That(contents, Does.Contain(System.IO.File.ReadAllBytes(target.pathString)));
+        Assert.That(System.IO.File.ReadAllBytes(target.pathString), Is.EqualTo(contents[^1]));
         Assert.That(System.IO.Directory.GetFiles(target.GetDirectory().pathString), Has.Length.EqualTo(1), "Files were left beside the target.");
     }
 
@@ -69,6 +70,7 @@ public class FileManagerTests : ServiceTest
             Assert.That((cancelled, handle.Cancel()), Is.EqualTo((true, false)));
             Host.Step(0);
             Assert.That(answers, Is.EqualTo(new[] { "cancelled" }));
+            Assert.That(files.ManagedCount, Is.Zero);
         }
         answers.Clear();
         files.WriteFile(target, "new", Answers());
@@ -117,6 +119,40 @@ public class FileManagerTests : ServiceTest
         Host.End();
 
         Assert.That(new FileInfo(target.pathString), Has.Length.EqualTo(5000000));
+    }
+
+    [Test]
+    public void AManagerMayWriteAFileWhenItHearsOfTheEnd()
+    {
+        LateWriter? writer = null;
+        Host.Scenes.Active.Place(new SceneObject("Initialiser")
+        {
+            new ServiceInitialiser
+            {
+                Acquire = self =>
+                {
+                    self.AcquireManager<FileManager>();
+                    writer = self.AcquireManager<LateWriter>();
+                },
+            },
+        });
+        Host.Step(0);
+        writer!.Target = target;
+
+        Host.End();
+
+        Assert.That(new FileInfo(target.pathString), Has.Length.EqualTo(30_000_000));
+    }
+
+    private sealed class LateWriter : Manager
+    {
+        public SystemPath? Target { get; set; }
+
+        protected override void OnPause(bool paused)
+        {
+            if (paused)
+                Initialiser!.GetManager<FileManager>()!.WriteFile(Target!, new byte[30_000_000], new DefaultAsynchronousOperation());
+        }
     }
 
     private DefaultAsynchronousOperation Answers()
