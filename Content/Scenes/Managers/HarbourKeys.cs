@@ -26,14 +26,14 @@ public class HarbourKeys : Component
         {
             new VerticalGroup { spacing = 10 },
             new SeatForWindow { wide = Rect.BottomLeft(24, 24, 400, 230), tall = Rect.BottomCentre(508, 210, y: 12) },
-            KeyPlate.Build(InputKey.N, "Next shift", "clock", Colour.Hex("#58C02E"), out var next),
-            KeyPlate.Build(InputKey.L, "Sail to the lost island", "map", Colour.Hex("#2E9BF2"), out var lost),
-            KeyPlate.Build(InputKey.Q, "Go home", "close", Colour.Hex("#EF4B3C"), out var home),
+            KeyPlate.Build(InputKey.N, "Next shift", "clock", Colours.Buy, out var next),
+            KeyPlate.Build(InputKey.L, "Sail to the lost island", "map", Colours.Neutral, out var lost),
+            KeyPlate.Build(InputKey.Q, "Go home", "close", Colours.Stop, out var home),
         },
         new Box("Notice", Rect.Fill(), active: false)
         {
             new SeatForWindow { wide = Rect.TopLeft(24, 280, 400, 110), tall = Rect.Centre(460, 120) },
-            new Picture { sprite = "card", colour = Colour.Hex("#FFBB14") },
+            new Picture { sprite = "card", colour = Colours.Reward },
             new Box("Map", Rect.Left(18, 64, 64, y: 2)) { new Picture { sprite = "map" } },
             new Box("Words", Rect.Fill(90, 12, 18, 16)) { new Label { size = 24, wraps = true, align = Align.Left }.As(out var message) },
         }.As(out var notice),

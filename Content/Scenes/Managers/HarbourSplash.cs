@@ -22,7 +22,7 @@ public class HarbourSplash : Component
             new Box("Glow", Rect.Centre(900, 620, y: 40)) { new Picture { sprite = "glow", colour = Colour.Hex("#6FB4F0") } },
             new Box("Ribbon", Rect.Centre(500, 124, y: 60))
             {
-                new Picture { sprite = "popup", colour = Colour.Hex("#EF4B3C") },
+                new Picture { sprite = "popup", colour = Colours.Stop },
                 new Box("Name", Rect.Fill(16, 10, 16, 22)) { new Label { text = SceneBook.GameName, size = 60, swollen = true, align = Align.Centre } },
             },
             new Box("Way", Rect.Centre(360, 14, y: -90)) { new Picture { sprite = "bar-fill", colour = Colour.Hex("#1E5896") } },

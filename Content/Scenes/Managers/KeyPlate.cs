@@ -17,7 +17,7 @@ public class KeyPlate : Component, IPointerDown, IPointerUp, IPointerClick
         new Box("Words", Rect.Fill(66, 0, 66, 8)) { new Label { text = text, size = 26, swollen = true, align = Align.Left } },
         new Box("Key", Rect.Right(12, 42, 42, y: 3))
         {
-            new Picture { sprite = "small-button", colour = Colour.Hex("#FFF7E6") },
+            new Picture { sprite = "small-button", colour = Colours.Cream },
             new Box("Letter", Rect.Fill(0, 0, 0, 4)) { new Label { text = key.ToString(), size = 24, align = Align.Centre } },
         },
         new KeyPlate { key = key }.As(out plate),

@@ -20,7 +20,6 @@ public class RosterBoard : Component
         var list = new Box("Managers", Rect.Fill())
         {
             new VerticalGroup { spacing = 6 },
-            new SeatForWindow { wide = Rect.TopRight(24, 68, 800, 630), tall = Rect.TopCentre(508, 540, y: 184) },
         };
         var managers = new RosterRow[rows];
         for (var i = 0; i < rows; i++)
@@ -39,13 +38,13 @@ public class RosterBoard : Component
             list,
             new Seat("Office", Rect.TopLeft(24, 24, 400, 156), Rect.TopCentre(508, 132, y: 12))
             {
-                new Picture { sprite = "card", colour = Colour.Hex("#FFF7E6") },
+                new Picture { sprite = "card", colour = Colours.Cream },
                 new Box("Shift", Rect.Top(44, down: 8, margin: 24)) { new Label { size = 32, align = Align.Left }.As(out var shift) },
                 new Box("Counter", Rect.Bottom(64, up: 16, margin: 18))
                 {
-                    new Picture { sprite = "pill", colour = Colour.Hex("#3B4C5C") },
+                    new Picture { sprite = "pill", colour = Colours.Slate },
                     new Box("Wave", Rect.Left(12, 50, 50, y: 2)) { new Picture { sprite = "wave" } },
-                    new Box("Number", Rect.Fill(80, 0, 24, 0)) { new Label { size = 40, swollen = true, align = Align.Right, colour = Colour.Hex("#FFE27A") }.As(out var waves) },
+                    new Box("Number", Rect.Fill(80, 0, 24, 0)) { new Label { size = 40, swollen = true, align = Align.Right, colour = Colours.Gold }.As(out var waves) },
                 },
             },
             new RosterBoard { shift = shift, waves = waves, managers = managers },
@@ -74,6 +73,6 @@ public class RosterBoard : Component
 
     private static Box Head(string text, Rect place, Align align) => new(text, place)
     {
-        new Label { text = text, size = 18, swollen = true, align = align },
+        new Label { text = text, size = 16, swollen = true, align = align },
     };
 }

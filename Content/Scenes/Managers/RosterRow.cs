@@ -6,11 +6,11 @@ namespace Content.Managers;
 public class RosterRow : Component
 {
     private static readonly string[] words = ["Active", "Paused", "Taken over", "Shut down"];
-    private static readonly Colour[] colours = [Colour.Hex("#58C02E"), Colour.Hex("#FFBB14"), Colour.Hex("#2E9BF2"), Colour.Hex("#A4B0BB")];
-    private static readonly Colour cream = Colour.Hex("#FFF7E6"), locked = Colour.Hex("#C3CCD2");
+    private static readonly Colour[] colours = [Colours.Buy, Colours.Reward, Colours.Neutral, Colours.Off];
+    private static readonly Colour locked = Colour.Hex("#C3CCD2");
 
-    public static readonly Rect OwnedPlace = Rect.Right(232, 76, 40, y: 2);
-    public static readonly Rect UpdatesPlace = Rect.Right(156, 76, 40, y: 2);
+    public static readonly Rect OwnedPlace = Rect.Right(218, 56, 40, y: 2);
+    public static readonly Rect UpdatesPlace = Rect.Right(146, 70, 40, y: 2);
 
     public Picture plate = null!;
     public Picture pill = null!;
@@ -23,11 +23,11 @@ public class RosterRow : Component
 
     public static Box Build(out RosterRow row) => new("Manager", Rect.Top(52))
     {
-        new Picture { sprite = "card", colour = cream }.As(out var plate),
-        new Box("Name", Rect.Fill(18, 0, 304, 5)) { new Label { size = 24, align = Align.Left }.As(out var title) },
-        new Box("Owned", OwnedPlace) { new Label { size = 24, align = Align.Centre }.As(out var owned) },
-        new Box("Updates", UpdatesPlace) { new Label { size = 24, align = Align.Centre }.As(out var updates) },
-        new Box("Duty", Rect.Right(12, 140, 36, y: 2))
+        new Picture { sprite = "card", colour = Colours.Cream }.As(out var plate),
+        new Box("Name", Rect.Fill(18, 0, 274, 5)) { new Label { size = 20, align = Align.Left }.As(out var title) },
+        new Box("Owned", OwnedPlace) { new Label { size = 22, align = Align.Centre }.As(out var owned) },
+        new Box("Updates", UpdatesPlace) { new Label { size = 22, align = Align.Centre }.As(out var updates) },
+        new Box("Duty", Rect.Right(12, 130, 36, y: 2))
         {
             new Picture { sprite = "pill", colour = colours[0] }.As(out var pill),
             new Box("Word", Rect.Fill(8, 0, 8, 0)) { new Label { size = 20, swollen = true, align = Align.Centre }.As(out var duty) },
@@ -46,6 +46,6 @@ public class RosterRow : Component
         updates.text = entry.Updates.ToString();
         duty.text = words[(int)entry.Duty];
         pill.colour = colours[(int)entry.Duty];
-        plate.colour = entry.Duty == Duty.ShutDown ? locked : cream;
+        plate.colour = entry.Duty == Duty.ShutDown ? locked : Colours.Cream;
     }
 }

@@ -21,19 +21,20 @@ public class TextsInitialiser : SceneInitialiser
     }
 }
 
-/// <summary>Fills the desk: missions from their sheet, a button for each language, and the values that are kept.</summary>
+/// <summary>Fills the desk: missions from their sheet, a choice for each language, and the values that are kept.</summary>
 public class LogBook : Component
 {
     // The last two have no column of their own, so that the fallbacks show.
     private static readonly string[] further = ["de-at", "xx"];
 
-    [Needed] public Box missionRow = null!, languageButton = null!;
+    [Needed] public Box missionRow = null!, languageChoice = null!;
     [Needed] public Label currentLanguage = null!, count = null!, saved = null!;
     [Needed] public PressButton fewer = null!, more = null!, save = null!;
     [Needed] public Toggle toggle = null!;
     [Needed] public TextField field = null!;
 
     private readonly List<(Label Label, MissionRecord Mission)> names = [];
+    private readonly List<(Toggle Choice, string Code)> languages = [];
     private SaveGameManager game = null!;
     private TemplateUiManager ui = null!;
     private int troops;
@@ -45,9 +46,11 @@ public class LogBook : Component
         game = Host.Scenes.Find<SaveGameManager>()!;
         ui = Host.Scenes.Find<TemplateUiManager>()!;
         ShowMissions();
-        foreach (var code in Host.Resources.Get<LocalisationDataStorage>("data_template_localisation")!.GetDataStorage<LocalisationDataStorageLanguage>().Select(node => node.code).Concat(further))
-            AddLanguage(code);
-        languageButton.Active = false;
+        foreach (var language in Host.Resources.Get<LocalisationDataStorage>("data_template_localisation")!.GetDataStorage<LocalisationDataStorageLanguage>())
+            AddLanguage(language.code, language.languageName);
+        foreach (var code in further)
+            AddLanguage(code, code);
+        languageChoice.Active = false;
 
         troops = game.GetInt("Texts_Troops", 12);
         toggle.isOn = game.GetBoolean("Texts_Music", true);
@@ -96,12 +99,21 @@ public class LogBook : Component
         }
     }
 
-    private void AddLanguage(string code)
+    private void AddLanguage(string code, string name)
     {
-        var choice = (Box)languageButton.Copy(languageButton.Parent);
-        choice.Name = "Button " + code;
-        choice.GetBelow<Label>(inactive: true)!.text = code;
-        choice.GetBelow<PressButton>(inactive: true)!.Clicked += () => ui.Language = code;
+        var box = languageChoice.Copy(languageChoice.Parent);
+        box.Name = "Choice " + code;
+        var words = new List<Label>();
+        box.GetAllBelow(words, inactive: true);
+        foreach (var word in words)
+            (word.text, word.size) = (name, 20);
+        var choice = box.Get<Toggle>()!;
+        languages.Add((choice, code));
+        choice.Changed += chosen =>
+        {
+            if (chosen)
+                ui.Language = code;
+        };
     }
 
     private void ShowTroops(int change)
@@ -114,6 +126,8 @@ public class LogBook : Component
     private void ShowLanguage()
     {
         currentLanguage.text = ui.Language;
+        foreach (var (choice, code) in languages)
+            choice.isOn = code == ui.Language;
         foreach (var (label, mission) in names)
             label.text = ui.LocalisationConverter.ConvertLocalisationText("loc_domination_" + mission.id);
     }

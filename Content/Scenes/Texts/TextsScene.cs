@@ -7,6 +7,7 @@ namespace Content;
 public static class TextsScene
 {
     private static readonly Colour theme = Colour.Hex("#159BB0");
+    private static readonly Rect timeColumn = Rect.RightColumn(90, 178), troopsColumn = Rect.RightColumn(64, 106), rewardColumn = Rect.RightColumn(92, 8);
 
     public static void Register()
     {
@@ -20,7 +21,7 @@ public static class TextsScene
     private static IEnumerable<SceneObject> Build()
     {
         var missions = Missions(out var row);
-        var languages = Languages(out var current, out var language);
+        var languages = Languages(out var current, out var choice);
         var kept = Kept(out var count, out var fewer, out var more, out var toggle, out var field, out var save, out var saved);
         yield return new("Pointer events") { new EventSystem() };
         yield return new Box("Desk")
@@ -30,7 +31,7 @@ public static class TextsScene
             new Box("Title", Rect.Top(64)) { new Picture { sprite = "strip", colour = theme, takesPointers = false }, Title("loc_idle_hud_missions", Rect.Fill(), 36) },
             new LogBook
             {
-                missionRow = row, languageButton = language, currentLanguage = current,
+                missionRow = row, languageChoice = choice, currentLanguage = current,
                 count = count, fewer = fewer, more = more, toggle = toggle, field = field, save = save, saved = saved,
             },
         };
@@ -39,9 +40,9 @@ public static class TextsScene
     /// <summary>One row for each record of the sheet "Missions".</summary>
     private static Box Missions(out Box row) => new("Missions", Rect.TopLeft(24, 84, 600, 612))
     {
-        new SeatForWindow { wide = Rect.TopLeft(24, 84, 600, 612), tall = Rect.TopCentre(516, 334, 72) },
+        new SeatForWindow { wide = Rect.TopLeft(24, 84, 600, 612), tall = Rect.TopCentre(516, 276, 72) },
         Card("Paper", Rect.Fill()),
-        new Box("Head", Rect.Top(44, 10, 16)) { Words("loc_domination_mission_time", 218, 90), Words("loc_domination_mission_troops", 310, 76), Words("loc_domination_mission_reward", 388, 100) },
+        new Box("Head", Rect.Top(44, 10, 14)) { Words("loc_domination_mission_time", timeColumn), Words("loc_domination_mission_troops", troopsColumn), Words("loc_domination_mission_reward", rewardColumn) },
         new Box("View", Rect.Fill(14, 54, 14, 16))
         {
             new BoxMask(), new PointerArea(),
@@ -51,25 +52,26 @@ public static class TextsScene
                 new Box("Mission", Rect.Top(52), active: false)
                 {
                     new Picture { sprite = "round-8", colour = theme.Lighter(.8f), takesPointers = false },
-                    Icon("boat", Rect.Left(8, 40, 40)), Text("name", Rect.LeftColumn(158, 54), 22), Text("time", Rect.LeftColumn(92, 220), 22),
-                    Text("troops", Rect.LeftColumn(60, 312), 22), Text("reward", Rect.LeftColumn(96, 390), 22),
+                    Icon("boat", Rect.Left(8, 40, 40)), Text("name", Rect.Fill(54, 0, 274, 0), 22),
+                    Text("time", timeColumn, 22), Text("troops", troopsColumn, 22), Text("reward", rewardColumn, 22),
                 }.As(out row),
             }.As(out var rows),
             new ScrollView { content = rows },
         },
     };
 
-    private static Box Words(string key, float x, float width) => Text(key, Rect.LeftColumn(width, x), 18, Colours.Soft, weight: Weight.Medium);
+    private static Box Words(string key, Rect column) => Text(key, column, 18, Colours.Soft, weight: Weight.Medium);
 
-    private static Box Languages(out Label current, out Box button) => new("Languages", Rect.TopRight(24, 84, 608, 316))
+    private static Box Languages(out Label current, out Box choice) => new("Languages", Rect.TopRight(24, 84, 608, 316))
     {
-        new SeatForWindow { wide = Rect.TopRight(24, 84, 608, 316), tall = Rect.TopCentre(516, 244, 412) },
+        new SeatForWindow { wide = Rect.TopRight(24, 84, 608, 316), tall = Rect.TopCentre(516, 300, 354) },
         Card("Paper", Rect.Fill()),
         Text("loc_idle_settings_language", Rect.Top(44, 8, 20), 28), Text("", Rect.Top(44, 8, 20), out current, 24, Colours.Soft, Align.Right),
         new Box("Choices", Rect.Fill(16, 56, 16, 18))
         {
-            new GridGroup { spacing = new(8, 8) }.As(out var grid), new GridForWindow { grid = grid, wide = new(136, 52), tall = new(113, 36) },
-            Button("?", Colours.Neutral, Rect.TopLeft(0, 0, 136, 52), out _, size: 20).As(out button),
+            new GridGroup { spacing = new(8, 8) }.As(out var grid), new GridForWindow { grid = grid, wide = new(138, 52), tall = new(115, 50) },
+            new ToggleGroup().As(out var group),
+            Choice("?", Rect.TopLeft(0, 0, 138, 52), group, out _).As(out choice),
         },
     };
 

@@ -9,15 +9,16 @@ public class TextsSceneTests : HostTest
     public void TheLanguageChangesAtOnceAndAllIsThereAfterARestart()
     {
         Open();
-        Find<PressButton>("Button de-at").Click();
+        Find<Toggle>("Choice de-at").isOn = true;
         Steps(2);
         Assert.That(Names(), Does.Contain("Kokosbucht"), "Austria reads German.");
-        Find<PressButton>("Button xx").Click();
+        Find<Toggle>("Choice xx").isOn = true;
         Steps(2);
         Assert.That(Names(), Does.Contain("Coconut Cove"), "Nobody speaks xx, so English it is.");
+        Assert.That(Find<Toggle>("Choice de-at").isOn, Is.False);
 
-        Find<PressButton>("Button fr").Click();
-        Host.Scenes.Find<Toggle>()!.isOn = false;
+        Find<Toggle>("Choice fr").isOn = true;
+        Find<Toggle>("Music").isOn = false;
         Host.Scenes.Find<TextField>()!.text = "Camp";
         Host.Scenes.FindNamed("Troops")!.GetBelow<PressButton>()!.Click();
         Host.End();
@@ -25,8 +26,8 @@ public class TextsSceneTests : HostTest
         Host.Log.Handler = static (_, _) => { };
         Open();
 
-        Assert.That(Host.Scenes.Find<TemplateUiManager>()!.Language, Is.EqualTo("fr"));
-        Assert.That((Host.Scenes.Find<Toggle>()!.isOn, Host.Scenes.Find<TextField>()!.text, Find<Label>("0").text), Is.EqualTo((false, "Camp", "11")));
+        Assert.That((Host.Scenes.Find<TemplateUiManager>()!.Language, Find<Toggle>("Choice fr").isOn), Is.EqualTo(("fr", true)));
+        Assert.That((Find<Toggle>("Music").isOn, Host.Scenes.Find<TextField>()!.text, Find<Label>("0").text), Is.EqualTo((false, "Camp", "11")));
     }
 
     private static void Open()
