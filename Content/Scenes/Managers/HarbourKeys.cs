@@ -22,10 +22,9 @@ public class HarbourKeys : Component
         new WindowScaler(),
         new CanvasRayCaster(),
         new EventSystem(),
-        new Box("Keys", Rect.Fill())
+        new Seat("Keys", Rect.BottomLeft(24, 24, 400, 230), Rect.BottomCentre(508, 210, y: 12))
         {
             new VerticalGroup { spacing = 10 },
-            new SeatForWindow { wide = Rect.BottomLeft(24, 24, 400, 230), tall = Rect.BottomCentre(508, 210, y: 12) },
             KeyPlate.Build(InputKey.N, "Next shift", "clock", Colours.Buy, out var next),
             KeyPlate.Build(InputKey.L, "Sail to the lost island", "map", Colours.Neutral, out var lost),
             KeyPlate.Build(InputKey.Q, "Go home", "close", Colours.Stop, out var home),

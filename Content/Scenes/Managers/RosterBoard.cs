@@ -17,7 +17,7 @@ public class RosterBoard : Component
 
     public static SceneObject Build()
     {
-        var list = new Box("Managers", Rect.Fill())
+        var list = new Seat("Managers", Rect.TopRight(24, 68, 800, 630), Rect.TopCentre(508, 540, y: 184))
         {
             new VerticalGroup { spacing = 6 },
         };

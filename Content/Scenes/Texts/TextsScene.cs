@@ -38,9 +38,8 @@ public static class TextsScene
     }
 
     /// <summary>One row for each record of the sheet "Missions".</summary>
-    private static Box Missions(out Box row) => new("Missions", Rect.TopLeft(24, 84, 600, 612))
+    private static Box Missions(out Box row) => new Seat("Missions", Rect.TopLeft(24, 84, 600, 612), Rect.TopCentre(516, 276, 72))
     {
-        new SeatForWindow { wide = Rect.TopLeft(24, 84, 600, 612), tall = Rect.TopCentre(516, 276, 72) },
         Card("Paper", Rect.Fill()),
         new Box("Head", Rect.Top(44, 10, 14)) { Words("loc_domination_mission_time", timeColumn), Words("loc_domination_mission_troops", troopsColumn), Words("loc_domination_mission_reward", rewardColumn) },
         new Box("View", Rect.Fill(14, 54, 14, 16))
@@ -62,9 +61,8 @@ public static class TextsScene
 
     private static Box Words(string key, Rect column) => Text(key, column, 18, Colours.Soft, weight: Weight.Medium);
 
-    private static Box Languages(out Label current, out Box choice) => new("Languages", Rect.TopRight(24, 84, 608, 316))
+    private static Box Languages(out Label current, out Box choice) => new Seat("Languages", Rect.TopRight(24, 84, 608, 316), Rect.TopCentre(516, 300, 354))
     {
-        new SeatForWindow { wide = Rect.TopRight(24, 84, 608, 316), tall = Rect.TopCentre(516, 300, 354) },
         Card("Paper", Rect.Fill()),
         Text("loc_idle_settings_language", Rect.Top(44, 8, 20), 28), Text("", Rect.Top(44, 8, 20), out current, 24, Colours.Soft, Align.Right),
         new Box("Choices", Rect.Fill(16, 56, 16, 18))
@@ -76,9 +74,8 @@ public static class TextsScene
     };
 
     private static Box Kept(out Label count, out PressButton fewer, out PressButton more, out Toggle toggle, out TextField field, out PressButton save, out Label saved) =>
-        new("Kept", Rect.TopRight(24, 412, 608, 284))
+        new Seat("Kept", Rect.TopRight(24, 412, 608, 284), Rect.TopCentre(516, 290, 662))
         {
-            new SeatForWindow { wide = Rect.TopRight(24, 412, 608, 284), tall = Rect.TopCentre(516, 290, 662) },
             Card("Paper", Rect.Fill()),
             new Box("Lines", Rect.Fill(20, 14, 20, 20))
             {
