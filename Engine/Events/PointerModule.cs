@@ -97,17 +97,19 @@ public class PointerModule : Component
             Leave(pointer);
             return;
         }
+        // A finger and the mouse may both be the first one: the later press counts.
+        if (phase == TouchPhase.Began && pointer.IsDown)
+            Cancel(pointer);
         Enter(pointer, pointer.EntersNothing ? null : pointer.Over);
         if (phase == TouchPhase.Began)
             Press(pointer);
-        if (!pointer.IsDown)
+        if (pointer.IsDown)
+            Drag(pointer);
+        if (phase != TouchPhase.Ended)
             return;
-        Drag(pointer);
-        if (phase == TouchPhase.Ended)
-        {
+        if (pointer.IsDown)
             Release(pointer);
-            Leave(pointer);
-        }
+        Leave(pointer);
     }
 
     private void ProcessHover()

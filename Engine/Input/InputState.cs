@@ -149,11 +149,12 @@ public sealed class InputState : IInputSink
         RightHeld = rightWillBeHeld;
 
         touches.Clear();
-        if (mouse.Advance(now, out var touch))
+        var mousePresses = mouse.Advance(now, out var touch);
+        if (mousePresses)
             touches.Add(touch);
         foreach (var finger in fingers)
         {
-            if (finger.Advance(now, out touch) && !(touch.Finger == 0 && touches.Count > 0))
+            if (finger.Advance(now, out touch) && !(mousePresses && touch.Finger == mouse.Id))
                 touches.Add(touch);
         }
 

@@ -51,17 +51,9 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         : HasPointer ? ControlState.Highlighted
         : ControlState.Normal;
 
-    public virtual void OnPointerEnter(Pointer pointer)
-    {
-        HasPointer = true;
-        Renew(atOnce: false);
-    }
+    public virtual void OnPointerEnter(Pointer pointer) => Feel(pointer, true);
 
-    public virtual void OnPointerExit(Pointer pointer)
-    {
-        HasPointer = false;
-        Renew(atOnce: false);
-    }
+    public virtual void OnPointerExit(Pointer pointer) => Feel(pointer, false);
 
     public virtual void OnPointerDown(Pointer pointer)
     {
@@ -120,6 +112,15 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     protected override void GroupHook()
     {
         groupsAllow = CanvasGroup.IsInteractable(Object);
+        Renew(atOnce: false);
+    }
+
+    private void Feel(Pointer pointer, bool isHere)
+    {
+        // While it is held, only the finger that holds it counts.
+        if (IsPressed && pointer.Id != pressedBy)
+            return;
+        HasPointer = isHere;
         Renew(atOnce: false);
     }
 

@@ -75,6 +75,20 @@ public class ControlTests : HostTest
     }
 
     [Test]
+    public void AHeldButtonKeepsItsFingerWhileAnotherComesAndGoes()
+    {
+        var button = new PressButton();
+        Screens.Place(Screens.Events(), Plate(button));
+        Input.Press(0, On);
+        Input.Press(1, On);
+        Steps(1);
+        Input.Release(1, On);
+        Steps(2);
+
+        Assert.That(button.State, Is.EqualTo(ControlState.Pressed));
+    }
+
+    [Test]
     public void OfAGroupOneToggleIsOn()
     {
         var group = new ToggleGroup();
