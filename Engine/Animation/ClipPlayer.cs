@@ -11,7 +11,15 @@ public sealed class ClipPlayer : Component, IPoseSource
 
         public AnimationClip Clip { get; } = clip;
         public bool Enabled { get; set; }
-        public double Time { get; set; }
+
+        /// <summary>Seconds since its beginning; grows on while the clip loops.</summary>
+        public double Time
+        {
+            get;
+            // At an endless time, events would never end.
+            set => field = double.IsFinite(value) ? value : field;
+        }
+
         public float Weight { get; set; } = 1;
         public float Speed { get; set; } = 1;
 

@@ -16,6 +16,9 @@ public sealed class NavMesh
 {
     public const float Cell = .25f;
 
+    /// <summary>A kilometre each way; nobody walks further.</summary>
+    private const int MostCells = 4000;
+
     /// <summary>Who asks for a place this near to free ground gets the free ground, and the way counts as complete.</summary>
     private const float Tolerance = .5f;
 
@@ -63,8 +66,8 @@ public sealed class NavMesh
 
     public NavMesh(Vector2 centre, Vector2 size, int version = 0)
     {
-        columns = Math.Max(1, (int)MathF.Round(size.X / Cell));
-        rows = Math.Max(1, (int)MathF.Round(size.Y / Cell));
+        columns = Math.Clamp((int)MathF.Round(size.X / Cell), 1, MostCells);
+        rows = Math.Clamp((int)MathF.Round(size.Y / Cell), 1, MostCells);
         origin = centre - new Vector2(columns, rows) * (Cell / 2);
         rowStarts = new int[rows + 1];
         Version = version;

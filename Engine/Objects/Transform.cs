@@ -130,10 +130,9 @@ public class Transform : Component
 
     internal void Place(in At place)
     {
-        localPosition = place.Position;
-        localRotation = place.Rotation;
-        localScale = place.Scale;
-        MarkMoved();
+        LocalPosition = place.Position;
+        LocalRotation = place.Rotation;
+        LocalScale = place.Scale;
     }
 
     /// <summary>For transforms that derive their local position from something else, such as anchors.</summary>

@@ -198,6 +198,11 @@ public class Graphic : Component, IPointerTarget
                 if (parts[i] is MeshEffect { ActiveAndEnabled: true } effect)
                     effect.Change(Builder, this);
             }
+            if (!Builder.IsFinite)
+            {
+                Builder.Clear();
+                Host.Log.Once($"'{Path}' is not drawn: one of its values is not finite.");
+            }
         }
         catch (Exception exception)
         {

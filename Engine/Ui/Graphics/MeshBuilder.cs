@@ -66,6 +66,17 @@ public sealed class MeshBuilder
     public VertexKind Kind { get; set; }
     public VertexLook Look { get; set; }
 
+    internal bool IsFinite
+    {
+        get
+        {
+            var sum = Vector2.Zero;
+            foreach (ref readonly var vertex in Vertices)
+                sum += vertex.Position;
+            return float.IsFinite(sum.X + sum.Y);
+        }
+    }
+
     public Span<UiVertex> Vertices => vertices.AsSpan(0, Count);
     public ReadOnlySpan<ushort> Triangles => triangles.AsSpan(0, IndexCount);
 

@@ -45,7 +45,8 @@ public class TransformTests : HostTest
     {
         var thing = Host.Scenes.Active.Place(new SceneObject("a", At.Point(1, 2, 3)));
         thing.Transform.Position = new Vector3(float.NaN, 0, 0);
-        Assert.That(thing.Transform.Position, Is.EqualTo(new Vector3(1, 2, 3)));
+        thing.Copy(At.Point(0, float.PositiveInfinity, 0));
+        Assert.That(Host.Scenes.Active.Roots.Select(one => one.Transform.Position), Is.All.EqualTo(new Vector3(1, 2, 3)));
     }
 
     private static void AssertNear(Vector3 place, Vector3 expected) =>

@@ -146,6 +146,7 @@ public class SheetTests : HostTest
     public void AMeshThatCannotBeBuiltLeavesTheOthers()
     {
         screen.Add(new Box("Broken", Rect.Fill()) { new BrokenGraphic() });
+        screen.Add(new Box("Endless", Rect.Fill()) { new Picture(), new MeshSkew { across = float.PositiveInfinity } });
         screen.Add(new Box("Whole", Rect.Fill()) { new Picture() });
 
         Assert.That(Sheet.Vertices.Length, Is.EqualTo(4));
