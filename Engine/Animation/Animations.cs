@@ -6,6 +6,7 @@ public sealed class Animations
     internal readonly AnimatorList Animators = new();
     private readonly List<ClipPlayer> players = [];
     private readonly List<Tween> tweens = [];
+    private int playing = -1;
 
     public int AnimatorCount => Animators.Count;
 
@@ -14,11 +15,12 @@ public sealed class Animations
         // Tweens first: an animator has the last word on what both want to move.
         AdvanceTweens(delta, unscaledDelta);
         Animators.Advance(delta, unscaledDelta);
-        for (var i = 0; i < players.Count; i++)
+        for (playing = 0; playing < players.Count; playing++)
         {
-            if (players[i].ActiveAndEnabled)
-                players[i].Advance(delta);
+            if (players[playing].ActiveAndEnabled)
+                players[playing].Advance(delta);
         }
+        playing = -1;
     }
 
     private void AdvanceTweens(double delta, double unscaledDelta)
@@ -40,5 +42,14 @@ public sealed class Animations
 
     internal void Add(ClipPlayer player) => players.Add(player);
 
-    internal void Remove(ClipPlayer player) => players.Remove(player);
+    internal void Remove(ClipPlayer player)
+    {
+        var place = players.IndexOf(player);
+        if (place < 0)
+            return;
+        players.RemoveAt(place);
+        // Who moves up into a place already passed must not lose his turn.
+        if (place <= playing)
+            playing--;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where an animator is in its controller. The phase counts the clip's length as 1 and keeps growing while the clip loops.</summary>
+/// <summary>Where an animator is in its controller. The phase is its normalised time: the clip's length counts as 1, and it keeps growing while the clip loops.</summary>
 public readonly record struct AnimatorMoment(string State, double Phase, float Length)
 {
     public bool Is(string state) => State == state;

@@ -223,6 +223,7 @@ public sealed class ResourceRequest<T> : ResourceRequest where T : class
         catch (Exception exception)
         {
             Failure = exception;
+            Host.Log.Error($"The resource '{Path}' could not be made: {exception.Message}");
         }
         IsDone = true;
         Host.Faults.Tell(HasEnded, this, $"Resource '{Path}'", nameof(HasEnded));

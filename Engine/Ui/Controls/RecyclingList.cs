@@ -138,21 +138,30 @@ public class RecyclingList : ScrollView
     {
         if (row.Destroyed)
             return;
-        foreach (var part in row.Components)
-        {
-            if (part.Live is IListRow listener)
-                listener.CellCleared();
-        }
+        Tell(row, null);
         row.Active = false;
         spare.Push(row);
     }
 
-    private static void Tell(SceneObject row, int index)
+    /// <summary>Without an entry, the row is taken away. One that throws doesn't keep the others from showing.</summary>
+    private static void Tell(SceneObject row, int? index)
     {
-        foreach (var part in row.Components)
+        for (var i = 0; i < row.Components.Count; i++)
         {
-            if (part.Live is IListRow listener)
-                listener.ScrollCellIndex(index);
+            var part = row.Components[i];
+            if (part.Live is not IListRow listener)
+                continue;
+            try
+            {
+                if (index is { } entry)
+                    listener.ScrollCellIndex(entry);
+                else
+                    listener.CellCleared();
+            }
+            catch (Exception exception)
+            {
+                Host.Faults.Report(exception, part, index is null ? nameof(listener.CellCleared) : nameof(listener.ScrollCellIndex));
+            }
         }
     }
 }

@@ -315,8 +315,10 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     private bool Accepts(char letter, string rest, int place) => content switch
     {
-        TextContent.WholeNumber => char.IsAsciiDigit(letter) || letter == '-' && place == 0 && !rest.Contains('-'),
-        TextContent.DecimalNumber => char.IsAsciiDigit(letter) || letter == '-' && place == 0 && !rest.Contains('-') || letter == '.' && !rest.Contains('.'),
+        // Nothing stands before a minus.
+        TextContent.WholeNumber or TextContent.DecimalNumber when place == 0 && rest.StartsWith('-') => false,
+        TextContent.WholeNumber => char.IsAsciiDigit(letter) || letter == '-' && place == 0,
+        TextContent.DecimalNumber => char.IsAsciiDigit(letter) || letter == '-' && place == 0 || letter == '.' && !rest.Contains('.'),
         TextContent.LettersAndDigits => char.IsLetterOrDigit(letter),
         TextContent.Name => char.IsLetter(letter) || letter is ' ' or '\'' or '-',
         TextContent.Email => letter is > ' ' and < (char)127,

@@ -226,6 +226,18 @@ public class AnimatorTests : HostTest
         Assert.That(Host.Animations.AnimatorCount, Is.EqualTo(1));
     }
 
+    [Test]
+    public void AClipPlayerThatEndsInItsOwnEventCostsNobodyHisTurn()
+    {
+        var live = new AnimationClip("Live", .1f, loops: false).Call(.05f, "OnDie").Call(.05f, "OnStep");
+        Host.Scenes.Active.Place(new SceneObject("Fly") { new Mortal(), new ClipPlayer { clips = [live] } });
+        Host.Scenes.Active.Place(new SceneObject("Man") { new Diary().As(out var diary), new ClipPlayer { clips = [live] } });
+
+        Steps(1, .06);
+
+        Assert.That(diary.Lines, Is.EqualTo(new[] { "step" }));
+    }
+
     private sealed class Mortal : Component
     {
         private void OnDie() => Object.DestroyNow();
@@ -264,6 +276,9 @@ public class AnimatorTests : HostTest
         Steps(10, .05);
         Assert.That(player.IsPlaying, Is.False);
         Assert.That(bar.fillAmount, Is.EqualTo(.8f).Within(.001f));
+
+        player["Open"]!.Time = double.PositiveInfinity;
+        Assert.That(player["Open"]!.NormalisedTime, Is.EqualTo(1).Within(.2), "a looping clip would call its events for ever");
     }
 
     private sealed class Line(List<string> said, string text) : TimelineClip

@@ -150,7 +150,7 @@ public class ControlTests : HostTest
     private sealed class Row : Component, IListRow
     {
         public int Index { get; private set; } = -1;
-        public void ScrollCellIndex(int index) => Index = index;
+        public void ScrollCellIndex(int index) => Index = index == 101 ? throw new InvalidOperationException("no such entry") : index;
         public void CellCleared() => Index = -1;
     }
 
@@ -165,7 +165,8 @@ public class ControlTests : HostTest
 
         list.ScrollTo(100);
         Steps(1);
-        Assert.That(list.Shown.Select(shown => shown.Row.Get<Row>()!.Index), Is.EquivalentTo(new[] { 100, 101, 102 }));
+        Assert.That(list.Shown.Select(shown => shown.Row.Get<Row>()!.Index), Is.EquivalentTo(new[] { 100, -1, 102 }), "one that throws doesn't keep the others from showing");
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
         Assert.That(content.ChildCount(), Is.EqualTo(3), "the rows are used again");
 
         list.Clear();
