@@ -181,8 +181,8 @@ public sealed class InputState : IInputSink
             var (key, down) = keys[i];
             if (key is <= 0 or >= keyLimit)
                 continue;
-            // Pressed and let go between two frames: held now, up in the next.
-            if (!down && wentDown[key])
+            // Pressed and let go between two frames: held now, up in the next, and a second press after that.
+            if (!down && wentDown[key] || Waits(key, left))
             {
                 keys[left++] = (key, down);
                 continue;
@@ -194,6 +194,16 @@ public sealed class InputState : IInputSink
             held[key] = down;
         }
         keys.RemoveRange(left, keys.Count - left);
+    }
+
+    private bool Waits(int key, int waiting)
+    {
+        for (var i = 0; i < waiting; i++)
+        {
+            if (keys[i].Key == key)
+                return true;
+        }
+        return false;
     }
 
     private bool Primary(out Touch primary)
