@@ -12,7 +12,7 @@ public static class Signs
     {
         new Box("Label", Rect.Centre(width, height))
         {
-            new Canvas { mode = CanvasMode.World, canBeHidden = true }, new Label { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out var label),
+            new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out var label),
         },
         // About seven pixels high in the widest view that still shows them.
         new SmallPrint { label = label, largestView = size * 66 },

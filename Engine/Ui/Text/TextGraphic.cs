@@ -375,6 +375,17 @@ public class Label : TextGraphic;
 /// <summary>The same text under a second name: game code binds the two kinds separately and looks them up by it.</summary>
 public class PlainLabel : TextGraphic;
 
+/// <summary>A text that stands in the world, on a sign or over a door: its box and its size are in units of the world.</summary>
+public class WorldText : Label
+{
+    protected override void CreateHook()
+    {
+        // The sheet it is written on, unless it shares one with others.
+        if (Canvas.Of(Object) == null)
+            Object.Add(new Canvas { mode = CanvasMode.World, canBeHidden = true });
+    }
+}
+
 /// <summary>Makes the links of the text beside it work.</summary>
 public class TextLinks : Component, IPointerClick
 {
