@@ -79,15 +79,18 @@ public sealed class Opener : Component
 /// <summary>Escape leads from a scene back to the tiles, unless something in it takes the key first.</summary>
 public sealed class WayBack : Component
 {
-    private bool isMine;
+    private bool isMine, somebodyTypes;
 
     protected override void FrameHook()
     {
         if (Host.Input.WentDown(InputKey.Escape))
-            isMine = Host.Scenes.Find<Panels.TourInitialiser>().Live is not { CanGoBack: true };
+            isMine = !somebodyTypes && Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<Panels.TourInitialiser>().Live is not { CanGoBack: true };
         if (!isMine || !Host.Input.WentUp(InputKey.Escape))
             return;
         TilesScene.Next = TilesScene.Name;
         Host.Quit();
     }
+
+    // As it was before the key went down, which ends the typing.
+    protected override void LateFrameHook() => somebodyTypes = Host.Input.TypingIn is not null || EntrySheet.Open is not null;
 }

@@ -265,5 +265,11 @@ public class PopupMotion : Component
         Tween.Scale(frame, 1, .25).With(Ease.BackOut).InRealTime();
     }
 
+    protected override void FrameHook()
+    {
+        if (Host.Input.BackDown && Host.Input.TypingIn is null)
+            Close();
+    }
+
     public void Close() => Tween.Alpha(group, 0, .12).InRealTime().Then(() => Object.Active = false);
 }

@@ -11,7 +11,7 @@ public static class ControlsScene
     public static IEnumerable<SceneObject> Build()
     {
         yield return new("Pointer events") { new EventSystem() };
-        var popup = Popup("Day off", 560, 400, Colours.Hud, out var inside, out var close);
+        var popup = Popup("Day off", 500, 400, Colours.Hud, out var inside, out var close);
         inside.Add(Icon("boat", Rect.TopCentre(110, 110)));
         inside.Add(new Box("Words", Rect.Top(70, down: 112)) { new Label { text = "The boat leaves at noon. Everybody who trained today may come along.", size = 22, weight = Weight.Medium, colour = Colours.Soft, wraps = true, align = Align.Centre } });
         inside.Add(Button("Cast off", Colours.Buy, Rect.BottomCentre(260, 76), out var castOff, "anchor"));
@@ -60,7 +60,7 @@ public static class ControlsScene
                 Button("Off", Colours.Stop, Rect.Part(.68f, 0, 1, 1), out var off, size: 28),
             },
             new Box("Music", Rect.Top(56)) { Icon("speaker", Rect.Left(4, 44, 44)), Text("Marching music", Rect.Fill(60, 0, 110, 0)), Switch(Rect.Right(4, 96, 52), out var music) },
-            new Box("Pace", Rect.Top(48)) { Icon("speed", Rect.Left(4, 44, 44)), SliderBar(Rect.Fill(60, 0, 74, 0), Colours.Neutral, out var pace, .4f), Text("40 %", Rect.Right(2, 64, 40), out var paceWords, 22, align: Align.Right) },
+            new Box("Pace", Rect.Top(48)) { Icon("speed", Rect.Left(4, 44, 44)), SliderBar(Rect.Fill(60, 0, 92, 0), Colours.Neutral, out var pace, .4f), Text("40 %", Rect.Right(2, 74, 40), out var paceWords, 22, align: Align.Right) },
             new Box("Weather", Rect.Top(50))
             {
                 new ToggleGroup().As(out var weather),

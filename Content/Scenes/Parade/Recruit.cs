@@ -27,6 +27,8 @@ public sealed class Recruit : Component, IMetered
     /// <summary>0 to 1 while training, otherwise below 0.</summary>
     public float Progress => doing == Doing.Training && !station!.IsDrill ? time / length : -1;
 
+    public bool IsLeaving => doing == Doing.Leaving;
+
     public Vector3 MeterPlace => figure!.Above + new Vector3(0, station is { Exercise: "Push-up" } ? -1.1f : .2f, 0);
 
     /// <summary>Begins a day in the yard; who is there already stands at a station and is halfway through.</summary>

@@ -47,14 +47,23 @@ public sealed class Yard : Component
 
     protected override void FrameHook()
     {
-        sinceArrival += (float)Host.Clock.Delta;
-        if (sinceArrival < .22f)
-            return;
-        sinceArrival = 0;
-        if (soldiers.Count < soldiersWanted)
-            Recruit(isThereAlready: false);
-        else if (soldiers.Count > soldiersWanted)
-            soldiers[Chance.Next(soldiers.Count)].GoHome();
+        // The more are missing, the closer they follow each other.
+        var pause = MathF.Min(.22f, 6f / Math.Max(1, Math.Abs(soldiersWanted - soldiers.Count)));
+        for (sinceArrival += (float)Host.Clock.Delta; sinceArrival >= pause; sinceArrival -= pause)
+        {
+            if (soldiers.Count < soldiersWanted)
+                Recruit(isThereAlready: false);
+            else if (Staying() > soldiersWanted)
+                soldiers.Find(one => !one.IsLeaving)!.GoHome();
+        }
+    }
+
+    private int Staying()
+    {
+        var staying = 0;
+        foreach (var soldier in soldiers)
+            staying += soldier.IsLeaving ? 0 : 1;
+        return staying;
     }
 
     private void Recruit(bool isThereAlready)
