@@ -8,5 +8,6 @@ internal sealed class Painter(Action present) : IDrawingDevice
     public void Present() => present();
     public void Draw(Camera camera, TargetTexture into, uint layers) { }
     public Texture Read(TargetTexture target) => throw new NotSupportedException("Nothing is drawn without a window.");
+    public void Copy(TargetTexture from, TargetTexture into) { }
     public Texture ReadWindow() => throw new NotSupportedException("Nothing is drawn without a window.");
 }

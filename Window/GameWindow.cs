@@ -196,6 +196,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
 
     public Texture Read(TargetTexture target) => WindowPicture.Read(target);
 
+    public void Copy(TargetTexture from, TargetTexture into) => WindowPicture.Copy(from, into);
+
     /// <summary>Draws the present state once more and reads it before it is shown.</summary>
     public Texture ReadWindow()
     {

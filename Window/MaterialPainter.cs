@@ -23,7 +23,7 @@ internal sealed class MaterialPainter : IDisposable
             if (!renderer.Shows(camera, sight))
                 continue;
             var at = sorted.Count;
-            while (at > 0 && sorted[at - 1].order > renderer.order)
+            while (at > 0 && sorted[at - 1].DrawingPlace.CompareTo(renderer.DrawingPlace) > 0)
                 at--;
             sorted.Insert(at, renderer);
         }
@@ -84,25 +84,39 @@ internal sealed unsafe class CardTexture : IDisposable
             fresh.id = Rlgl.LoadTexture(first, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         Surface.Filter(fresh.id, texture.Smooth, texture.Repeats);
         if (texture.Mipmaps)
-        {
-            int levels;
-            Rlgl.GenTextureMipmaps(fresh.id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        }
+            AddMipmaps(fresh.id, texture, PixelFormat.UncompressedR8G8B8A8);
         texture.OnCard = fresh;
         return fresh.id;
     }
+
+    /// <summary>Smaller copies of a picture, so that it doesn't flicker where it is drawn small. After each change anew.</summary>
+    private static void AddMipmaps(uint id, Texture texture, PixelFormat format)
+    {
+        const int shrink = 0x2801, betweenLevels = 0x2703;
+        int levels;
+        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, format, &levels);
+        Rlgl.TextureParameters(id, shrink, betweenLevels);
+    }
+
+    /// <summary>Call after drawing into a target.</summary>
+    public static void HasDrawn(TargetTexture target)
+    {
+        if (target.Mipmaps)
+            AddMipmaps(TargetOf(target).Colour, target, FormatOf(target));
+    }
+
+    private static PixelFormat FormatOf(TargetTexture target) => target.Precision switch
+    {
+        TargetPrecision.HalfFloats => PixelFormat.UncompressedR16G16B16A16,
+        TargetPrecision.Floats => PixelFormat.UncompressedR32G32B32A32,
+        _ => PixelFormat.UncompressedR8G8B8A8,
+    };
 
     public static Surface TargetOf(TargetTexture target)
     {
         if (target.OnCard is Surface known)
             return known;
-        var format = target.Precision switch
-        {
-            TargetPrecision.HalfFloats => PixelFormat.UncompressedR16G16B16A16,
-            TargetPrecision.Floats => PixelFormat.UncompressedR32G32B32A32,
-            _ => PixelFormat.UncompressedR8G8B8A8,
-        };
-        var fresh = new Surface(target.Width, target.Height, format, depth: true, target.Smooth);
+        var fresh = new Surface(target.Width, target.Height, FormatOf(target), depth: true, target.Smooth);
         target.OnCard = fresh;
         return fresh;
     }

@@ -17,15 +17,10 @@ internal static unsafe class WindowPicture
     /// </summary>
     public static Texture Read()
     {
-        const uint readFrom = 0x8CA8, drawTo = 0x8CA9;
-        const int colours = 0x4000;
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         Rlgl.DrawRenderBatchActive();
         using var joined = new Surface(width, height, PixelFormat.UncompressedR8G8B8A8, depth: false);
-        Rlgl.BindFramebuffer(readFrom, 0);
-        Rlgl.BindFramebuffer(drawTo, joined.Frame);
-        Blit(0, 0, width, height, 0, 0, width, height, colours);
-        Rlgl.DisableFramebuffer();
+        Copy(0, width, height, joined);
         var texture = Read("window", joined);
         // What the alpha of the window holds is the shadows' business.
         for (var i = 3; i < texture.Pixels!.Length; i += 4)
@@ -46,9 +41,38 @@ internal static unsafe class WindowPicture
 
     public static Texture Read(TargetTexture target)
     {
-        if (target.Precision != TargetPrecision.Bytes)
-            throw new InvalidOperationException($"'{target.Name}' holds floats; only targets of bytes can be read back.");
-        return Read(target.Name, CardTexture.TargetOf(target));
+        var surface = CardTexture.TargetOf(target);
+        return target.Precision == TargetPrecision.Bytes ? Read(target.Name, surface) : ReadFloats(target.Name, surface);
+    }
+
+    public static void Copy(TargetTexture from, TargetTexture into)
+    {
+        var surface = CardTexture.TargetOf(from);
+        Copy(surface.Frame, surface.Width, surface.Height, CardTexture.TargetOf(into));
+    }
+
+    private static void Copy(uint frame, int width, int height, Surface into)
+    {
+        const uint readFrom = 0x8CA8, drawTo = 0x8CA9;
+        const int colours = 0x4000;
+        Rlgl.BindFramebuffer(readFrom, frame);
+        Rlgl.BindFramebuffer(drawTo, into.Frame);
+        Blit(0, 0, width, height, 0, 0, into.Width, into.Height, colours);
+        Rlgl.DisableFramebuffer();
+    }
+
+    private static Texture ReadFloats(string name, Surface surface)
+    {
+        var row = surface.Width * 4;
+        var floats = new float[row * surface.Height];
+        var data = (float*)Rlgl.ReadTexturePixels(surface.Colour, surface.Width, surface.Height, PixelFormat.UncompressedR32G32B32A32);
+        for (var y = 0; y < surface.Height; y++)
+            new ReadOnlySpan<float>(data + y * row, row).CopyTo(floats.AsSpan((surface.Height - 1 - y) * row));
+        Raylib.MemFree(data);
+        var pixels = new byte[floats.Length];
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = (byte)(Math.Clamp(floats[i], 0, 1) * 255 + .5f);
+        return new Texture(name, surface.Width, surface.Height, pixels) { Floats = floats };
     }
 
     /// <summary>The card keeps the lowest row first; pictures begin on top.</summary>

@@ -86,6 +86,7 @@ internal sealed class WorldPainter : IDisposable
             Rlgl.ClearScreenBuffers();
         }
         DrawOver(camera, camera.View * camera.Projection);
+        CardTexture.HasDrawn(into);
         BeginWindow();
     }
 

@@ -11,6 +11,7 @@ public interface IDrawingDevice
     /// <summary>Draws a camera once into a texture.</summary>
     void Draw(Camera camera, TargetTexture into, uint layers);
     Texture Read(TargetTexture target);
+    void Copy(TargetTexture from, TargetTexture into);
     /// <summary>The finished frame, as the window shows it.</summary>
     Texture ReadWindow();
     /// <summary>Draw calls of the last frame.</summary>
@@ -23,6 +24,7 @@ public sealed class DrawingList
     private readonly List<Camera> cameras = [];
     private readonly List<MeshRenderer> still = [], moving = [], special = [];
     private readonly List<LightArea> lamps = [];
+    private readonly List<PictureRequest> pictures = [];
     private Vector2 screenSize = new(1280, 720);
 
     public IDrawingDevice? Device { get; set; }
@@ -77,6 +79,24 @@ public sealed class DrawingList
 
     /// <summary>Draws one picture of the present state. The device unless somebody else takes its place.</summary>
     public Action? Painter { get; set; }
+
+    internal PictureRequest ReadLater(TargetTexture target)
+    {
+        var request = new PictureRequest(target, Device);
+        pictures.Add(request);
+        return request;
+    }
+
+    internal void ServeRequests()
+    {
+        for (var i = pictures.Count - 1; i >= 0; i--)
+        {
+            var request = pictures[i];
+            request.Serve(Device);
+            if (request.IsDone)
+                pictures.Remove(request);
+        }
+    }
 
     internal void Draw()
     {

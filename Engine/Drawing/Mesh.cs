@@ -56,6 +56,15 @@ public sealed class Mesh
             Triangles.Add(first + index);
     }
 
+    /// <summary>A copy for one owner, who may change it freely.</summary>
+    public Mesh Copy()
+    {
+        var copy = new Mesh();
+        copy.Vertices.AddRange(Vertices);
+        copy.Triangles.AddRange(Triangles);
+        return copy.Finish();
+    }
+
     /// <summary>Call once after building or changing: renews the bounds and tells the drawing.</summary>
     public Mesh Finish()
     {

@@ -23,6 +23,7 @@ public sealed class MeshRenderer : Component, IListed
 
     int IListed.ListPlace { get; set; } = -1;
     internal MovingPieces.Slot? Slot;
+    private SortingGroup? group;
 
     /// <summary>Seen by a camera in the last frame drawn. Kept for those that move or have a material of their own.</summary>
     public bool IsSeen { get; internal set; }
@@ -52,8 +53,19 @@ public sealed class MeshRenderer : Component, IListed
         return sight.Sees((minimum + maximum) / 2, (maximum - minimum).Length() / 2 + (moves && casts ? MathF.Max(0, maximum.Y - shadowHeight) : 0));
     }
 
-    protected override void EnableHook() => Host.Drawing.Add(this);
+    /// <summary>Lower ones are drawn first.</summary>
+    public (int, int, int) DrawingPlace => group.Live is { } whole ? (whole.order, whole.Number, order) : (order, 0, 0);
+
+    internal void FindGroup() => group = SortingGroup.Of(Object);
+
+    protected override void EnableHook()
+    {
+        FindGroup();
+        Host.Drawing.Add(this);
+    }
+
     protected override void DisableHook() => Host.Drawing.Remove(this);
+    protected override void ParentHook() => FindGroup();
 }
 
 /// <summary>A pool of lamplight on the ground, seen at dusk.</summary>

@@ -25,6 +25,9 @@ public class Texture : IDisposable
     /// <summary>Null for pictures that only the graphics card knows.</summary>
     public byte[]? Pixels { get; private set; }
 
+    /// <summary>Four numbers a pixel, also beyond 0 and 1. Only pictures read back from a target of floats have them.</summary>
+    public float[]? Floats { get; init; }
+
     /// <summary>Repeats beyond its edges. Such a texture stands alone, never on a shared page.</summary>
     public bool Repeats { get; init; }
     public bool Smooth { get; init; } = true;
@@ -75,6 +78,9 @@ public sealed class TargetTexture(string name, int width, int height) : Texture(
         OnCard = null;
     }
 
-    /// <summary>The pixels as they are now, first row on top; none without a window.</summary>
+    /// <summary>The pixels as they are now, first row on top; none without a window. Waits for the graphics card.</summary>
     public Texture? ReadBack() => Host.Drawing.Device?.Read(this);
+
+    /// <summary>The same without waiting: the picture of this moment arrives some frames later.</summary>
+    public PictureRequest ReadBackAsync() => Host.Drawing.ReadLater(this);
 }

@@ -111,6 +111,7 @@ public static class Host
 
         Scenes.ServeRequests();
         Resources.ServeRequests();
+        Drawing.ServeRequests();
         Routines.Step(endOfFrame: false);
         DelayedCalls.Run();
         MainThread.RunAwaited();

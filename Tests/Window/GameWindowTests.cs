@@ -77,6 +77,76 @@ public class GameWindowTests : HostTest
     }
 
     [Test]
+    public void APictureReadWithoutWaitingShowsTheMomentWhenItWasAskedFor()
+    {
+        using var target = new TargetTexture("mirror", 16, 16);
+        var camera = new Camera { background = over, target = target };
+        Look(camera);
+        Steps(1);
+
+        var request = target.ReadBackAsync();
+        camera.background = ground;
+        Steps(1);
+        Assert.That(request.IsDone, Is.False, "nobody waits for the card");
+        Steps(4);
+
+        Expect(request.Picture!, 8, 8, over, "the camera drew something else only later");
+        Expect(target.ReadBack()!, 8, 8, ground, "that is what it shows now");
+    }
+
+    [Test]
+    public void ATargetOfFloatsKeepsLightBrighterThanWhite()
+    {
+        using var target = new TargetTexture("light", 16, 16) { Precision = TargetPrecision.HalfFloats };
+        Look(new Camera { target = target });
+        var sun = new Material("sun") { Blend = Blend.Additive };
+        for (var i = 0; i < 3; i++)
+            Show(Sheet(Colour.White), z: 0, material: sun);
+        Steps(1);
+
+        var picture = target.ReadBack()!;
+        Assert.That(picture.Floats![0], Is.GreaterThan(2));
+        Expect(picture, 8, 8, Colour.White, "bytes end at white");
+    }
+
+    [Test]
+    public void AFinePatternTurnsGreyWhereItIsDrawnSmall()
+    {
+        // Two white rows, two black ones. Drawn four rows a pixel, the middle of each pixel falls on white.
+        var pixels = new byte[256 * 256 * 4];
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = (byte)(i % 4 == 3 || i / 1024 % 4 is 1 or 2 ? 255 : 0);
+        using var stripes = new Texture("stripes", 256, 256, pixels) { Mipmaps = true };
+        Look(new Camera { background = ground });
+        Show(Sheet(Colour.White), z: 0, scale: .2f, material: new Material("fence") { Main = stripes, Blend = Blend.Opaque });
+        Steps(1);
+
+        var grey = window!.ReadWindow().Pixel(200, 160).R;
+        Assert.That(grey, Is.EqualTo(.5f).Within(.1f));
+    }
+
+    [Test]
+    public void AGroupIsDrawnAtOnePlaceWhateverItsPartsSay()
+    {
+        Look(new Camera { background = ground });
+        var parts = new SceneObject("Parts") { new SortingGroup { order = 1 } };
+        Host.Scenes.Active.Place(parts);
+        foreach (var (order, colour) in (ReadOnlySpan<(int, Colour)>)[(9, over), (-9, Colour.Black)])
+        {
+            var part = Show(Sheet(colour), z: 0, material: new Material("glass"));
+            part.order = order;
+            part.Object.MoveTo(parts);
+        }
+        Show(Sheet(Colour.White), z: 0, material: new Material("glass")).order = 5;
+        Steps(1);
+        Expect(window!.ReadWindow(), 200, 160, Colour.White, "5 lies over the whole group of 1");
+
+        parts.Get<SortingGroup>()!.order = 6;
+        Steps(1);
+        Expect(window.ReadWindow(), 200, 160, over, "within the group the higher part lies on top");
+    }
+
+    [Test]
     public void MaterialsOfTheGamesOwnMixAsTheySay()
     {
         Look(new Camera { background = ground });
