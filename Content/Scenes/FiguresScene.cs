@@ -69,7 +69,7 @@ public static class FiguresScene
 
     private static HeldThing? ThingFor(AnimationClip clip) => clip.Name switch
     {
-        "Weapon up" or "Fire" or "Weapon down" or "Shoot" => HeldThings.Rifle,
+        "Weapon up" or "Hold the aim" or "Fire" or "Weapon down" or "Ready" or "Patrol" or "Shoot" => HeldThings.Rifle,
         "Throw" => HeldThings.Grenade,
         "Hammer" => HeldThings.Hammer,
         "Saw" => HeldThings.Saw,

@@ -56,10 +56,14 @@ public sealed class Recruit : Component, IMetered
         doing = Doing.Leaving;
     }
 
-    /// <summary>Fired by the clip of a shot.</summary>
-    private void OnFire() => yard!.Fire(figure!);
-
-    private void OnThrow() => yard!.Throw(figure!);
+    /// <summary>Called by the clip of a shot, or of a throw.</summary>
+    private void OnFire()
+    {
+        if (station?.Exercise == Clips.Throw.Name)
+            yard!.Throw(figure!);
+        else
+            yard!.Fire(figure!);
+    }
 
     protected override void FrameHook()
     {

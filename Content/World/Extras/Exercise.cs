@@ -9,15 +9,18 @@ public sealed record Exercise(params string[] Triggers)
     /// <summary>A bool of the person's animator that holds all the time, such as a mask worn.</summary>
     public string? Gait { get; init; }
 
-    /// <summary>They walk about and do their exercise wherever they stop.</summary>
+    /// <summary>A trigger for each shot, again and again, or once at each stop of those who walk about.</summary>
+    public string? Shot { get; init; }
+
+    /// <summary>They walk about, and stop here and there.</summary>
     public bool WalksAbout { get; init; }
 
     public static Exercise Of(string lot) => lot switch
     {
         "Area_Excercise" => new(PersonAnimator.PushUps, PersonAnimator.StarJumps, PersonAnimator.SitUps),
-        "Area_HMGRange" => new(PersonAnimator.Shoot),
+        "Area_HMGRange" => new(PersonAnimator.Shoot) { Shot = PersonAnimator.Fire },
         "Area_Grenade" => new(PersonAnimator.Throw),
-        "Area_Battlefield" => new(PersonAnimator.Shoot) { Group = 6, WalksAbout = true },
+        "Area_Battlefield" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Armed, Shot = PersonAnimator.Fire },
         "Area_Gas" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Masked },
         "Area_Snow" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Packed },
         "Area_MMA" => new() { Group = 6 },

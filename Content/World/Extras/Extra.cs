@@ -17,7 +17,7 @@ public sealed class Extra : Component, IMetered
     private Figure figure = null!;
     private IDestination? destination;
     private Vector3 place, from;
-    private float facing, delay, leap;
+    private float facing, facingThere, delay, leap;
     private bool isTurning, isOnTheWay;
 
     /// <summary>How many lots are still ahead of it.</summary>
@@ -25,6 +25,9 @@ public sealed class Extra : Component, IMetered
 
     /// <summary>How much of a training is done; less than 0 outside of one.</summary>
     public float Training { get; set; } = -1;
+
+    /// <summary>Seconds until it fires again; 0 or less when it does not.</summary>
+    public float UntilShot { get; set; }
 
     /// <summary>The actor who plays this person while a set piece runs.</summary>
     public Figure? Double { get; set; }
@@ -58,11 +61,26 @@ public sealed class Extra : Component, IMetered
     public void Send(Vector3 to, float yaw, IDestination host, float afterSeconds = 0)
     {
         place = to;
-        facing = yaw;
+        facingThere = yaw;
         destination = host;
-        IsThere = false;
+        IsThere = isOnTheWay = false;
         delay = afterSeconds;
-        isOnTheWay = isTurning = false;
+    }
+
+    /// <summary>On the way already, or soon: goes there instead.</summary>
+    public void Redirect(Vector3 to, float yaw)
+    {
+        place = to;
+        facingThere = yaw;
+        if (isOnTheWay)
+            agent.Destination = to;
+    }
+
+    /// <summary>Turns on the spot, while it stands.</summary>
+    public void Face(float yaw)
+    {
+        facing = yaw;
+        isTurning = true;
     }
 
     /// <summary>Stands there at once.</summary>
@@ -122,25 +140,25 @@ public sealed class Extra : Component, IMetered
             Leap();
             return;
         }
+        if (isTurning)
+            Turn();
         if (IsThere)
-        {
-            if (isTurning)
-                Turn();
             return;
-        }
         if (!isOnTheWay)
         {
             delay -= Host.Clock.DeltaF;
             if (delay > 0)
                 return;
             isOnTheWay = true;
+            isTurning = false;
             agent.Destination = place;
             return;
         }
         // A way that has just become invalid counts as done for the agent, but not for us.
         if (agent.PathStale || !agent.HasArrived && !(agent.PathPartial && agent.Velocity == default))
             return;
-        IsThere = isTurning = true;
+        IsThere = true;
+        Face(facingThere);
         destination!.HasArrived(this);
     }
 

@@ -23,7 +23,7 @@ public sealed class LotLife : IDestination
         exit = crowd.Plan[$"{lot.Name}/Exit"];
         // Both live and end with the scene.
         site.GetBelow<SiteMeter>(inactive: true)!.WorkIsDone += StepOn;
-        Queue = new WaitingLine([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd);
+        Queue = new WaitingLine([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd, new(0, 0, -1.3f));
         foreach (var child in built.Children)
         {
             if (child.Name.StartsWith("Station ", StringComparison.Ordinal))

@@ -18,7 +18,7 @@ public sealed class Training : IDestination
     private readonly Exercise exercise;
     private readonly BoxCollider? walk;
     private readonly Animator? set;
-    private readonly List<SceneObject> places = [], spots = [];
+    private readonly List<SceneObject> places = [], spots = [], targets = [];
     private readonly List<Extra> trainees = [];
     private float length, left, patience;
 
@@ -33,6 +33,8 @@ public sealed class Training : IDestination
         {
             if (child.Name.StartsWith("Place ", StringComparison.Ordinal))
                 places.Add(child);
+            else if (child.Name.StartsWith("Target ", StringComparison.Ordinal))
+                targets.Add(child);
         }
         set = station.GetBelow<Animator>(inactive: true);
         if (set.Live is not { } piece)
@@ -90,7 +92,10 @@ public sealed class Training : IDestination
         {
             left -= Host.Clock.DeltaF;
             for (var i = 0; i < trainees.Count; i++)
+            {
                 trainees[i].Training = Math.Clamp(1 - left / length, 0, 1);
+                Shoot(trainees[i]);
+            }
             if (left > 0)
                 return;
             Finish();
@@ -178,14 +183,47 @@ public sealed class Training : IDestination
 
     private void Exert(Extra person)
     {
-        if (exercise.Triggers.Length > 0)
-            person.Animator.SetTrigger(exercise.Triggers[crowd.Chance.Next(exercise.Triggers.Length)]);
+        person.Animator.SetTrigger(exercise.Triggers[crowd.Chance.Next(exercise.Triggers.Length)]);
+        if (exercise.Shot is not null)
+            person.UntilShot = 1 + crowd.Chance.NextSingle();
     }
 
     private void Stop(Extra person)
     {
-        Exert(person);
-        WalkOn(person, 1.5f + crowd.Chance.NextSingle() * 3);
+        if (exercise.Shot is not null)
+        {
+            Aim(person);
+            person.UntilShot = .5f;
+        }
+        WalkOn(person, 1.8f + crowd.Chance.NextSingle() * 2.5f);
+    }
+
+    /// <summary>At the target that takes the least turning.</summary>
+    private void Aim(Extra person)
+    {
+        var least = 360f;
+        var yaw = person.Transform.EulerAngles.Y;
+        var best = yaw;
+        for (var i = 0; i < targets.Count; i++)
+        {
+            var way = targets[i].Transform.Position - person.Transform.Position;
+            var towards = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
+            var turn = MathF.Abs(Angles.Difference(yaw, towards));
+            if (turn > least)
+                continue;
+            least = turn;
+            best = towards;
+        }
+        person.Face(best);
+    }
+
+    private void Shoot(Extra person)
+    {
+        if (person.UntilShot <= 0 || (person.UntilShot -= Host.Clock.DeltaF) > 0)
+            return;
+        person.Animator.SetTrigger(exercise.Shot!);
+        if (!exercise.WalksAbout)
+            person.UntilShot = 1.2f + crowd.Chance.NextSingle() * 1.6f;
     }
 
     private void WalkOn(Extra person, float afterSeconds) => person.Send(SomewhereInside(person), crowd.Chance.Next(360), this, afterSeconds);
@@ -235,6 +273,9 @@ public sealed class Training : IDestination
         person.Training = -1;
         person.Animator.SetTrigger(PersonAnimator.Idle);
         person.Animator.SetInteger(PersonAnimator.Movement, 0);
+        person.UntilShot = 0;
+        if (exercise.Shot is { } shot)
+            person.Animator.ResetTrigger(shot);
         if (exercise.Gait is { } gait)
             person.Animator.SetBool(gait, false);
         return person;

@@ -1,24 +1,27 @@
+using System.Numerics;
+
 namespace Content;
 
 /// <summary>People one behind the other. Whoever comes joins at the end; when the first is called, the others step up.</summary>
-public sealed class WaitingLine(Place[] places, Crowd crowd) : IDestination
+/// <param name="beside">From a place to where people come along who want to join, so that they don't walk through the others.</param>
+public sealed class WaitingLine(Place[] places, Crowd crowd, Vector3 beside = default) : IDestination
 {
-    private readonly List<Extra> people = [];
-    private int coming;
+    private readonly List<Extra> people = [], coming = [];
 
     public int Count => people.Count;
     /// <summary>Nobody queues before a lot that is not there.</summary>
     public bool IsOpen { get; private set; } = true;
 
-    public bool HasRoom => IsOpen && people.Count + coming < places.Length;
+    public bool HasRoom => IsOpen && people.Count + coming.Count < places.Length;
 
     /// <summary>The first stands in front and waits.</summary>
     public bool IsReady => people.Count > 0 && people[0].IsThere;
 
     public void Invite(Extra person, float afterSeconds = 0)
     {
-        var last = places[Math.Min(people.Count + coming++, places.Length - 1)];
-        person.Send(last.Position, last.Yaw, this, afterSeconds);
+        var place = places[people.Count + coming.Count];
+        coming.Add(person);
+        person.Send(place.Position + beside, place.Yaw, this, afterSeconds);
     }
 
     /// <summary>Has been standing here all the time.</summary>
@@ -36,6 +39,7 @@ public sealed class WaitingLine(Place[] places, Crowd crowd) : IDestination
         // Each waits for the one in front to move.
         for (var i = 0; i < people.Count; i++)
             people[i].Send(places[i].Position, places[i].Yaw, this, .25f + i * .2f + crowd.Chance.NextSingle() * .15f);
+        ShareTheEnd();
         return first;
     }
 
@@ -47,20 +51,37 @@ public sealed class WaitingLine(Place[] places, Crowd crowd) : IDestination
         for (var i = 0; i < people.Count; i++)
             crowd.Lead(people[i], i * .3f);
         people.Clear();
+        for (var i = 0; i < coming.Count; i++)
+            crowd.Lead(coming[i], i * .3f);
+        coming.Clear();
     }
 
     public void HasArrived(Extra person)
     {
-        if (people.Contains(person))
+        // Others have only stepped up.
+        if (!coming.Remove(person))
             return;
-        coming--;
-        if (!IsOpen)
-        {
-            crowd.Lead(person, .5f);
-            return;
-        }
         people.Add(person);
         var place = places[people.Count - 1];
-        person.Send(place.Position, place.Yaw, this);
+        if (place.Position != person.Goal)
+            person.Send(place.Position, place.Yaw, this);
+        ShareTheEnd();
+    }
+
+    /// <summary>Whoever is still on the way heads for a place behind the last; the nearest comes first.</summary>
+    private void ShareTheEnd()
+    {
+        for (var i = 0; i < coming.Count; i++)
+        {
+            for (var k = i; k > 0 && Way(coming[k]) < Way(coming[k - 1]); k--)
+                (coming[k], coming[k - 1]) = (coming[k - 1], coming[k]);
+        }
+        for (var i = 0; i < coming.Count; i++)
+        {
+            var place = places[people.Count + i];
+            coming[i].Redirect(place.Position + beside, place.Yaw);
+        }
+
+        float Way(Extra person) => Vector3.DistanceSquared(person.Transform.Position, places[0].Position);
     }
 }

@@ -7,6 +7,8 @@ namespace Content;
 /// <summary>A ruin among sandbags, where a group hunts for targets.</summary>
 public static class BattlefieldLot
 {
+    private static readonly Place[] targets = [new("Target 1", -8.6f, 4.6f, 135), new("Target 2", 8.7f, .6f, -90), new("Target 3", -8.8f, -3.2f, 65), new("Target 4", 5.6f, 5.1f, 192)];
+
     public static LotDesign Design() => new("Area_Battlefield", "Battlefield", Colour.Hex("A9BE5E"))
     {
         Scenery = (spot, dress) =>
@@ -31,16 +33,18 @@ public static class BattlefieldLot
             Hedgehog(spot.At(-7.8f, Ground, .4f, 20));
             Hedgehog(spot.At(8.1f, Ground, 3.8f, 70));
             Hedgehog(spot.At(3.9f, Ground, -3.8f, 45));
-            Gear.Target(spot.At(-8.6f, Ground, 4.6f, -45));
-            Gear.Target(spot.At(8.7f, Ground, .6f, 90));
-            Gear.Target(spot.At(-8.8f, Ground, -3.2f, -115));
-            Gear.Target(spot.At(5.6f, Ground, 5.1f, 12));
+            foreach (var target in targets)
+                Gear.Target(spot.At(target.X, Ground, target.Z, target.Yaw + 180));
             dress.Bush(spot.At(-6.2f, Ground, 5, 0, .8f), 2);
             dress.Tuft(spot.At(-2.6f, Ground, -1.2f), 1);
             dress.Tuft(spot.At(4.4f, Ground, -1.6f), 3);
         },
-        Stations = [new(-4.5f, -4.6f) { Walk = new("Battlefield", -6, -2.6f, 6, 1.4f) }],
-        Solid = [new("Ruin", -.4f, 2.2f, 3.9f, 4.1f)],
+        Stations = [new(-4.5f, -4.6f) { Walk = new("Battlefield", -6, -2.6f, 5.2f, 1.4f), Targets = targets }],
+        Solid =
+        [
+            new("Ruin", -.4f, 2.2f, 3.9f, 4.1f), new("Sandbags 1", -6.4f, 1.75f, -2.4f, 2.8f), new("Sandbags 2", 5.6f, -2.9f, 7.2f, -.2f), new("Sandbags 3", -1.9f, -4, 1.1f, -2.95f),
+            new("Hedgehog 1", -8.3f, -.1f, -7.2f, 1), new("Hedgehog 2", 7.5f, 3.2f, 8.8f, 4.5f), new("Hedgehog 3", 3.4f, -4.4f, 4.7f, -2.95f),
+        ],
     };
 
     private static void Hedgehog(Spot spot)

@@ -31,7 +31,7 @@ public static class JungleLot
             Props = i % 2 == 0 ? RopeBridge : Stones,
             Set = (_, number) => SetPiece.Build(i % 2 == 0 ? LaneSets.Bridge : LaneSets.River, number),
         })],
-        Solid = [new("River", -5.8f, -5.4f, 5.9f, 5.4f)],
+        Solid = [new("River", -5.8f, -5.4f, 5.9f, 5.4f), new("Palm", 7.6f, -5.1f, 8.4f, -4.1f)],
     };
 
     /// <summary>Where a foot stands on a rope bridge, from one end to the other.</summary>

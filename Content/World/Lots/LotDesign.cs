@@ -13,6 +13,9 @@ public sealed record StationDesign(float X, float Z, float Yaw = 0)
     /// <summary>For groups whose people each have a place of their own, in the lot's measures.</summary>
     public Place[] Places { get; init; } = [];
 
+    /// <summary>What the group shoots at, in the lot's measures, looking at those who should.</summary>
+    public Place[] Targets { get; init; } = [];
+
     /// <summary>What moves here by itself, with its own actors; the number tells stations apart.</summary>
     public Func<Workshop, int, SceneObject>? Set { get; init; }
 }

@@ -47,6 +47,7 @@ public static class LotTree
             new Animator { controller = LotAir.Controller, keepsState = true },
             new SceneObject("Name board", At.Point(-8, 0, -6.1f))
             {
+                new BoxCollider { size = new(2.9f, 1, .8f), blocksWay = true },
                 workshop.Still("Name board", (spot, _) => Signs.NameBoard(spot)),
                 Signs.Writing(design.Title, new At(new(0, .78f, -.1f), Angles.Turn(52, 0), System.Numerics.Vector3.One), 2.3f, .7f, .36f, Palette.Night),
             },
@@ -54,10 +55,10 @@ public static class LotTree
             built,
             locked,
             new SceneObject("Timer", At.Point(0, TimerHeight, 0)),
-            // Nobody takes a short cut through a lot: its back and sides are closed, people come and go in front.
+            // Nobody takes a short cut through a lot: its back and sides are closed. People come and go in front, or round the name board.
             new SceneObject("Rim")
             {
-                Blocker(new("Left", -10.3f, -6.1f, -10, 6.3f)), Blocker(new("Right", 10, -6.1f, 10.3f, 6.3f)), Blocker(new("Back", -10.3f, 6, 10.3f, 6.3f)),
+                Blocker(new("Left", -10.3f, -4.2f, -10, 6.3f)), Blocker(new("Right", 10, -6.1f, 10.3f, 6.3f)), Blocker(new("Back", -10.3f, 6, 10.3f, 6.3f)),
             },
             new LockedLook { site = site, built = built, locked = locked },
         }.On(Layers.Tappable);
@@ -76,7 +77,7 @@ public static class LotTree
             tree.Add(new SceneObject("Props") { workshop.Still(props) });
         if (station.Set is { } set)
             tree.Add(set(workshop, number));
-        foreach (var place in station.Places)
+        foreach (var place in station.Places.Concat(station.Targets))
             tree.Add(new SceneObject(place.Name, At.Ground(place.X - station.X, place.Z - station.Z, place.Yaw)));
         if (station.Walk is { } walk)
         {

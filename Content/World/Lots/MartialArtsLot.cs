@@ -34,7 +34,25 @@ public static class MartialArtsLot
                 Set = static (_, _) => RingSet.Build(RingPlaces().Select(place => place with { Z = place.Z + 4.9f })),
             },
         ],
+        Solid = [.. Ropes()],
     };
+
+    private const int OpenSide = 5;
+
+    /// <summary>People go in and out on the open side, not through the ropes.</summary>
+    private static IEnumerable<Field> Ropes()
+    {
+        const int parts = 5;
+        var outline = Outline.Circle(4.4f, 8);
+        for (var i = 0; i < 8; i++)
+        {
+            for (var part = 0; part < parts && i != OpenSide; part++)
+            {
+                var at = System.Numerics.Vector2.Lerp(outline[i], outline[(i + 1) % 8], part / (parts - 1f)) * .97f;
+                yield return new($"Rope {i}.{part}", at.X - .2f, at.Y + .2f, at.X + .2f, at.Y + .6f);
+            }
+        }
+    }
 
     /// <summary>Three pairs that face each other.</summary>
     private static Place[] RingPlaces() => [.. Enumerable.Range(0, 6).Select(i => new Place($"Place {i + 1}", i / 2 * 2.2f - 2.2f, i % 2 == 0 ? -.7f : 1.5f, i % 2 * 180))];
@@ -51,7 +69,7 @@ public static class MartialArtsLot
             var (here, next) = (outline[i] * .97f, outline[(i + 1) % 8] * .97f);
             spot.At(here.X, 0, here.Y).Box(.34f, 1.6f, .34f, i % 2 == 0 ? Blue : Red, .07f);
             // The side towards the queue stays open.
-            if (i == 5)
+            if (i == OpenSide)
                 continue;
             for (var rope = 0; rope < 2; rope++)
                 spot.Beam(new(here.X, .75f + rope * .55f, here.Y), new(next.X, .75f + rope * .55f, next.Y), .09f, Cream);

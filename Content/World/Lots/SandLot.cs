@@ -26,5 +26,6 @@ public static class SandLot
             spot.At(-.1f, Ground + .9f, -5, -8).Box(1.3f, .42f, .12f, Wood, .04f);
         },
         Stations = DrivingLoops.Stations(VehicleSets.Buggy, (spot, dress) => DrivingLoops.Track(spot, Colour.Hex("ECC265"), Colour.Hex("F6D68A"), Colour.Hex("FCE5A2"))),
+        Solid = [new("Dune 1", -1.2f, .2f, 1.2f, 1.6f), new("Dune 2", -.5f, -2, 1.1f, -1)],
     };
 }

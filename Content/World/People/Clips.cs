@@ -81,10 +81,10 @@ public static partial class Clips
         .Pose(new() { Height = -.2f, Lean = 14, Bend = 16, Nod = 8, LeftArm = new(70, 30, 110), RightArm = new(70, 30, 110), LeftLeg = new(44, 5, 62), RightLeg = new(20, 5, 60) })
         .Pose(new() { Height = -.2f, Lean = 14, Bend = 18, Nod = 12, LeftArm = new(74, 30, 112), RightArm = new(74, 30, 112), LeftLeg = new(44, 5, 62), RightLeg = new(20, 5, 60) })
         .Pose(new() { LeftArm = new(10, 10, 12), RightArm = new(4, 10, 20), LeftLeg = new(6, 3, 4), RightLeg = new(-6, 3, 4) })
-        .Call(1f, "OnThrow");
+        .Call(.05f, "OnWeaponUp").Call(ThrowSeconds, "OnFire");
 
-    /// <summary>When the hand lets go, in parts of <see cref="Throw"/>.</summary>
-    public const float ThrowMoment = 1 / 3.6f;
+    /// <summary>When the hand lets go.</summary>
+    public const float ThrowSeconds = 1;
 
     public static readonly AnimationClip SitUp = new AnimationClip("Sit-up", 1.7f)
         .Pose(new() { Height = -.57f, Lean = -84, Nod = 14, LeftArm = new(150, 42, 110), RightArm = new(150, 42, 110), LeftLeg = new(48, 5, 96), RightLeg = new(48, 5, 96) })
@@ -136,19 +136,37 @@ public static partial class Clips
 
     // A gun is raised, fired in bursts, and lowered.
 
+    private static readonly FigurePose lowered = new() { Twist = 20, Look = -16, LeftArm = new(40, -20, 40), RightArm = new(10, -4, 50), LeftLeg = new(4, 4), RightLeg = new(-4, 4) };
+
     public static readonly AnimationClip WeaponUp = new AnimationClip("Weapon up", .7f, loops: false)
-        .Pose(new() { Twist = 20, Look = -16, LeftArm = new(40, -20, 40), RightArm = new(10, -4, 50), LeftLeg = new(4, 4), RightLeg = new(-4, 4) })
+        .Pose(lowered)
         .Pose(Aiming(0))
-        .Call(.55f, "OnWeaponUp");
+        .Call(.1f, "OnWeaponUp");
 
-    public static readonly AnimationClip Fire = new AnimationClip("Fire", 2.4f)
-        .Pose(Aiming(0)).Pose(Aiming(4)).Pose(Aiming(1)).Pose(Aiming(4)).Pose(Aiming(1)).Pose(Aiming(4)).Pose(Aiming(0)).Pose(Aiming(0))
-        .Call(.2f, "OnFire").Call(.8f, "OnFire").Call(1.4f, "OnFire");
-
-    public static readonly AnimationClip WeaponDown = new AnimationClip("Weapon down", .6f, loops: false)
+    public static readonly AnimationClip HoldAim = new AnimationClip("Hold the aim", 2.6f)
         .Pose(Aiming(0))
-        .Pose(new() { Twist = 20, Look = -16, LeftArm = new(40, -20, 40), RightArm = new(10, -4, 50), LeftLeg = new(4, 4), RightLeg = new(-4, 4) })
-        .Call(.5f, "OnWeaponDown");
+        .Pose(Aiming(0) with { Height = -.035f, Look = -44, Nod = 5 });
+
+    public static readonly AnimationClip Fire = new AnimationClip("Fire", .75f, loops: false)
+        .Pose(Aiming(0)).Pose(Aiming(4)).Pose(Aiming(1)).Pose(Aiming(5)).Pose(Aiming(1)).Pose(Aiming(5)).Pose(Aiming(0))
+        .Call(.08f, "OnFire").Call(.33f, "OnFire").Call(.58f, "OnFire");
+
+    public static readonly AnimationClip WeaponDown = new AnimationClip("Weapon down", .45f, loops: false)
+        .Pose(Aiming(0))
+        .Pose(lowered)
+        .Call(.3f, "OnWeaponDown");
+
+    // With a rifle across the body, ready for whatever comes.
+
+    public static readonly AnimationClip Ready = new AnimationClip("Ready", 3)
+        .Pose(lowered with { Height = -.05f, LeftLeg = new(12, 5, 14), RightLeg = new(-8, 6, 12) })
+        .Pose(lowered with { Height = -.06f, Look = -44, LeftLeg = new(12, 5, 16), RightLeg = new(-8, 6, 14) });
+
+    public static readonly AnimationClip Patrol = new AnimationClip("Patrol", .9f)
+        .Pose(lowered with { Height = -.085f, Lean = 7, Twist = 24, LeftLeg = new(30, 2, 8), RightLeg = new(-26, 2, 18) })
+        .Pose(lowered with { Height = -.02f, Lean = 7, LeftLeg = new(3, 2, 8), RightLeg = new(20, 2, 58) })
+        .Pose(lowered with { Height = -.085f, Lean = 7, Twist = 16, LeftLeg = new(-26, 2, 18), RightLeg = new(30, 2, 8) })
+        .Pose(lowered with { Height = -.02f, Lean = 7, LeftLeg = new(20, 2, 58), RightLeg = new(3, 2, 8) });
 
     // The moves of the ring, from a guard and back to it.
 

@@ -12,7 +12,10 @@ public static class PersonAnimator
     public const string Idle = "Idle", Step = "Step", March = "March", Movement = "MMA_Movement";
     public const string PushUps = "PushUps", StarJumps = "StarJumps", SitUps = "SitUps", Shoot = "Shoot", Throw = "Throw", Salute = "Salute", Wave = "Wave";
     public const string Cheer = "Cheer", Hammer = "Hammer", Saw = "Saw", Guide = "Guide", Talk = "Talk";
-    public const string Masked = "Masked", Packed = "Packed";
+    public const string Masked = "Masked", Packed = "Packed", Armed = "Armed";
+
+    /// <summary>One burst of somebody who aims, or stands with a rifle ready.</summary>
+    public const string Fire = "Fire";
 
     public static readonly AnimatorController Controller = Build();
 
@@ -23,7 +26,8 @@ public static class PersonAnimator
             .Trigger(Idle, Step, March).Integer(Movement)
             .Trigger(PushUps, StarJumps, SitUps, Shoot, Throw, Salute, Wave)
             .Bool(Masked).Bool(Packed)
-            .Trigger(Cheer, Hammer, Saw, Guide, Talk);
+            .Trigger(Cheer, Hammer, Saw, Guide, Talk)
+            .Trigger(Fire).Bool(Armed);
 
         var stand = person.State("Stand", Clips.Stand, Clips.Look, Clips.HandsBehind, Clips.HandsOnHips, Clips.Stretch, Clips.CheckWatch).BlendBy(IdleBlend);
         var walk = person.State("Walk", Clips.Walk).Stride(Clips.WalkStride);
@@ -32,6 +36,7 @@ public static class PersonAnimator
         stand.To(stand, .2f).When(Idle);
         Burden(Masked, "masked", HeldThings.Mask, Clips.Cower, Clips.Creep);
         Burden(Packed, "with a pack", HeldThings.Pack, Clips.Pant, Clips.Trudge);
+        var (ready, patrol) = Burden(Armed, "armed", HeldThings.Rifle, Clips.Ready, Clips.Patrol);
         // One place up in the queue is a short walk, which the agent's own pace tells.
         stand.To(walk, .12f).When(Step);
         stand.To(walk, .12f).When(Walk);
@@ -41,7 +46,7 @@ public static class PersonAnimator
         Exercise(PushUps, Clips.PushUp);
         Exercise(StarJumps, Clips.StarJump);
         Exercise(SitUps, Clips.SitUp);
-        Exercise(Throw, Clips.Throw, HeldThings.Grenade, Clips.ThrowMoment);
+        Exercise(Throw, Clips.Throw, HeldThings.Grenade, Clips.ThrowSeconds / Clips.Throw.Length);
         Exercise(Wave, Clips.Wave);
         Exercise(Cheer, Clips.Cheer);
         Exercise(Hammer, Clips.Hammer, HeldThings.Hammer);
@@ -55,11 +60,20 @@ public static class PersonAnimator
 
         var rifle = new Carries(HeldThings.Rifle);
         var up = person.State("Weapon up", Clips.WeaponUp).With(rifle);
+        var aim = person.State("Aim", Clips.HoldAim).With(rifle);
         var fire = person.State("Fire", Clips.Fire).SpeedBy(SpeedMultiplier).With(rifle);
         var down = person.State("Weapon down", Clips.WeaponDown).With(rifle);
         person.FromAny(up).When(Shoot);
-        up.To(fire, .1f).AtEnd();
+        up.To(aim, .1f).AtEnd();
+        aim.To(fire, .05f).When(Fire);
+        aim.To(down, .1f).When(Idle);
+        aim.To(down, .1f).When(Walk);
+        ready.To(fire, .2f).When(Fire);
+        fire.To(patrol, .2f).When(Armed).When(Walk);
+        fire.To(ready, .25f).When(Armed).AtEnd();
         fire.To(down, .1f).When(Idle);
+        fire.To(aim, .05f).AtEnd();
+        down.To(walk, .15f).After(.75f).When(Walk);
         down.To(stand, .2f).AtEnd();
 
         var guard = person.State("Guard", Clips.Guard);
@@ -85,7 +99,7 @@ public static class PersonAnimator
         }
 
         // Two states of their own: the mask stays on while its owner waits.
-        void Burden(string condition, string name, HeldThing thing, AnimationClip waiting, AnimationClip walking)
+        (AnimatorState Waiting, AnimatorState Walking) Burden(string condition, string name, HeldThing thing, AnimationClip waiting, AnimationClip walking)
         {
             var carries = new Carries(thing);
             var wait = person.State($"Stand {name}", waiting).With(carries);
@@ -96,6 +110,7 @@ public static class PersonAnimator
             wait.To(go, .15f).When(Walk);
             go.To(walk, .2f).When(Walk).Unless(condition);
             go.To(wait, .2f).Unless(Walk);
+            return (wait, go);
         }
     }
 }

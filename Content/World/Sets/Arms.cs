@@ -15,12 +15,17 @@ public sealed class Arms : Component
 
     private void OnFire()
     {
+        if (figure.held == HeldThings.Grenade.Mesh)
+        {
+            Throw();
+            return;
+        }
         var muzzle = Vector3.Transform(new Vector3(0, 0, .95f), figure.Bone(FigurePart.Grip));
         effects!.Shot(muzzle, Transform.Forward);
         effects.Play("rifle", muzzle, .3);
     }
 
-    private void OnThrow()
+    private void Throw()
     {
         var hand = figure.Bone(FigurePart.Grip).Translation;
         grenades!.Throw(hand, Transform.Forward);

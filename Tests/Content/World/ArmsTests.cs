@@ -21,8 +21,11 @@ public class ArmsTests : HostTest
     [TestCase("Throw", "explosion")]
     public void WhoTrainsWithArmsIsHeard(string trigger, string sound)
     {
-        Arm().SetTrigger(trigger);
-        Steps(150);
+        var animator = Arm();
+        animator.SetTrigger(trigger);
+        Steps(60);
+        animator.SetTrigger("Fire");
+        Steps(90);
 
         Assert.That(heard, Has.Some.StartsWith(sound));
     }
@@ -50,7 +53,11 @@ public class ArmsTests : HostTest
     public void NoMoreThanTenPlayAtOnce()
     {
         for (var i = 0; i < 40; i++)
-            Arm().SetTrigger("Shoot");
+        {
+            var animator = Arm();
+            animator.SetTrigger("Shoot");
+            animator.SetTrigger("Fire");
+        }
         var most = 0;
         for (var frame = 0; frame < 90; frame++)
         {

@@ -42,7 +42,13 @@ public class PersonAnimatorTests : HostTest
         animator.SetTrigger("Idle");
         Host.Step(step);
         animator.SetTrigger("Shoot");
-        for (var time = 0.0; time < 6; time += step)
+        for (var shot = 0; shot < 3; shot++)
+        {
+            for (var time = 0.0; time < 2; time += step)
+                Host.Step(step);
+            animator.SetTrigger("Fire");
+        }
+        for (var time = 0.0; time < 2; time += step)
             Host.Step(step);
         animator.SetTrigger("Idle");
         for (var time = 0.0; time < 2; time += step)
@@ -50,8 +56,27 @@ public class PersonAnimatorTests : HostTest
 
         Assert.That(listener.Heard.First(), Is.EqualTo("up"));
         Assert.That(listener.Heard.Last(), Is.EqualTo("down"));
-        Assert.That(listener.Heard.Count(one => one == "fire"), Is.InRange(6, 8));
+        Assert.That(listener.Heard.Count(one => one == "fire"), Is.EqualTo(9), "three bursts of three");
         Assert.That(animator.Moment().State, Is.EqualTo("Stand"));
+    }
+
+    /// <summary>On the battlefield, people stop, fire and go on with the rifle in their hands.</summary>
+    [Test]
+    public void WhoIsArmedFiresAndWalksOn()
+    {
+        animator.SetBool("Armed", true);
+        animator.SetBool("Walk", true);
+        Steps(30);
+        Assert.That(animator.Moment().State, Is.EqualTo("Walk armed"));
+        animator.SetBool("Walk", false);
+        Steps(15);
+        animator.SetTrigger("Fire");
+        Steps(25);
+        animator.SetBool("Walk", true);
+        Steps(15);
+
+        Assert.That(listener.Heard, Is.EqualTo(new[] { "fire", "fire", "fire" }));
+        Assert.That(animator.Moment().State, Is.EqualTo("Walk armed"));
     }
 
     [Test]

@@ -48,7 +48,10 @@ public class WorldSceneTests : HostTest
     public void OpenGroundIsFreeOfObstacles()
     {
         var stuck = new List<string>();
-        foreach (var field in GroundPlan.Base.Fields)
+        // Groups stroll anywhere in their box.
+        var strolls = Host.Scenes.FindAll<BoxCollider>().Where(box => box.Object.Name == "Walk").Select(box => (box.Bounds.Centre, Half: box.Bounds.Size / 2, Lot: box.Object.Parent!.Path))
+            .Select(box => new Field(box.Lot, box.Centre.X - box.Half.X, box.Centre.Z - box.Half.Z, box.Centre.X + box.Half.X, box.Centre.Z + box.Half.Z));
+        foreach (var field in GroundPlan.Base.Fields.Concat(strolls))
         for (var x = field.Left; x <= field.Right; x += 1)
         for (var z = field.Front; z <= field.Back; z += .7f)
         {
