@@ -6,11 +6,11 @@ namespace Content;
 /// <summary>Crates, barrels, tyres and sandbags: what lies about everywhere on the base.</summary>
 public static class Gear
 {
-    /// <summary>A lying tyre: a thick ring.</summary>
-    public static void Tyre(Spot spot, Colour colour, float radius = .42f)
+    /// <summary>A lying tyre: a thick ring. Large ones show the ground inside.</summary>
+    public static void Tyre(Spot spot, Colour colour, float radius = .42f, Colour? inside = null)
     {
         var outline = Outline.Circle(radius, 8);
-        spot.Loft(outline, [new(0, .04f), new(.2f, .02f), new(.24f, radius * .42f), new(.04f, radius * .5f)], colour, Colour.Mix(colour, Night, .6f), bevelLight: 1.1f);
+        spot.Loft(outline, [new(0, .04f), new(.2f, .02f), new(.24f, radius * .42f), new(.04f, radius * .5f)], colour, inside ?? Colour.Mix(colour, Night, .6f), bevelLight: 1.1f);
     }
 
     public static void Target(Spot spot, float height = 1.5f)

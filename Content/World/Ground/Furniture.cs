@@ -110,7 +110,7 @@ public static class Furniture
         var random = new Random(4711);
         var standing = new List<Vector3>();
         const int near = 13 * 11;
-        for (var grove = 0; grove < near + 120; grove++)
+        for (var grove = 0; grove < near + 170; grove++)
         {
             // The first groves stand evenly round the base, the others fill the land behind them by chance.
             var isNear = grove < near;
@@ -120,7 +120,7 @@ public static class Furniture
             if (!isNear && centre.X > -108 && centre.Y is > -86 and < 106)
                 continue;
             var firs = random.NextSingle() < .55f;
-            var count = random.Next(2, isNear ? 6 : 9);
+            var count = random.Next(3, isNear ? 9 : 12);
             for (var i = 0; i < count; i++)
             {
                 var at = centre + new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) * (6 + count * 1.3f);

@@ -40,55 +40,81 @@ public static class Landscape
             spot.Quad(new(nearLeft, left, near), new(farLeft, left, far), new(farRight, right, far), new(nearRight, right, near), colour);
     }
 
-    /// <summary>A hill with a tunnel through it. The mouth stands here and opens towards -z; the hill lies behind it.</summary>
+    /// <summary>A wooded hill with a tunnel through it. The mouth stands here and opens towards -z; the hill lies behind it.</summary>
     public static void Tunnel(Spot spot, Dress dress, float width, float height, float length, int seed, float flank = 5.5f, bool isLow = false)
     {
+        Mouth(spot, dress, width, height);
         var rock = dress.rock;
-        var half = width / 2;
-        // The mouth: two pillars, a lintel and an inside so dark that nobody sees where it ends.
-        for (var side = -1; side <= 1; side += 2)
-        {
-            spot.At(side * (half + .75f), .35f).Box(1.5f, height + .2f, 1.5f, Palette.Stone.Times(.95f), .15f);
-            spot.At(side * (half + .75f), height + .2f, .35f).Box(1.8f, .35f, 1.8f, dress.kerb, .1f);
-        }
-        spot.At(0, height - .1f, .3f).Box(width + .2f, 1.25f, 1.2f, Palette.Stone, .12f);
-        for (var i = 0; i < 5; i++)
-            spot.At((i - 2) * width * .2f, height + .1f, -.42f).Box(width * .2f - .16f, .85f, .3f, spot.Vary(Palette.Stone, .08f), .05f);
-        spot.At(0, 3.2f).Paint(Modeller.Rectangle(width, 6), .02f, Palette.Night.Times(.85f));
-        spot.At(0, 6.2f).Block(width + .4f, height + .4f, .2f, Colour.Hex("252A42"));
-        for (var side = -1; side <= 1; side += 2)
-            spot.At(side * (half + .05f), 3.3f).Block(.1f, height, 6, Palette.Night);
+        var half = width / 2 + flank;
+        var middle = spot.At(0, 0, length / 2 + .9f);
+        var outline = Hill(half, length / 2, length / 2, seed);
+        // A cliff with a lip of grass over it, and soft ground on top.
+        middle.Loft(outline,
+            [
+                new(-.1f), new(height * .4f, .2f, spot.Vary(rock, .03f)), new(height * .43f, .5f, rock.Times(.93f)), new(height + .35f, .75f, rock.Times(1.03f)),
+                new(height + .3f, .35f, dress.deepGrass), new(height + .8f, .6f, dress.grass), new(height + 1.1f, 1.5f, dress.lightGrass),
+            ], rock, dress.lightGrass);
+        var rise = isLow ? 1.1f : 2.6f;
+        middle.At(0, height + 1f, .6f).Loft(Hill(half - 2.6f, length / 2 - 2.4f, length / 2 - 2.8f, seed + 3),
+            [new(0), new(rise * .45f, .5f, dress.grass), new(rise * .85f, 1.5f, dress.lightGrass), new(rise, 2.7f, dress.lightGrass.Times(1.05f))], dress.deepGrass, dress.lightGrass.Times(1.05f));
 
-        // The hill: two flanks beside the mouth, one block behind it, and terraces on top.
-        var broad = width + flank * 2;
-        var foot = spot.Vary(rock, .03f);
-        ReadOnlySpan<Ring> slope = [new(-.1f), new(1.6f, .2f), new(1.75f, flank * .1f, dress.deepGrass), new(height + .45f, flank * .16f, foot), new(height + .62f, flank * .16f + .35f, dress.lightGrass.Times(1.06f))];
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            spot.At(side * (half + flank / 2 + .6f), 0, length * .4f).Loft(Modeller.Rounded(flank, length * .8f, MathF.Min(2, flank * .4f), 2), slope, foot, dress.lightGrass);
-        spot.At(0, 0, length * .7f).Loft(Modeller.Rounded(broad + 1.2f, length * .6f, 2, 2), slope, foot, dress.lightGrass);
-        spot.At(0, height + .2f, length / 2 + .8f).Loft(Modeller.Rounded(broad - 1.5f, length - 1.4f, 3, 3),
-            [new(0), new(1.4f, .4f, rock.Times(1.05f)), new(1.7f, 1.2f, dress.deepGrass), new(isLow ? 1.65f : 2.75f, 2.4f, rock), new(isLow ? 1.8f : 2.92f, 2.75f, dress.lightGrass.Times(1.06f))], rock, dress.lightGrass);
-        if (!isLow)
+        // Trees on the shoulders and the top, boulders and bushes round the foot.
+        for (var i = 0; i < 11; i++)
         {
-            spot.At(.8f, height + 3f, length / 2 + 1.5f).Loft(Outline.Blob(broad * .28f, length * .3f, seed, 9),
-                [new(0), new(1.3f, .6f), new(1.75f, 1f, dress.lightGrass.Times(1.06f))], rock.Times(1.04f), dress.lightGrass.Times(1.04f));
-        }
-        if (isLow)
-        {
-            for (var i = 0; i < 5; i++)
-                dress.Bush(spot.At((i * 37 % 50 / 50f - .5f) * (broad - 8), height + 1.9f, 4 + i * (length - 7) / 5, 0, .8f), i);
-            return;
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 11 + seed);
+            var isHigh = i % 3 == 2;
+            var reach = isHigh ? .3f : .8f;
+            var tree = middle.At(cos * (half - 1.2f) * reach, height + (isHigh ? 1 + rise : 1), sin * (length / 2 - 1.4f) * reach, i * 40, .72f + i * 5 % 4 * .11f);
+            if (i % 4 == 1 || isLow && !isHigh)
+                dress.Bush(tree, i);
+            else if (i % 2 == 0)
+                dress.Fir(tree, i + seed);
+            else
+                dress.Tree(tree, i + seed);
         }
         for (var i = 0; i < 9; i++)
         {
-            float x = ((i * 37 + seed * 11) % 100 / 100f - .5f) * (broad - 7), z = 2.6f + (i + .5f) / 9 * (length - 5);
-            var inner = MathF.Abs(x) < broad * .2f && z > length * .28f && z < length * .78f;
-            var tree = spot.At(x, height + (inner ? 4.5f : 3f), z, i * 40, .75f + i % 3 * .15f);
-            if (i % 3 == 0)
-                dress.Bush(tree, i);
+            var (sin, cos) = MathF.SinCos((i + .5f) * MathF.PI / 9);
+            var foot = middle.At(cos * (half + .5f), -.1f, -length * .3f + sin * length * .82f, i * 50, .7f + i * 7 % 5 * .16f);
+            if (i % 3 == 1)
+                dress.Bush(foot, i);
             else
-                dress.Fir(tree, i + seed);
+                dress.Rock(foot, i + seed);
         }
+    }
+
+    /// <summary>Pillars, a lintel with an edge of stones, and an inside so dark that nobody sees where it ends.</summary>
+    private static void Mouth(Spot spot, Dress dress, float width, float height)
+    {
+        var half = width / 2;
+        for (var side = -1; side <= 1; side += 2)
+        {
+            spot.At(side * (half + .75f), .7f).Box(1.5f, height + .2f, 2.2f, Palette.Stone.Times(.95f), .15f);
+            spot.At(side * (half + .75f), height + .2f, .7f).Box(1.9f, .4f, 2.5f, dress.kerb, .1f);
+            spot.At(side * (half + .05f), 3.3f).Block(.1f, height, 6, Palette.Night);
+        }
+        spot.At(0, height - .1f, 1f).Box(width + .2f, 1.35f, 2.6f, Palette.Stone, .12f);
+        for (var i = 0; i < 5; i++)
+            spot.At((i - 2) * width * .2f, height + .1f, -.35f).Box(width * .2f - .16f, .85f, .3f, spot.Vary(Palette.Stone, .08f), .05f);
+        spot.At(0, 3.2f).Paint(Modeller.Rectangle(width, 6), .02f, Palette.Night.Times(.85f));
+        spot.At(0, 6.2f).Block(width + .4f, height + .4f, .2f, Colour.Hex("252A42"));
+    }
+
+    /// <summary>A stout, uneven outline whose front is cut straight, where a wall may stand.</summary>
+    private static Vector2[] Hill(float halfWidth, float halfDepth, float front, int seed)
+    {
+        const int sides = 18;
+        var points = new Vector2[sides];
+        for (var i = 0; i < sides; i++)
+        {
+            var angle = (i + .5f) * MathF.Tau / sides;
+            var (sin, cos) = MathF.SinCos(angle);
+            // Between an ellipse and a box.
+            var reach = 1 / MathF.Pow(MathF.Pow(MathF.Abs(cos), 3.4f) + MathF.Pow(MathF.Abs(sin), 3.4f), 1 / 3.4f);
+            reach *= 1 + .07f * MathF.Sin(angle * 3 + seed * 1.9f);
+            points[i] = new(cos * reach * halfWidth, MathF.Max(-front, sin * reach * halfDepth * 1.08f));
+        }
+        return points;
     }
 
     public static void Lighthouse(Spot spot, Dress dress)

@@ -7,6 +7,9 @@ namespace Content;
 /// <summary>Mats for push-ups and star jumps, in front of the instructor's podium.</summary>
 public static class ExerciseLot
 {
+    /// <summary>Shows how it is done, watches, and shows it again.</summary>
+    private static readonly AnimatorController drill = Drill();
+
     public static LotDesign Design() => new("Area_Excercise", "Exercise Yard", Colour.Hex("F2A765"))
     {
         Scenery = (spot, dress) =>
@@ -32,6 +35,11 @@ public static class ExerciseLot
             spot.At(-9.1f, Ground + .35f, 3.6f).Ball(.38f, Red, 8, 4);
             spot.At(-9.1f, Ground + .35f, 2.7f).Ball(.36f, Blue, 8, 4);
         },
+        Staff = static () => new("Staff", At.Point(8.2f, 0, .6f, 200))
+        {
+            new Animator { controller = drill, keepsState = true },
+            new SceneObject("Instructor") { new Actor(), new Figure { kind = FigureKind.Instructor, dress = FigureDress.Instructor, scale = 1.12f, lift = Ground + .5f } },
+        },
         Stations = [.. Enumerable.Range(0, 8).Select(i => new StationDesign(-6.3f + i % 4 * 3.55f, i < 4 ? -2.4f : 1.5f, -180)
         {
             Props = (spot, dress) =>
@@ -41,6 +49,16 @@ public static class ExerciseLot
             },
         })],
     };
+
+    private static AnimatorController Drill()
+    {
+        const string instructor = "Instructor";
+        var controller = new AnimatorController("Drill");
+        controller.State("Drill", new AnimationClip("Drill", 20)
+            .Act(instructor, 0, 6.3f, Clips.StarJump).Act(instructor, 6.3f, 9.7f, Clips.HandsOnHips).Act(instructor, 9.7f, 12.1f, Clips.Guide)
+            .Act(instructor, 12.1f, 17.1f, Clips.Look).Act(instructor, 17.1f, 20, Clips.HandsBehind));
+        return controller;
+    }
 
     private static void Weights(Spot spot)
     {

@@ -34,6 +34,9 @@ public sealed record LotDesign(string Name, string Title, Colour Surface)
 
     public required StationDesign[] Stations { get; init; }
 
+    /// <summary>Somebody who belongs to the lot and never leaves it.</summary>
+    public Func<SceneObject>? Staff { get; init; }
+
     /// <summary>Boxes that nobody can walk through.</summary>
     public Field[] Solid { get; init; } = [];
 

@@ -35,10 +35,12 @@ public static class LotStates
     public static void PadlockBoard(Spot spot)
     {
         foreach (var x in (ReadOnlySpan<float>)[-1.7f, 1.7f])
-            spot.At(x, 0, .1f).Box(.24f, 2, .24f, DarkWood, .04f);
-        spot.At(0, .95f, .1f).Box(4.5f, 2.5f, .26f, Wood, .08f);
-        spot.At(0, 1.15f, -.06f).Block(4f, 2.1f, .1f, Colour.Hex("F3E2CB"));
-        var lockFace = spot.At(0, 1.35f, -.16f);
+            spot.At(x, 0, .2f).Box(.24f, 1.05f, .24f, DarkWood, .04f);
+        // It leans back: the view comes from above, and so does the sun.
+        var board = spot.At(0, .95f, 0).Leaning(24);
+        board.At(0, 0, .1f).Box(4.5f, 2.5f, .26f, Wood, .08f);
+        board.At(0, .2f, -.06f).Block(4f, 2.1f, .1f, Cream);
+        var lockFace = board.At(0, .4f, -.16f);
         for (var i = 0; i < 6; i++)
         {
             var (lowY, lowX) = MathF.SinCos(i * MathF.PI / 6);

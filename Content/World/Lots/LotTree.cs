@@ -36,6 +36,8 @@ public static class LotTree
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
             LotAir.Over(design.Name),
         };
+        if (design.Staff is { } staff)
+            built.Add(staff());
         var locked = new SceneObject("Locked")
         {
             workshop.Still($"Locked {number % 3}", (spot, dress) => LotStates.Locked(spot, dress, number % 3)),

@@ -7,11 +7,13 @@ namespace Content;
 /// <summary>Six lanes over a wall, under ropes and along bars.</summary>
 public static class ObstacleLot
 {
+    private static readonly Colour sand = Colour.Hex("EFCD92");
+
     public static LotDesign Design() => new("Area_ObstacleCourse", "Obstacle Course", Colour.Hex("E9C383"))
     {
         Scenery = (spot, dress) =>
         {
-            spot.Paint(Modeller.Rounded(17.6f, 10.8f, .5f), Layer(1), Colour.Hex("EFCD92"));
+            spot.Paint(Modeller.Rounded(17.6f, 10.8f, .5f), Layer(1), sand);
             for (var i = 0; i < 12; i++)
             {
                 spot.At(-8.75f, -4.95f + i * .9f).Paint(Modeller.Rectangle(.42f, .9f), Layer(2), i % 2 == 0 ? Cream : DarkSteel);
@@ -28,34 +30,34 @@ public static class ObstacleLot
             // Each lane brings its own slice of wall, logs and bars, so one lane looks as finished as six. Its z runs along the lane.
             Props = (spot, dress) =>
             {
+                ReadOnlySpan<Colour> tyres = [Blue, DarkSteel, Yellow];
                 for (var tyre = 0; tyre < 4; tyre++)
-                    Gear.Tyre(spot.At(tyre % 2 == 0 ? -.38f : .38f, Ground, 1.7f + tyre * .72f), tyre == 1 ? Blue : tyre == 2 && i % 2 == 0 ? Yellow : Tyre);
+                    Gear.Tyre(spot.At(tyre % 2 == 0 ? -.4f : .4f, Ground, 1.7f + tyre * .72f), tyres[(i + tyre) % 3], .54f, sand.Times(.86f));
                 spot.At(0, Ground, 5.9f).Box(1.76f, 1.9f, .6f, spot.Vary(Red, .03f), .07f);
                 spot.At(0, Ground + .75f, 5.9f).Block(1.78f, .42f, .64f, Cream);
-                Net(spot.At(0, Ground, 7.6f));
+                Logs(spot.At(0, Ground, 7.6f));
                 for (var post = 0; post < 2; post++)
                 for (var side = -1; side <= 1; side += 2)
-                    spot.At(side * .86f, Ground, 11.4f + post * 4.4f).Block(.2f, 2.95f, .2f, Blue);
+                    spot.At(side * .88f, Ground, 11.4f + post * 4.4f).Block(.22f, 2.95f, .22f, Blue);
                 for (var side = -1; side <= 1; side += 2)
-                    spot.Beam(new(side * .86f, 3.1f, 11.2f), new(side * .86f, 3.1f, 16f), .16f, Yellow);
-                for (var rung = 0; rung < 6; rung++)
-                    spot.Beam(new(-.86f, 3.1f, 11.5f + rung * .84f), new(.86f, 3.1f, 11.5f + rung * .84f), .13f, Yellow);
+                    spot.Beam(new(side * .88f, 3.1f, 11.2f), new(side * .88f, 3.1f, 16f), .2f, Yellow);
+                for (var rung = 0; rung < 5; rung++)
+                    spot.Beam(new(-.88f, 3.1f, 11.6f + rung), new(.88f, 3.1f, 11.6f + rung), .17f, Yellow);
             },
             Set = (_, number) => SetPiece.Build(LaneSets.Obstacles, number),
         })],
         Solid = [new("Obstacles", -7.9f, -5.3f, 8.3f, 5.3f)],
     };
 
-    /// <summary>Low ropes to crawl under.</summary>
-    private static void Net(Spot spot)
+    /// <summary>Logs to crawl under.</summary>
+    private static void Logs(Spot spot)
     {
-        const float height = 1.35f, length = 2.6f;
-        for (var end = 0; end < 2; end++)
-        for (var side = -1; side <= 1; side += 2)
-            spot.At(side * .78f, end * length).Box(.16f, height + .1f, .16f, Wood, .03f);
-        for (var rope = 0; rope < 5; rope++)
-            spot.Beam(new(-.78f, height, rope * length / 4), new(.78f, height, rope * length / 4), .07f, Cream, 4);
-        for (var rope = -1; rope <= 1; rope++)
-            spot.Beam(new(rope * .78f, height, 0), new(rope * .78f, height, length), .07f, Cream, 4);
+        const float height = 1.3f;
+        for (var log = 0; log < 3; log++)
+        {
+            for (var side = -1; side <= 1; side += 2)
+                spot.At(side * .8f, log * 1.25f).Block(.16f, height, .2f, DarkWood);
+            spot.Beam(new(-.88f, height + .1f, log * 1.25f), new(.88f, height + .1f, log * 1.25f), .38f, Wood, 6);
+        }
     }
 }

@@ -17,15 +17,17 @@ public static class VisitAnimator
     private static AnimatorController BuildHelicopter()
     {
         const string flight = "Flight", rotor = "Flight/Body/Rotor", tail = "Flight/Body/Tail rotor";
+        // On the pad it shows its side.
+        const float parked = 62;
         var arrive = new AnimationClip("Fly in", 13, loops: false)
             .Along(flight,
                 new(0, new(-30, 46, -235)), new(5, new(-14, 36, -120), new(12, 4, 0)), new(8.6f, new(-3, 20, -30), new(10, 4, -4)), new(10.4f, new(0, 9, -4), new(-7, 3, 0)),
-                new(11.6f, new(0, 3.4f, 0), new(-2, 0, 0)), new(13, Vector3.Zero))
+                new(11.6f, new(0, 3.4f, 0), new(-2, parked * .7f, 0)), new(13, Vector3.Zero, new(0, parked, 0)))
             .Rotors().Call(13, OnArrive);
-        var wait = new AnimationClip("On the pad", 2).Keep(flight, Vector3.Zero).Spin(rotor, Vector3.UnitY, 1).Spin(tail, Vector3.UnitX, 1.5f);
+        var wait = new AnimationClip("On the pad", 2).Keep(flight, Vector3.Zero, new(0, parked, 0)).Spin(rotor, Vector3.UnitY, 1).Spin(tail, Vector3.UnitX, 1.5f);
         var leave = new AnimationClip("Fly off", 13, loops: false)
             .Along(flight,
-                new(0, Vector3.Zero), new(1.6f, new(0, 2.6f, 0), new(0, 3, 0)), new(3.2f, new(0, 8, 2), new(9, 8, 0)), new(6, new(3, 20, 34), new(14, 8, -5)), new(9, new(10, 34, 115), new(12, 5, 0)),
+                new(0, Vector3.Zero, new(0, parked, 0)), new(1.6f, new(0, 2.6f, 0), new(0, parked * .8f, 0)), new(3.2f, new(0, 8, 2), new(9, 12, 0)), new(6, new(3, 20, 34), new(14, 8, -5)), new(9, new(10, 34, 115), new(12, 5, 0)),
                 new(13, new(22, 46, 235), new(8, 5, 0)))
             .Rotors().Call(13, OnLeave);
         return Visitor("Helicopter", flight, arrive, wait, leave);
