@@ -10,54 +10,8 @@ public readonly record struct AnimatorMoment(string State, double Phase, float L
 /// Plays a controller on its object. Time and events always go on; a figure's pose is worked out only when somebody looks.
 /// A step may be as long as it likes: every event in it is called at its moment and in order, as if time had passed in small steps.
 /// </summary>
-public sealed class Animator : Component, IPoseSource
+public sealed partial class Animator : Component, IPoseSource
 {
-    /// <summary>Two moments nearer than this, in parts of a clip, are the same one.</summary>
-    private const double Same = 1e-7;
-
-    /// <summary>More changes than this without any time passing mean that states lead back and forth for ever.</summary>
-    private const int MostChangesAtOnce = 20;
-
-    private struct Playing
-    {
-        public AnimatorState? State;
-        public AnimationClip? Lead;
-        public double Phase, Rate;
-        public long Loop;
-        public int NextEvent;
-
-        /// <summary>In the same unit as the phase; infinite when nothing follows.</summary>
-        public readonly double EventPhase =>
-            Lead == null || Lead.Events.Count == 0 || (Loop > 0 && !Lead.Loops) ? double.PositiveInfinity : Loop + (double)Lead.Events[NextEvent].Time / Lead.Length;
-
-        public void PassEvent()
-        {
-            if (++NextEvent < Lead!.Events.Count)
-                return;
-            NextEvent = 0;
-            Loop++;
-        }
-
-        public void FindNextEvent()
-        {
-            NextEvent = 0;
-            Loop = (long)Math.Floor(Phase + Same);
-            while (EventPhase < Phase - Same)
-                PassEvent();
-        }
-    }
-
-    private struct LayerRun
-    {
-        public Playing Now, Next;
-        public double Fade, FadeLength;
-
-        /// <summary>Seconds in which nothing can happen but time passing.</summary>
-        public double Quiet;
-
-        public readonly bool IsFading => Next.State is not null;
-    }
-
     [Needed] public AnimatorController? controller;
 
     [Stored] private float ownSpeed = 1;
@@ -253,15 +207,15 @@ public sealed class Animator : Component, IPoseSource
 
     private ref LayerRun RunOf(int layer) => ref layer == 0 ? ref firstRun : ref otherRuns[layer - 1];
 
-    private void Begin(ref Playing playing, AnimatorState state, double phase)
+    private void Begin(ref StateRun playing, AnimatorState state, double phase)
     {
-        playing = new Playing { State = state, Phase = phase };
+        playing = new StateRun { State = state, Phase = phase };
         Follow(ref playing);
         playing.FindNextEvent();
     }
 
     /// <summary>Takes over what parameters say about the speed, the time and the choice of clips.</summary>
-    private void Follow(ref Playing playing)
+    private void Follow(ref StateRun playing)
     {
         if (playing.State is not { } state)
             return;
@@ -281,8 +235,6 @@ public sealed class Animator : Component, IPoseSource
         if (isNew)
             playing.FindNextEvent();
     }
-
-    private float Blend(AnimatorState state) => state.BlendParameter < 0 ? 0 : Math.Clamp(values[state.BlendParameter], 0, state.Clips.Count - 1);
 
     protected override void CreateHook()
     {
@@ -346,174 +298,6 @@ public sealed class Animator : Component, IPoseSource
         list.SetQuiet(Index, quiet <= 0 || ownSpeed <= 0 ? 0 : quiet / ownSpeed, ignoresTimeScale);
     }
 
-    /// <summary>Goes from moment to moment: events, ends of fades, and times at which a state may be left. False when an event ended the animator.</summary>
-    private bool LiveThrough(int layer, double left)
-    {
-        var changes = 0;
-        var ownLife = life;
-        ref var run = ref RunOf(layer);
-        Follow(ref run.Now);
-        Follow(ref run.Next);
-        while (true)
-        {
-            if (CallNextEvent(ref run))
-            {
-                // Whatever was called may have switched, restarted or removed this animator.
-                if (Destroyed || !isStarted || life != ownLife)
-                    return false;
-                Follow(ref run.Now);
-                Follow(ref run.Next);
-                continue;
-            }
-            if (!run.IsFading && changes < MostChangesAtOnce && Leave(ref run, controller!.Layers[layer]))
-            {
-                changes++;
-                continue;
-            }
-            if (changes == MostChangesAtOnce)
-                Host.Log.Once($"The animator '{controller!.Name}' goes round in circles at '{run.Now.State!.Name}'. One of the ways needs a condition that ends it.");
-            var quiet = UntilNextMoment(run, controller!.Layers[layer]);
-            if (left <= 0)
-            {
-                run.Quiet = run.IsFading || run.Now.State?.Behaviours.Count > 0 ? 0 : quiet;
-                break;
-            }
-            var step = Math.Min(left, quiet);
-            left -= step;
-            if (step > 0)
-                changes = 0;
-            run.Now.Phase += step * run.Now.Rate;
-            if (!run.IsFading)
-                continue;
-            run.Next.Phase += step * run.Next.Rate;
-            run.Fade += step;
-            if (run.Fade < run.FadeLength - 1e-9)
-                continue;
-            var before = run.Now.State;
-            run.Now = run.Next;
-            run.Next = default;
-            Tell(before, static (behaviour, animator) => behaviour.Left(animator));
-        }
-        Tell(run.Now.State, static (behaviour, animator) => behaviour.Updated(animator));
-        return true;
-    }
-
-    private bool CallNextEvent(ref LayerRun run)
-    {
-        ref var playing = ref run.Now;
-        if (playing.EventPhase > playing.Phase + Same)
-        {
-            playing = ref run.Next;
-            if (playing.State is null || playing.EventPhase > playing.Phase + Same)
-                return false;
-        }
-        var call = playing.Lead!.Events[playing.NextEvent];
-        playing.PassEvent();
-        Call(call);
-        return true;
-    }
-
-    /// <summary>To everybody beside the animator who has such a method. Nobody need have one.</summary>
-    private void Call(in ClipEvent call)
-    {
-        var parts = Object.ComponentList;
-        for (var i = 0; i < parts.Count; i++)
-            Messages.Send(parts[i], call.Method, call.Value);
-    }
-
-    private bool Leave(ref LayerRun run, AnimatorLayer layer)
-    {
-        if (run.Now.State is not { } state)
-            return false;
-        foreach (var way in layer.FromAny)
-        {
-            if (!ReferenceEquals(way.Target, state) && Take(ref run, way))
-                return true;
-        }
-        foreach (var way in state.Transitions)
-        {
-            if (Take(ref run, way))
-                return true;
-        }
-        return false;
-    }
-
-    private bool Take(ref LayerRun run, AnimatorTransition way)
-    {
-        foreach (var condition in way.Conditions)
-        {
-            var value = values[condition.Parameter];
-            var holds = condition.Test switch
-            {
-                AnimatorTransition.Test.Above => value > condition.Value,
-                AnimatorTransition.Test.Below => value < condition.Value,
-                AnimatorTransition.Test.Equal => value == condition.Value,
-                _ => value != condition.Value,
-            };
-            if (!holds)
-                return false;
-        }
-        if (way.ExitPhase >= 0 && UntilExit(run.Now, way.ExitPhase) > Same)
-            return false;
-
-        foreach (var condition in way.Conditions)
-        {
-            if (controller!.Parameters[condition.Parameter].Kind == ParameterKind.Trigger)
-                values[condition.Parameter] = 0;
-        }
-        var before = run.Now.State;
-        if (way.Fade > 0)
-        {
-            Begin(ref run.Next, way.Target, 0);
-            run.Fade = 0;
-            run.FadeLength = way.Fade;
-        }
-        else
-        {
-            Begin(ref run.Now, way.Target, 0);
-            Tell(before, static (behaviour, animator) => behaviour.Left(animator));
-        }
-        Tell(way.Target, static (behaviour, animator) => behaviour.Entered(animator));
-        return true;
-    }
-
-    /// <summary>In parts of the clip: 0 when the state may be left now.</summary>
-    private static double UntilExit(in Playing playing, double exit)
-    {
-        if (exit > 1 || playing.Lead is not { Loops: true })
-            return Math.Max(0, exit - playing.Phase);
-        var ahead = exit - playing.Phase;
-        return ahead > -Same ? Math.Max(0, ahead) : ahead + Math.Ceiling(-ahead - Same);
-    }
-
-    private static double UntilNextMoment(in LayerRun run, AnimatorLayer layer)
-    {
-        var seconds = Until(run.Now.EventPhase - run.Now.Phase, run.Now.Rate);
-        if (run.IsFading)
-            return Math.Min(Math.Min(seconds, run.FadeLength - run.Fade), Until(run.Next.EventPhase - run.Next.Phase, run.Next.Rate));
-        seconds = Math.Min(seconds, UntilExits(run.Now, layer.FromAny));
-        return run.Now.State is null ? seconds : Math.Min(seconds, UntilExits(run.Now, run.Now.State.Transitions));
-    }
-
-    private static double UntilExits(in Playing playing, List<AnimatorTransition> ways)
-    {
-        var seconds = double.PositiveInfinity;
-        foreach (var way in ways)
-        {
-            if (way.ExitPhase < 0)
-                continue;
-            var until = UntilExit(playing, way.ExitPhase);
-            // This moment has just been tried in vain: look for the one in the next loop.
-            if (until <= Same)
-                until = way.ExitPhase <= 1 && playing.Lead is { Loops: true } ? UntilExit(playing with { Phase = playing.Phase + 2 * Same }, way.ExitPhase) : double.PositiveInfinity;
-            seconds = Math.Min(seconds, Until(until, playing.Rate));
-        }
-        return seconds;
-    }
-
-    /// <summary>Seconds until a moment counts as reached. The hair more makes sure that it then does.</summary>
-    private static double Until(double phase, double rate) => rate <= 0 || double.IsPositiveInfinity(phase) ? double.PositiveInfinity : Math.Max(0, (phase - Same) / rate) + 1e-12;
-
     private void Tell(AnimatorState? state, Action<StateBehaviour, Animator> news)
     {
         if (state is null || state.Behaviours.Count == 0)
@@ -529,71 +313,5 @@ public sealed class Animator : Component, IPoseSource
                 Host.Faults.Report(exception, this, $"{state.Behaviours[i].GetType().Name} of the state '{state.Name}'");
             }
         }
-    }
-
-    private void WriteValues()
-    {
-        for (var layer = 0; layer < runCount; layer++)
-        {
-            ref readonly var run = ref RunOf(layer);
-            var weight = controller!.Layers[layer].Weight;
-            var next = run.IsFading ? FadeOf(run) : 0;
-            WriteValues(run.Now, weight * (1 - next));
-            WriteValues(run.Next, weight * next);
-        }
-        mixer!.Write();
-    }
-
-    private void WriteValues(in Playing playing, float weight)
-    {
-        if (playing.State is not { } state || weight <= 0 || state.Clips.Count == 0)
-            return;
-        var blend = Blend(state);
-        var first = (int)blend;
-        mixer!.Add(state.Clips[first], playing.Phase, weight * (1 - (blend - first)));
-        if (blend > first)
-            mixer.Add(state.Clips[first + 1], playing.Phase, weight * (blend - first));
-    }
-
-    public void WritePose(ref FigurePose pose)
-    {
-        Start();
-        Settle();
-        for (var layer = 0; layer < runCount; layer++)
-        {
-            ref readonly var run = ref RunOf(layer);
-            if (!PoseOf(run.Now, out var here))
-            {
-                if (run.IsFading && PoseOf(run.Next, out here))
-                    pose = FigurePose.Mix(pose, here, FadeOf(run) * controller!.Layers[layer].Weight);
-                continue;
-            }
-            if (run.IsFading && PoseOf(run.Next, out var next))
-                here = FigurePose.Mix(here, next, FadeOf(run));
-            var weight = layer == 0 ? 1 : controller!.Layers[layer].Weight;
-            pose = weight >= 1 ? here : FigurePose.Mix(pose, here, weight);
-        }
-    }
-
-    private bool PoseOf(in Playing playing, out FigurePose pose)
-    {
-        pose = default;
-        if (playing.State is not { } state || playing.Lead is not { HasPose: true })
-            return false;
-        var blend = Blend(state);
-        var first = (int)blend;
-        state.Clips[first].PoseAt(playing.Phase, out pose);
-        if (blend > first)
-        {
-            state.Clips[first + 1].PoseAt(playing.Phase, out var second);
-            pose = FigurePose.Mix(pose, second, blend - first);
-        }
-        return true;
-    }
-
-    private static float FadeOf(in LayerRun run)
-    {
-        var t = (float)Math.Clamp(run.Fade / run.FadeLength, 0, 1);
-        return t * t * (3 - 2 * t);
     }
 }
