@@ -30,7 +30,7 @@ public class RosterRow : Component
         new Box("Duty", Rect.Right(12, 130, 36, y: 2))
         {
             new Picture { sprite = "pill", colour = colours[0] }.As(out var pill),
-            new Box("Word", Rect.Fill(8, 0, 8, 0)) { new Label { size = 20, swollen = true, align = Align.Centre }.As(out var duty) },
+            new Box("Word", Rect.Fill(8, 0, 8, 0)) { new Label { size = 18, swollen = true, align = Align.Centre }.As(out var duty) },
         },
         new RosterRow { plate = plate, pill = pill, title = title, owned = owned, updates = updates, duty = duty }.As(out row),
     };
