@@ -38,14 +38,21 @@ public partial class SaveGameManager : Manager
     protected override void OnRegister()
     {
         base.OnRegister();
-        Initialiser!.ManagersHavePaused += SaveAfterPause;
+        Initialiser!.ManagersHavePaused += SaveUnlessDisabled;
     }
 
     protected override void OnDeactivate()
     {
         // The next scene's initialiser may already hold this manager, but it was the old one that announced pauses.
-        Initialiser!.ManagersHavePaused -= SaveAfterPause;
+        Initialiser!.ManagersHavePaused -= SaveUnlessDisabled;
         base.OnDeactivate();
+    }
+
+    protected override void OnShutdown()
+    {
+        // The next scene does without saving, so nobody does it later.
+        SaveUnlessDisabled();
+        base.OnShutdown();
     }
 
     protected override void FrameHook()
@@ -71,7 +78,7 @@ public partial class SaveGameManager : Manager
         Save();
     }
 
-    private void SaveAfterPause()
+    private void SaveUnlessDisabled()
     {
         if (savingEnabled)
             Save();

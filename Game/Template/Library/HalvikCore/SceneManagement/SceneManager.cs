@@ -209,6 +209,11 @@ public sealed partial class SceneManager : Manager
         {
             prepare(Prepared);
         }
+        catch when (!answered)
+        {
+            Prepared(false);
+            throw;
+        }
         finally
         {
             prepareLoadAssets = null;
@@ -218,6 +223,8 @@ public sealed partial class SceneManager : Manager
 
         void Prepared(bool success)
         {
+            if (answered)
+                return;
             answered = true;
             var load = loadAssets;
             loadAssets = null;
@@ -234,6 +241,7 @@ public sealed partial class SceneManager : Manager
             }
             else
             {
+                currentState = State.Idle;
                 EndTransition();
             }
         }
@@ -245,9 +253,9 @@ public sealed partial class SceneManager : Manager
             EndTransition();
         }
 
+        // Whoever hears that the assets are there may already be on the way to the next scene.
         void EndTransition()
         {
-            currentState = State.Idle;
             var previous = previousSceneName;
             previousSceneName = loadedSceneName;
             Announce(new NotificationSceneTransitionComplete(previous, loadedSceneName));

@@ -129,6 +129,16 @@ public class SaveGameManagerTests : ServiceTest
     }
 
     [Test]
+    public void ASceneThatDoesWithoutSavingLosesNothing()
+    {
+        Start<SaveGameManager>().SetInt("coins", 5);
+
+        Start<ExecutionManager>();
+
+        Assert.That(new Preferences(DataFolder).GetInt("coins"), Is.EqualTo(5));
+    }
+
+    [Test]
     public void AWishToSaveIsGrantedAtOnce()
     {
         var save = Start<SaveGameManager>();

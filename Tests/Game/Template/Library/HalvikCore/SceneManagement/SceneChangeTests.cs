@@ -204,6 +204,45 @@ public class SceneChangeTests : FrameworkTest
     }
 
     [Test]
+    public void APreparationThatFailsKeepsNobodyInTheScene()
+    {
+        MainScene("yard", _ => { }, prepare: _ => throw new InvalidOperationException("no consent"));
+        MainScene("pier", _ => { }, prepare: answer => { answer(true); answer(true); });
+        Start("yard");
+        Steps(2);
+        Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo("no consent"));
+
+        Held<SceneManager>().LoadScene("pier");
+        Steps(8);
+
+        Assert.That(Current.Scene.Name, Is.EqualTo("pier"));
+        Assert.That(Told.Count(line => line.EndsWith("OnLoadingComplete")), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void WhoHearsThatAllIsLoadedMayTravelOnAtOnce()
+    {
+        foreach (var name in new[] { "yard", "pier", "hill" })
+            MainScene(name, _ => { });
+        Start("yard");
+        Steps(4);
+        var scenes = Held<SceneManager>();
+        var journeys = new List<(string, bool)>();
+        scenes.Listen<NotificationLoadSceneAssetsComplete>(scenes, _ =>
+        {
+            scenes.StopListener<NotificationLoadSceneAssetsComplete>(scenes);
+            scenes.LoadScene("hill");
+        });
+        scenes.Listen<NotificationSceneTransitionComplete>(scenes, news => journeys.Add((news.LoadedScene, scenes.Busy)));
+
+        scenes.LoadScene("pier");
+        Steps(16);
+
+        Assert.That(Current.Scene.Name, Is.EqualTo("hill"));
+        Assert.That(journeys, Is.EqualTo(new[] { ("pier", true), ("hill", false) }));
+    }
+
+    [Test]
     public void AFinishedParentTakesNoMoreChildren()
     {
         Host.Resources.Register("boat", () => new SceneObject("boat"));
