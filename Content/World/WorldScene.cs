@@ -15,7 +15,7 @@ public static class WorldScene
         var workshop = new Workshop(dress);
         SceneObject[] roots =
         [
-            DraggedView.Build(At.Ground(SharedScene.Home.X, SharedScene.Home.Z, 45), At.Ground(4, 12), new(112, 1, 84), size: 35, closest: 4, widest: 40, 1u << Layers.Ground),
+            DraggedView.Build(At.Ground(SharedScene.Home.X, SharedScene.Home.Z, 45), At.Ground(2, 11), new(128, 1, 114), size: 35, closest: 4, widest: 40, 1u << Layers.Ground),
             Land(plan, workshop),
             Scenery(plan, workshop),
             WestSide(plan, workshop),
@@ -159,7 +159,7 @@ public static class WorldScene
             Enumerable.Range(1, GroundPlan.Lanes).Select(lane => Lane(lane, plan, workshop)),
             GateTower(-40.1f, 0, workshop),
             GateTower(1, 1, workshop),
-            new SceneObject("Name of the base", At.Point(-19.6f, 0, 3.2f), active: false) { workshop.Still("Base board", (spot, _) => Signs.BaseBoard(spot)), Signs.Writing("Bootcamp Bay", At.Point(0, 3.04f, -.26f), 6, 1.3f, 1, Palette.Blue) },
+            Signs.BaseName(At.Point(-19.6f, 0, 3.2f), workshop),
             new SceneObject("Watch tower", At.Ground(-47, -1)) { workshop.Still("Watch tower", (spot, _) => Buildings.WatchTower(spot)) },
         };
         return gates.On(Layers.Tappable);
@@ -215,7 +215,7 @@ public static class WorldScene
                 workshop.Still(Buildings.HarbourHouse),
                 new BoxCollider { centre = new(0, 2.2f, 0), size = new(7.4f, 4.4f, 6.4f), blocksWay = true },
             }.On(Layers.Tappable),
-            new SceneObject("Name of the base", At.Point(60.3f, 0, 14.6f, -90), active: false) { workshop.Still("Base board", (spot, _) => Signs.BaseBoard(spot)), Signs.Writing("Bootcamp Bay", At.Point(0, 3.04f, -.26f), 6, 1.3f, 1, Palette.Blue) },
+            Signs.BaseName(At.Point(60.3f, 0, 14.6f, -90), workshop),
             new SceneObject("Ferry landing", At.Point(plan["Ferry/Landing"].Position)) { workshop.Still(Harbour.FerryLanding) },
             new SceneObject("Watch tower", At.Ground(49.4f, -26.2f)) { workshop.Still("Watch tower", (spot, _) => Buildings.WatchTower(spot)) },
             Flagpole(48.2f, 30.6f, 7, 4, workshop),

@@ -27,17 +27,24 @@ public static class Signs
         spot.At(0, .6f, 0).Leaning(-38).At(0, .12f, 0).Block(2.7f, .02f, .78f, Cream);
     }
 
-    /// <summary>A wide board on two posts for the base's name; its face looks towards -z, its back is planked.</summary>
-    public static void BaseBoard(Spot spot)
+    /// <summary>The base's name on a wide board, to be read from both sides. Hidden until there is a name.</summary>
+    public static SceneObject BaseName(At at, Workshop workshop) => new("Name of the base", at, active: false)
     {
+        workshop.Still("Base board", (spot, _) => BaseBoard(spot)),
+        Writing("Bootcamp Bay", At.Point(0, 4.04f, -.26f), 6, 1.3f, 1, Night), Writing("Bootcamp Bay", At.Point(0, 4.04f, .26f, 180), 6, 1.3f, 1, Night),
+    };
+
+    private static void BaseBoard(Spot spot)
+    {
+        // High enough for everybody to walk below it.
         foreach (var x in (ReadOnlySpan<float>)[-3, 3])
         {
-            spot.At(x, 0, 0).Box(.34f, 4.2f, .34f, Cream, .05f);
-            spot.At(x, 4.2f, 0).Ball(.26f, Yellow, 7, 4);
+            spot.At(x, 0, 0).Box(.34f, 5.2f, .34f, Cream, .05f);
+            spot.At(x, 5.2f, 0).Ball(.26f, Yellow, 7, 4);
         }
-        spot.At(0, 2.2f, 0).Box(6.6f, 1.7f, .3f, Blue, .09f);
+        spot.At(0, 3.2f, 0).Box(6.6f, 1.7f, .3f, Blue, .09f);
         foreach (var side in (ReadOnlySpan<int>)[0, 180])
-            spot.At(0, 2.34f, 0, side).At(0, 0, -.16f).Block(6.1f, 1.4f, .06f, Cream);
+            spot.At(0, 3.34f, 0, side).At(0, 0, -.16f).Block(6.1f, 1.4f, .06f, Cream);
     }
 
     /// <summary>Points down at something worth a look.</summary>

@@ -1,8 +1,9 @@
+using System.Numerics;
 using Engine;
 
 namespace Content;
 
-/// <summary>Shows a small text only while the view is close enough to read it; from afar it would be a smudge.</summary>
+/// <summary>Shows a small text only while it can be read: from afar it would be a smudge, from behind a riddle.</summary>
 public sealed class SmallPrint : Component
 {
     public float largestView = 24;
@@ -12,7 +13,7 @@ public sealed class SmallPrint : Component
     {
         if (Host.Drawing.Main.Live is not { } camera)
             return;
-        var isReadable = camera.size <= largestView;
+        var isReadable = camera.size <= largestView && Vector3.Dot(camera.Transform.Forward, Transform.Forward) > .05f;
         if (label!.enabled != isReadable)
             label.enabled = isReadable;
     }
