@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Sounds that share a volume. Groups stand below each other: master above music, effects and interface.</summary>
+/// <summary>Sounds that share a volume. Groups stand below each other: master above music, effects and interface. One with none above it is a mixer of its own.</summary>
 public sealed class SoundGroup(string name, SoundGroup? above, double volume = 1)
 {
     private double from = volume, target = volume, seconds, passed;
