@@ -33,6 +33,8 @@ public sealed class Rehearsal : Component
         foreach (var piece in Object.GetAllBelow<SetPiece>())
         {
             var set = piece.Object.Get<Animator>()!;
+            if (piece.Object.ChildNamed("Instructor").Live is not null)
+                piece.Object.Add(new Lessons());
             set.SetInteger(SetPiece.Characters, 6);
             set.SetTrigger(set.Parameters[0].Name);
             set.Advance(sets.Count * 7.3 % SetPiece.RunSeconds);

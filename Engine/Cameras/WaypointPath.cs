@@ -146,11 +146,14 @@ public sealed class PathCart : Component
 
     public bool turnsObject = true;
 
+    private float placedAt;
+
     protected override void EnableHook() => Place();
 
     protected override void FrameHook()
     {
-        if (path == null)
+        // While it rests, others may move the object.
+        if (path == null || speed == 0 && position == placedAt)
             return;
         position = path.OnPath(position + speed * (float)Host.Clock.Delta);
         Place();
@@ -161,6 +164,7 @@ public sealed class PathCart : Component
     {
         if (path == null)
             return;
+        placedAt = position;
         Transform.Position = path.PlaceAt(position);
         if (turnsObject)
             Transform.Rotation = path.TurnAt(position);

@@ -11,13 +11,17 @@ namespace Content;
 public sealed class Crowd : Component, IDestination
 {
     public int number = 250;
-    [Needed] public ParticleSystem? confetti, coins;
+    [Needed] public ParticleSystem? confetti;
+    [Needed] public Earnings? earnings;
+
+    private static readonly string[] sums = ["+8", "+12", "+15", "+24"];
 
     private readonly List<Extra> people = [];
     private readonly Stack<Extra> outside = [];
     private readonly List<Figure> uniforms = [], clothes = [];
     private readonly List<Field> avenues = [];
     private readonly WayOut exit;
+    private Sound? jingle;
 
     public Crowd() => exit = new WayOut(this);
 
@@ -41,15 +45,8 @@ public sealed class Crowd : Component, IDestination
                 startSize = .34f, endSize = .2f, startColour = Palette.Yellow, endColour = Palette.Red,
             }.As(out var confetti),
         },
-        new SceneObject("Coins")
-        {
-            new ParticleSystem
-            {
-                playsAtOnce = false, limit = 60, shortestLife = .9f, longestLife = 1.2f, slowest = 2.2f, fastest = 3, spreadDegrees = 9, drag = 1.2f,
-                startSize = .62f, endSize = .5f, startColour = Palette.Yellow, endColour = Palette.Orange.WithAlpha(0), glow = .15f,
-            }.As(out var coins),
-        },
-        new Crowd { confetti = confetti, coins = coins },
+        new SceneObject("Earnings") { new Earnings().As(out var earnings) },
+        new Crowd { confetti = confetti, earnings = earnings },
     };
 
     protected override void StartHook()
@@ -143,9 +140,9 @@ public sealed class Crowd : Component, IDestination
     /// <summary>Somebody has learned something. The coin is only a promise: nothing is earned here.</summary>
     public void Reward(Extra person)
     {
-        coins!.Transform.Position = person.Figure.Above;
-        coins.Emit(1);
-        Host.Audio.PlayOneOf("graduate", SoundGroups.Effects, .2, person.Transform.Position, 0);
+        if (person.Figure.IsSeen)
+            earnings!.Show(person.Figure.Above, sums[Chance.Next(sums.Length)]);
+        jingle = Host.Audio.PlayOneOf("graduate", SoundGroups.Effects, .2, person.Transform.Position, 0, jingle) ?? jingle;
     }
 
     private void TurnAway(Extra person)
@@ -192,7 +189,7 @@ public sealed class Crowd : Component, IDestination
         for (var i = 0; i < 5; i++)
         {
             var lot = Lots[Chance.Next(Lots.Count)];
-            var way = Vector3.Distance(lot.Place, from) + lot.Queue.Count * 8;
+            var way = Vector3.Distance(lot.Place, from) + lot.Crowding * 8;
             if (!lot.IsOpen || !lot.Queue.HasRoom || way > least)
                 continue;
             best = lot;

@@ -11,6 +11,7 @@ public sealed class LotLife : IDestination
     private readonly Animator? animator;
     private readonly List<Training> stations = [];
     private readonly Place exit;
+    private readonly int group;
     private bool hasBuilders;
 
     public LotLife(Crowd crowd, SceneObject lot)
@@ -23,6 +24,7 @@ public sealed class LotLife : IDestination
         exit = crowd.Plan[$"{lot.Name}/Exit"];
         // Both live and end with the scene.
         site.GetBelow<SiteMeter>(inactive: true)!.WorkIsDone += StepOn;
+        group = Exercise.Of(lot.Name).Group;
         Queue = new WaitingLine([.. crowd.Plan.Row($"{lot.Name}/Queue")], crowd, new(0, 0, -1.3f));
         foreach (var child in built.Children)
         {
@@ -37,6 +39,9 @@ public sealed class LotLife : IDestination
 
     public WaitingLine Queue { get; }
     public Vector3 Place => exit.Position;
+
+    /// <summary>How long a queue looks to those who choose one. A group wants to be complete.</summary>
+    public int Crowding => Queue.Count - (Queue.Count < group ? group / 2 : 0);
     public bool IsOpen => built.Active;
 
     public void Live()
@@ -46,8 +51,9 @@ public sealed class LotLife : IDestination
         {
             stations[i].Live();
             isOn |= stations[i].IsRunning;
-            if (stations[i].HasRoom && Queue.IsReady)
-                stations[i].Call(Queue.CallFirst());
+            // A group goes in together.
+            for (var called = 0; stations[i].HasRoom && (Queue.IsReady || called > 0 && Queue.Count > 0); called++)
+                stations[i].Call(Queue.CallFirst(), called * .4f);
         }
         animator.Live?.SetBool("on", isOn);
     }

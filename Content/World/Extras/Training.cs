@@ -40,6 +40,8 @@ public sealed class Training : IDestination
         if (set.Live is not { } piece)
             return;
         piece.Object.Add(new Cues { training = this });
+        if (piece.Object.ChildNamed("Instructor").Live is not null)
+            piece.Object.Add(new Lessons());
         if (piece.Object.ChildNamed("Spot").Live is not { } spot)
             return;
         // A spot that is no actor itself has one for each trainee below it.
@@ -72,12 +74,12 @@ public sealed class Training : IDestination
         piece.Play(piece.Moment().State, done);
     }
 
-    public void Call(Extra person)
+    public void Call(Extra person, float afterSeconds)
     {
         var (place, yaw) = PlaceOf(trainees.Count);
         trainees.Add(person);
-        person.Send(place, yaw, this);
-        patience = 14;
+        person.Send(place, yaw, this, afterSeconds);
+        patience = 6;
     }
 
     public void HasArrived(Extra person)

@@ -16,10 +16,9 @@ public static class RingSet
         new SceneObject(SetPiece.Spot) { spots.Select(spot => new SceneObject(spot.Name, At.Ground(spot.X, spot.Z, spot.Yaw))) },
         new SceneObject("Instructor", At.Ground(0, 8.4f, 180))
         {
-            new Animator { controller = PersonAnimator.Controller }.As(out var instructor),
+            new Animator { controller = PersonAnimator.Controller },
             new Figure { kind = FigureKind.Instructor, dress = FigureDress.Instructor, scale = 1.12f },
         },
-        new Lessons { instructor = instructor },
     };
 
     private static AnimationClip Lesson()
@@ -31,10 +30,14 @@ public static class RingSet
     }
 }
 
-/// <summary>Passes the clip's calls on to the instructor.</summary>
+/// <summary>
+/// Passes the clip's calls on to the instructor. Add it beside the set's animator while nothing else leads the lesson.
+/// </summary>
 public sealed class Lessons : Component
 {
-    [Needed] public Animator? instructor;
+    private Animator? instructor;
+
+    protected override void StartHook() => instructor = Object.ChildNamed("Instructor")!.Get<Animator>();
 
     private void ShowMove(float number) => instructor!.SetInteger(PersonAnimator.Movement, (int)number);
 

@@ -27,6 +27,7 @@ public static class VehicleSets
         frame.Add(new Wheels());
         driver.Transform.LocalPosition = new(0, .52f, -.3f);
         driver.Transform.LocalScale = new(.82f);
+        driver.Add(new Driver { set = set.Get<Animator>(), figure = driver.Get<Figure>(), actor = driver.Get<Actor>() });
         frame.Add(driver);
         return set;
     }
@@ -80,6 +81,37 @@ public static class VehicleSets
         for (var time = 1.5f; time < Arrival - 1; time += .45f)
             run.Call(time, "Puff", machine);
         return run;
+    }
+}
+
+/// <summary>Sits at the wheel whenever the vehicle moves, also when something else than the set's own clip drives it along its path.</summary>
+public sealed class Driver : Component
+{
+    private const double Waits = .6;
+
+    [Needed] public Animator? set;
+    [Needed] public Figure? figure;
+    [Needed] public Actor? actor;
+
+    private Vector3 before;
+    private double lastMoved = double.NegativeInfinity;
+
+    protected override void StartHook() => before = Transform.Position;
+
+    protected override void LateFrameHook()
+    {
+        if (!set!.Moment().Is("Rest"))
+        {
+            before = Transform.Position;
+            return;
+        }
+        var now = Host.Clock.Time;
+        if (Transform.Position != before)
+            lastMoved = now;
+        before = Transform.Position;
+        figure!.visible = now - lastMoved < Waits;
+        if (figure.visible)
+            actor!.Show(Clips.Drive, now / Clips.Drive.Length % 1);
     }
 }
 

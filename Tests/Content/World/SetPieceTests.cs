@@ -120,6 +120,25 @@ public class SetPieceTests : HostTest
         Assert.That(Vector3.Distance(stopped, hull.Position), Is.LessThan(.3f));
     }
 
+    /// <summary>Game logic has a clock of its own for vehicles, and moves them along their path itself.</summary>
+    [Test]
+    public void ABuggyCanBeDrivenFromOutside()
+    {
+        var set = Stations("Area_Sand").First().GetBelow<Animator>()!.Object;
+        SceneObject frame = set.ChildNamed("Frame")!, driver = set.ChildNamed("Frame/Driver")!;
+        var path = set.GetBelow<WaypointPath>()!;
+        for (var way = 0f; way < 3; way += .1f)
+        {
+            frame.Transform.Position = path.PlaceAt(way);
+            Host.Step(1 / 30.0);
+            Assert.That(Vector3.Distance(frame.Transform.Position, path.PlaceAt(way)), Is.LessThan(.001f));
+        }
+        Assert.That(driver.Get<Figure>()!.visible);
+
+        Steps(40);
+        Assert.That(driver.Get<Figure>()!.visible, Is.False);
+    }
+
     private IEnumerable<SceneObject> Stations(string lot) =>
         world.Roots.Select(root => root.FindNamed(lot)).First(found => found.Live is not null)!.ChildNamed("Built")!.Children.Where(child => child.Name.StartsWith("Station "));
 }
