@@ -119,7 +119,7 @@ public sealed partial class AssetManager
                     OnFail(new LogError(LogCategory, $"Failed to load scene: '{sceneName}'."));
                 else
                     OnComplete(scene);
-            });
+            }, cancelAction: () => Cancel());
 
         public override void Load<TAsset>(string assetName)
         {
@@ -134,8 +134,10 @@ public sealed partial class AssetManager
         {
             cancelled = true;
             request?.Cancel();
+            var isFirst = base.Cancel();
+            // A change of the main scene cancels the scene's load by itself, which leads back here.
             sceneLoadHandle?.Cancel();
-            return base.Cancel();
+            return isFirst;
         }
 
         private IEnumerator WaitFor<TAsset>(ResourceRequest<TAsset> loading) where TAsset : class

@@ -68,6 +68,67 @@ public class AssetTests : FrameworkTest
         Assert.That(Host.Resources.Get<Wheel>("bus"), Is.Not.SameAs(clone));
     }
 
+    [Test]
+    public void EveryLoadEndsOnceWhateverHappensMeanwhile([Range(1, 20)] int seed)
+    {
+        var random = new Random(seed);
+        Host.Resources.Register("boat", () => new SceneObject("boat"));
+        Host.Scenes.Register("panel", "", () => new SceneObject("panel"));
+        Host.Scenes.Register("assets", "", () => new SceneObject("water"));
+        MainScene("yard", _ => { }, "assets");
+        MainScene("pier", _ => { });
+        Start("yard");
+        Steps(8);
+        var loads = new List<Load>();
+
+        for (var i = 0; i < 60; i++)
+        {
+            var choice = random.Next(8);
+            if (choice < 3)
+                loads.Add(Begin());
+            else if (choice == 3 && loads.Count > 0)
+                loads[random.Next(loads.Count)].Handle.Cancel();
+            else if (choice == 4 && random.Next(3) == 0 && !Host.Scenes.Find<SceneManager>()!.Busy)
+                Held<SceneManager>().LoadScene(Current.Scene.Name == "yard" ? "pier" : "yard");
+            else
+                Steps(1);
+        }
+        Steps(60);
+
+        Assert.That(loads.Select(load => (load.Ends, load.Finals)), Is.All.EqualTo((1, 1)));
+        Assert.That((Held<AssetManager>().ManagedCount, Held<SceneManager>().Busy), Is.EqualTo((0, false)));
+
+        Load Begin()
+        {
+            var load = new Load();
+            var assets = Host.Scenes.Find<AssetManager>()!;
+            var parents = loads.FindAll(one => !one.Handle.Finalised);
+            var parent = parents.Count > 0 && random.Next(2) == 0 ? parents[random.Next(parents.Count)].Handle : null;
+            var (lasts, kind) = (random.Next(2) == 0, random.Next(5));
+            load.Handle = kind switch
+            {
+                0 => assets.CreateAssetLoadGroup(new DefaultAsynchronousOperation(load), parent, load.Finish, lasts),
+                1 or 2 => assets.LoadAsset(kind == 1 ? "boat" : "ghost", new DefaultAsynchronousOperation<SceneObject>(_ => load.OnComplete(), load), parent, load.Finish, lasts),
+                _ => assets.LoadAssetScene(kind == 3 ? "panel" : "nowhere", new DefaultAsynchronousOperation<SceneManager.IScene>(_ => load.OnComplete(), load), random.Next(2) == 0, parent, load.Finish, lasts),
+            };
+            return load;
+        }
+    }
+
+    /// <summary>Counts how often a load ends.</summary>
+    private sealed class Load : IAsynchronousOperation
+    {
+        public AssetManager.IHandle Handle { get; set; } = null!;
+        public int Ends { get; private set; }
+        public int Finals { get; private set; }
+
+        public void OnComplete() => Ends++;
+        public void OnFailed(IError error) => Ends++;
+        public void OnException(Exception exception) => Ends++;
+        public void OnCancel() => Ends++;
+        public void Finish() => Finals++;
+    }
+
     private class Wheel : Component
     {
         public int size;
