@@ -85,6 +85,7 @@ public abstract class SceneInitialiser : Initialiser
     private void LoadAssets(Action completionAction)
     {
         AssetManager.IHandle parentHandle = null!;
+        var hasFailed = false;
         if (string.IsNullOrEmpty(assetSceneName))
         {
             parentHandle = AssetManager.CreateAssetLoadGroup(new DefaultAsynchronousOperation(), finaliseAction: Finish);
@@ -102,8 +103,17 @@ public abstract class SceneInitialiser : Initialiser
         void AssetSceneHasLoaded(SceneManager.IScene scene)
         {
             AssetScene = scene;
-            Guard(() => OnAssetSceneLoaded(scene, parentHandle));
-            NotificationManager.Trigger(new NotificationAssetSceneLoaded(scene));
+            try
+            {
+                Guard(() => OnAssetSceneLoaded(scene, parentHandle));
+                NotificationManager.Trigger(new NotificationAssetSceneLoaded(scene));
+            }
+            catch (Exception exception)
+            {
+                // Thrown on, it would keep the load open for ever, and with it the way to another scene.
+                hasFailed = true;
+                Host.Faults.Report(exception, this, nameof(OnAssetSceneLoaded));
+            }
         }
 
         void Finish()
@@ -112,6 +122,8 @@ public abstract class SceneInitialiser : Initialiser
             if (IsExiting)
                 return;
             completionAction();
+            if (hasFailed)
+                return;
             Guard(() =>
             {
                 if (AssetScene is { } scene)

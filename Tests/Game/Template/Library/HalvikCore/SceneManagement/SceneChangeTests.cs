@@ -306,16 +306,22 @@ public class SceneChangeTests : FrameworkTest
     }
 
     [Test]
-    public void AManagerThatFailsAtTheAssetSceneIsReported()
+    public void AManagerThatFailsAtTheAssetSceneEndsTheStartThere()
     {
         Host.Scenes.Register("assets", "", () => new SceneObject("water"));
         MainScene("pier", start => start.AcquireManager<Listener>(), "assets");
+        MainScene("yard", _ => { });
         Trap = "Listener OnAssetSceneLoaded assets";
         var start = Start("pier");
         Steps(5);
 
-        Assert.That(start.Reports.Select(report => report.Message), Has.All.EqualTo(Trap).And.Not.Empty);
+        Assert.That(start.Reports.Single().Message, Is.EqualTo(Trap));
         Assert.That(TakeFaults().Single().Exception.Message, Is.EqualTo(Trap));
+        Assert.That(Told, Has.None.Contains("Complete"));
+
+        Held<SceneManager>().LoadScene("yard");
+        Steps(8);
+        Assert.That(Current.Scene.Name, Is.EqualTo("yard"), "Whoever is stuck can leave.");
     }
 
     [Test]
