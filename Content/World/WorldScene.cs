@@ -75,7 +75,7 @@ public static class WorldScene
             {
                 Furniture.Lamps().Select(at => new SceneObject("Lamp", At.Ground(at.X, at.Y)) 
                 {
-                    workshop.Still("Lamp", (spot, _) => Furniture.Lamp(spot)), workshop.Core(.15f, 3.7f, Palette.DarkSteel), new LightArea(), new BoxCollider { size = new(.3f, 1, .3f), blocksWay = true },
+                    workshop.Still("Lamp", (spot, _) => Furniture.Lamp(spot)), workshop.Core(.16f, 3.6f, Furniture.LampPole), new LightArea(), new BoxCollider { size = new(.3f, 1, .3f), blocksWay = true },
                 }),
             },
             new SceneObject("Green strips")

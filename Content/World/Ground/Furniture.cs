@@ -28,12 +28,14 @@ public static class Furniture
         yield return new(33.2f, -16.4f);
     }
 
+    public static readonly Colour LampPole = Colour.Hex("5E6B8C");
+
     public static void Lamp(Spot spot)
     {
-        spot.Block(.42f, .3f, .42f, DarkSteel);
-        spot.Box(.17f, 3.7f, .17f, DarkSteel, 0);
-        spot.At(0, 3.65f, 0).Loft(Modeller.Rectangle(.5f, .5f), [new(0, .12f), new(.36f)], Paint.Glowing(Colour.Hex("FFF2B8")));
-        spot.At(0, 4f, 0, 45).Loft(Outline.Circle(.62f, 4), [new(0), new(.12f), new(.32f, .36f)], Steel);
+        spot.Block(.42f, .3f, .42f, LampPole.Times(.85f));
+        spot.Box(.19f, 3.6f, .19f, LampPole, 0);
+        spot.At(0, 3.5f, 0).Loft(Modeller.Rectangle(.68f, .68f), [new(0, .14f), new(.5f)], Paint.Glowing(Colour.Hex("FFF2B8")));
+        spot.At(0, 4f, 0).Loft(Outline.Circle(.52f, 4), [new(0), new(.08f), new(.36f, .36f)], LampPole.Times(1.1f), LampPole.Times(1.3f));
     }
 
     /// <summary>The green strip between two neighbouring lots; beside it remains a way through.</summary>

@@ -45,7 +45,7 @@ public static class ExerciseLot
             Props = (spot, dress) =>
             {
                 var colour = i < 4 ? Blue : Teal;
-                spot.At(0, Ground, 0).Loft(Modeller.Rounded(2.9f, 2.3f, .3f, 2), [new(0), new(.07f), new(.1f, .05f)], colour, colour.Times(1.06f), bevelLight: 1.16f);
+                spot.At(0, Ground, 0).Loft(Modeller.Rounded(2.9f, 2.3f, .3f, 2), [new(0), new(.02f), new(.04f, .04f)], colour, colour.Times(1.06f), bevelLight: 1.16f);
             },
         })],
     };

@@ -55,7 +55,7 @@ public static class MartialArtsLot
     }
 
     /// <summary>Three pairs that face each other.</summary>
-    private static Place[] RingPlaces() => [.. Enumerable.Range(0, 6).Select(i => new Place($"Place {i + 1}", i / 2 * 2.2f - 2.2f, i % 2 == 0 ? -.7f : 1.5f, i % 2 * 180))];
+    private static Place[] RingPlaces() => [.. Enumerable.Range(0, 6).Select(i => new Place($"Place {i + 1}", i / 2 * 2.6f - 2.6f, i % 2 == 0 ? -.8f : 1.5f, i % 2 * 180))];
 
     private static void Ring(Spot spot)
     {
