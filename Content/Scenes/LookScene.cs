@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Content.Colours;
 
@@ -11,16 +12,27 @@ public static class LookScene
         yield return new Box("Look book")
         {
             new Canvas(),
-            new CanvasScaler { referenceSize = new(1280, 1560) },
+            new LookScaler(),
             new Picture { colour = Colour.Hex("#DEE8EE") },
-            Buttons(),
-            Anatomy(),
-            Counters(),
-            Switches(),
-            Type(),
-            Themes(),
-            Pieces(),
+            new Box("First page")
+            {
+                new SeatForWindow { wide = Rect.Centre(1280, 810, x: -640), tall = Rect.Centre(1280, 810, y: 375) },
+                Buttons(), Anatomy(), Counters(), Switches(), Type(),
+            },
+            new Box("Second page")
+            {
+                new SeatForWindow { wide = Rect.Centre(1280, 750, x: 640, y: 28), tall = Rect.Centre(1280, 750, y: -405) },
+                // Its places go on counting from the top of the first.
+                new Box("Rest", Rect.TopLeft(0, -810, 1280, 1560)) { Themes(), Pieces() },
+            },
         };
+    }
+
+    /// <summary>Both pages side by side, or one below the other.</summary>
+    private sealed class LookScaler : CanvasScaler
+    {
+        protected override float FactorWithScreen(Vector2 screen) =>
+            FactorFor(screen, WindowScaler.IsWide(screen) ? new Vector2(2560, 810) : new Vector2(1280, 1560), ScreenMatch.Expand, 0);
     }
 
     private static Box Place(string name, float x, float y, float width, float height) => new(name, Rect.TopLeft(x, y, width, height));

@@ -46,10 +46,14 @@ public abstract class DragControl : Control, IPointerDrag
     private protected abstract void Follow(Pointer pointer);
     private protected abstract void Show();
 
+    private BoxTransform Way => (handle.Live ?? SecondHandle.Live)?.BoxTransform.ParentBox.Live ?? (BoxTransform)Transform;
+
+    private protected float WayLength => Way.Size[upright ? 1 : 0];
+
     /// <summary>Where the pointer is along the way: 0 at the left or bottom, 1 at the right or top.</summary>
     private protected float? Place(Pointer pointer)
     {
-        var way = (handle.Live ?? SecondHandle.Live)?.BoxTransform.ParentBox.Live ?? (BoxTransform)Transform;
+        var way = Way;
         var axis = upright ? 1 : 0;
         return way.Size[axis] > 0 && way.TryScreenToLocal(pointer.Position, Canvas.Of(Object).Live?.ViewCamera, out var local)
             ? (local[axis] - way.Area.Minimum[axis]) / way.Size[axis] : null;
