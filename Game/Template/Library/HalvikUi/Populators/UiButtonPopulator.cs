@@ -52,6 +52,9 @@ public class UiButtonPopulator : UiInteractablePopulator, IPointerDown, IPointer
 
     public void OnPointerDown(Pointer pointer)
     {
+        // Another part of the button may have just switched it off.
+        if (!ActiveAndEnabled)
+            return;
         pointerData = pointer;
         clickStates.Add(ClickState.PressedDown);
         hasBeenTouchedDown = true;
@@ -61,7 +64,7 @@ public class UiButtonPopulator : UiInteractablePopulator, IPointerDown, IPointer
 
     public override void OnPointerClick(Pointer pointer)
     {
-        if (cancelButtonInteractionsAfterTouchedDown || IsAccidentalSwipe(pointer))
+        if (!ActiveAndEnabled || cancelButtonInteractionsAfterTouchedDown || IsAccidentalSwipe(pointer))
             return;
         base.OnPointerClick(pointer);
         clickStates.Add(ClickState.Clicked);
@@ -73,7 +76,7 @@ public class UiButtonPopulator : UiInteractablePopulator, IPointerDown, IPointer
     /// <summary>Queues an up event for the node.</summary>
     public void OnPointerUp(Pointer pointer)
     {
-        if (cancelButtonInteractionsAfterTouchedDown)
+        if (!ActiveAndEnabled || cancelButtonInteractionsAfterTouchedDown)
             return;
         pointerData = pointer;
         clickStates.Add(ClickState.PressedUp);

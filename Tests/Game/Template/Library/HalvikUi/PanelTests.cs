@@ -80,6 +80,18 @@ public class PanelTests : PanelTest
     }
 
     [Test]
+    public void ACallersMistakeLeavesThePanelOpenAndTheInputFree()
+    {
+        Manager.Load("yard", new DefaultAsynchronousOperation<UiManager.Panel>(_ => throw new InvalidOperationException("The caller's own trouble.")));
+        StepUntil(() => TakeFaults().Count > 0, .02);
+        Steps(2);
+
+        Assert.That(Manager.InputBlocked, Is.False);
+        Manager.GetPanelByName("yard").Close();
+        Assert.That(Open("yard").GetPanelData<YardData>()!.Manager, Is.SameAs(Manager));
+    }
+
+    [Test]
     public void ClosingAPanelFreesTheInputItBlocked()
     {
         var panel = Open("yard");

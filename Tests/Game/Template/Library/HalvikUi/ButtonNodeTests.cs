@@ -1,0 +1,76 @@
+using System.Numerics;
+using Halvik.Ui;
+
+namespace Tests;
+
+public class ButtonNodeTests : PanelTest
+{
+    private static readonly Vector2 onButton = new(50), beside = new(400);
+
+    private readonly List<string> told = [];
+    private SceneObject box = null!;
+
+    [SetUp]
+    public void OpenTheButton()
+    {
+        Host.Drawing.ScreenSize = new Vector2(1280, 720);
+        told.Clear();
+        var node = Open<ButtonData>("button", data => new Box("Screen")
+        {
+            new Canvas(), new GraphicRaycaster(),
+            new Box("Button", Rect.BottomLeft(0, 0, 100, 100)) { new PointerArea(), new HalvikButton().As(out var button), new UiButtonPopulator { buttonData = data.buy, button = button, holdDownDuration = .5f } },
+        }).GetPanelData<ButtonData>()!.buy;
+        Steps(4);
+        box = Host.Scenes.FindNamed("Button")!;
+        node.pressedAction += () => told.Add("pressed");
+        node.heldAction += () => told.Add("held");
+    }
+
+    [Test]
+    public void ATapOrAHoldIsToldOnce()
+    {
+        Host.Input.Press(0, onButton);
+        Steps(2);
+        Host.Input.Release(0, onButton);
+        Steps(30);
+        Assert.That(told, Is.EqualTo(new[] { "pressed" }));
+        Host.Input.Press(0, onButton);
+        Steps(30);
+        Host.Input.Release(0, onButton);
+        Steps(2);
+        Assert.That(told, Is.EqualTo(new[] { "pressed", "held" }), "Letting go of what was held is no tap.");
+    }
+
+    [Test]
+    public void AFingerThatLeftHoldsNothing([Values] bool isCancelled)
+    {
+        Host.Input.Press(0, onButton);
+        Steps(2);
+        Host.Input.Move(0, beside);
+        if (isCancelled)
+            Host.Input.Cancel(0);
+        else
+            Host.Input.Release(0, beside);
+        Steps(60);
+        Assert.That(told, Is.Empty);
+    }
+
+    [Test]
+    public void ATapOnAButtonThatIsSwitchedOffDoesNotComeOutWhenItReturns()
+    {
+        box.Get<HalvikButton>()!.Clicked += () => box.Active = false;
+        Host.Input.Press(0, onButton);
+        Steps(2);
+        Host.Input.Release(0, onButton);
+        Steps(5);
+        Assert.That(box.Active, Is.False);
+        box.Active = true;
+        Steps(60);
+        Assert.That(told, Is.Empty);
+    }
+
+    private sealed class ButtonData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeButton buy = new();
+    }
+}
