@@ -55,7 +55,7 @@ public static partial class Bound
         {
             new Picture { sprite = "chip", colour = Colour.White }.As(out var plate),
             Text(shown, Rect.Fill(16, 4, 52, 4), weight: Weight.Medium),
-            Shapes.Title("!", Rect.Right(10, 36, 44), out var alert, 38, Colours.Stop),
+            new Box("Warning", Rect.Right(10, 40, 40)) { new Picture { sprite = "alert", takesPointers = false }.As(out var alert) },
             new PressButton { target = plate }.As(out var button),
             new UiEmailEntryButtonPopulator { buttonData = node, button = button, alertImage = alert },
         };

@@ -156,10 +156,10 @@ public static class Shapes
         new Picture { sprite = "round-16", colour = Colour.Hex("#DDD6C8"), takesPointers = false },
         new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "round-16", colour = Colour.White, takesPointers = false } },
         Icon(icon, Rect.Left(18, 52, 52)),
-        new Box("Words", Rect.Fill(90, 0, control.BoxTransform.SizeDelta.X + 34, 0))
+        new Box("Words", Rect.Fill(84, 0, control.BoxTransform.SizeDelta.X + 28, 0))
         {
-            Text(title, second is null ? Rect.Fill() : Rect.Fill(0, 10, 0, 34), 28),
-            (IEnumerable<SceneObject>)(second is null ? [] : [Text(second, Rect.Fill(0, 46, 0, 12), 20, Colours.Soft, weight: Weight.Medium)]),
+            Text(title, second is null ? Rect.Fill() : Rect.Fill(0, 8, 0, 44), 28).Shrinking(.65f),
+            (IEnumerable<SceneObject>)(second is null ? [] : [Text(second, Rect.Fill(0, 40, 0, 4), 20, Colours.Soft, weight: Weight.Medium).Wrapped()]),
         },
         control,
     };

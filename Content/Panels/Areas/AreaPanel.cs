@@ -78,9 +78,9 @@ public static class AreaPanel
         Image(row.card, Rect.Fill(), "card", keepsProportions: false),
         Shown(row.isBeingBuilt, Rect.Bottom(16, 9, 4), new Box("Tape") { new Picture { sprite = "tape", colour = Colours.Reward, style = PictureStyle.Tiled, takesPointers = false } }),
         new Seat("Icon", Rect.Left(12, 84, 84, 3), Rect.Left(10, 64, 64, 3)) { Image(row.tile, Rect.Fill(), "icon-tile"), Image(row.icon, Rect.Fill(9)) },
-        new Seat("Words", Rect.Fill(114, 17, 290, 17), Rect.Fill(84, 24, 200, 28))
+        new Seat("Words", Rect.Fill(114, 17, 290, 17), Rect.Fill(84, 6, 196, 22))
         {
-            Text(row.title, Rect.Top(40), 30),
+            new Seat("Title", Rect.Top(40), Rect.Fill()) { Text(row.title, Rect.Fill(), 30).Wrapped() },
             new Box("Second line", Rect.Top(28, 40)) { new WideOnly(), Text(row.state, Rect.Fill(), 20, Colours.Soft, weight: Weight.Medium) },
         },
         Shown(row.isBuilt, Rect.Right(30, 60, 60, 3), Icon("check", Rect.Fill())),
@@ -91,7 +91,7 @@ public static class AreaPanel
 
     private static SceneObject[] UnderConstruction(AreaRowNodes row) =>
     [
-        new Box("Time", Rect.Right(222, 170, 50, 10)) { new WideOnly(), Sign("clock", 42, Title(row.time, Rect.Centre(100, 40), 28)) },
+        new Box("Time", Rect.Right(218, 150, 50, 10)) { new WideOnly(), Sign("clock", 42, Title(row.time, Rect.Centre(100, 40), 28)) },
         new Box("Short time", Rect.Right(104, 92, 40, 12)) { new TallOnly(), Title(row.time, Rect.Fill(), 24) },
         new Seat("Gems", Rect.Right(14, 200, 72, 11), Rect.Right(10, 92, 54, 12)) { Button(row.hurry, row.gems, Colours.Gems, Rect.Fill(), "gem", 30) },
     ];

@@ -12,7 +12,7 @@ public static class BuildingPanel
 
     private static SceneObject Build(BuildingNodes menu)
     {
-        var screen = Menu("Building", menu, Colours.Hud, MenuTitle(menu.title), Side(menu), List(menu));
+        var screen = Menu("Building", menu, Colours.Hud, MenuTitle(menu.title), Side(menu), List(menu, out var bursts), bursts);
         screen.Get<Theme>()!.node = menu.theme;
         return screen;
     }
@@ -79,9 +79,11 @@ public static class BuildingPanel
         },
     };
 
-    private static Box List(BuildingNodes menu)
+    private static Box List(BuildingNodes menu, out Box bursts)
     {
-        var template = Row(menu.upgrades.Template, out var element);
+        // Above the list, so that coins and stars fly in front of all rows.
+        bursts = new Seat("Bursts", Rect.Centre(240, 82), Rect.Centre(176, 68)) { new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst) };
+        var template = Row(menu.upgrades.Template, burst, out var element);
         return new Seat("Upgrades", Rect.Fill(432, 92, 80, 0), Rect.MiddleColumn(540, 448))
         {
             new BoxMask(), new PointerArea(),
@@ -95,7 +97,7 @@ public static class BuildingPanel
         };
     }
 
-    private static Box Row(UpgradeRowNodes row, out UiCellPopulator cell)
+    private static Box Row(UpgradeRowNodes row, SpriteBurst burst, out UiCellPopulator cell)
     {
         // The right side of every row: a price, a condition or a tick, at the same place.
         var (wide, tall) = (Rect.Right(14, 240, 82, 3), Rect.Right(10, 176, 68, 3));
@@ -113,15 +115,14 @@ public static class BuildingPanel
                     new Picture { sprite = "timer", colour = Colours.Ink, takesPointers = false }, Text(row.level, Rect.Fill(6, 0, 6, 0), 18, Colours.Gold, Align.Centre),
                 }.As(out var level),
             },
-            new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 24, 194, 28))
+            new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 10, 194, 14))
             {
-                Text(row.title, Rect.Top(40), 30),
+                new Seat("Title", Rect.Top(40), Rect.Fill()) { Text(row.title, Rect.Fill(), 30).Wrapped() },
                 new Box("Second line", Rect.Top(30, 40)) { new WideOnly(), Text(row.description, Rect.Fill(), 20, Colours.Soft, weight: Weight.Medium) },
             },
             Shown(row.forSale, Rect.Fill(), new Seat("Price", wide, tall) { buy }),
             Shown(row.locked, Rect.Fill(), new Seat("Condition", wide, tall) { Sign("lock", 48, Title(row.condition, Rect.Centre(100, 36), 26)) }),
-            Shown(row.maximal, Rect.Fill(), new Seat("Done", wide, tall) { Sign("check", 52, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 38, Colours.Prize)) }),
-            new Seat("Burst", wide, tall) { new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst) },
+            Shown(row.maximal, Rect.Fill(), new Seat("Done", wide, tall) { Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)) }),
             new PurchaseEffects { burst = burst, level = level, button = buy },
         });
     }

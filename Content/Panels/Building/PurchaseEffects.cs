@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Halvik.Ui;
 
 namespace Content.Panels;
 
@@ -16,7 +17,9 @@ public class PurchaseEffects : Component
 
     public void Bought()
     {
-        burst.Play();
+        var middle = button.BoxTransform.GetScreenRectangle(Canvas.Of(button)).Centre;
+        if (((BoxTransform)burst.Transform).TryScreenToLocal(middle, null, out var place))
+            burst.Play(beside: place);
         level.Transform.LocalScale = new(1.2f, 1.2f, 1);
         Tween.Scale(level.Transform, 1, .12).InRealTime();
     }

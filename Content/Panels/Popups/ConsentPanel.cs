@@ -40,18 +40,18 @@ public static class ConsentPanel
     private static SceneObject Ask(ConsentNodes consent) => Popup(
         consent, "loc_gdpr_title", Colours.Neutral, Rect.Centre(640, 620), Rect.Centre(508, 718), canBeLeft: false,
         Text("loc_gdpr_body", Rect.Top(56, 92, 36), 22, align: Align.Centre, weight: Weight.Medium).Wrapped(),
-        SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, 158, 28), Switch(consent.age, Rect.Right(22, 96, 52))),
-        SettingRow("news", "loc_gdpr_analytics", Rect.Top(88, 256, 28), Switch(consent.statistics, Rect.Right(22, 96, 52)), "loc_gdpr_analytics_body"),
-        SettingRow("video", "loc_gdpr_adverts", Rect.Top(88, 354, 28), Switch(consent.adverts, Rect.Right(22, 96, 52)), "loc_gdpr_adverts_body"),
+        SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, 158, 22), Switch(consent.age, Rect.Right(16, 96, 52))),
+        SettingRow("news", "loc_gdpr_analytics", Rect.Top(88, 256, 22), Switch(consent.statistics, Rect.Right(16, 96, 52)), "loc_gdpr_analytics_body"),
+        SettingRow("video", "loc_gdpr_adverts", Rect.Top(88, 354, 22), Switch(consent.adverts, Rect.Right(16, 96, 52)), "loc_gdpr_adverts_body"),
         Answer(consent.proceed, "loc_gdpr_continue", Colours.Neutral, 0),
         Answer(consent.acceptAll, "loc_gdpr_accept", Colours.Buy, 1),
-        new Box("Links", Rect.Bottom(34, 22, 70)) { Link(consent.policy, Rect.Part(0, 0, .5f, 1, 4)), Link(consent.partners, Rect.Part(.5f, 0, 1, 1, 4)) });
+        new Box("Links", Rect.Bottom(34, 22, 24)) { Link(consent.policy, Rect.Part(0, 0, .5f, 1, 4)), Link(consent.partners, Rect.Part(.5f, 0, 1, 1, 4)) });
 
     /// <summary>Both answers are of one size.</summary>
     private static Box Answer(UiDataStorageNodeButton node, string text, Colour colour, int side)
     {
-        var wide = SettingsPanel.Half(side, 460, 92, 28, 20);
-        return new Seat(node.identifier, wide, Rect.Top(88, 458 + side * 96, 28)) { Button(node, text, colour, Rect.Fill(), size: 34) };
+        var wide = SettingsPanel.Half(side, 460, 92, 22, 16);
+        return new Seat(node.identifier, wide, Rect.Top(88, 458 + side * 96, 22)) { Button(node, text, colour, Rect.Fill(), size: 34) };
     }
 }
 

@@ -43,7 +43,7 @@ public static class RaidPanel
             Squad("Your squad", Rect.TopLeft(44, 72, 350, 242), MostTroops, 4, out var own),
             Squad("Enemies", Rect.TopRight(46, 72, 300, 242), 9, 3, out var enemies, isEnemy: true),
             new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { Ring(raid.chance, Colour.Hex("#8DE24A"), Rect.Fill(),
-                Title(raid.percent, Rect.Part(0, .38f, 1, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.2f, .25f, .8f, .42f), 18, align: Align.Centre)) },
+                Title(raid.percent, Rect.Part(0, .38f, 1, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.21f, .2f, .79f, .44f), 18, align: Align.Centre).Wrapped()) },
             new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(raid.fewer, raid.ownNumber, raid.more, Rect.Fill()) },
             new Seat("Enemy number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Box("Pill") { new Picture { sprite = "pill", colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(raid.enemyNumber, Rect.Fill(), 46) } },
             new Seat("Victory", Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20)) { Stakes("loc_idle_battle_won", Colour.Hex("#DDF3C0"), raid.loot, "+12") },

@@ -25,7 +25,7 @@ public static class SeasonPanel
             new Picture { sprite = "card", colour = theme.Inkier(.4f), takesPointers = false },
             new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16))
             {
-                Title(season.tier, Rect.LeftColumn(150), 26, align: Align.Left), Title(season.stars, Rect.RightColumn(150), 24, Colours.Gold, Align.Right),
+                Title(season.tier, Rect.Part(0, 0, .5f, 1), 26, align: Align.Left), Title(season.stars, Rect.Part(.53f, 0, 1, 1), 24, Colours.Gold, Align.Right),
             },
             Bar(season.progress, Colours.Reward, Rect.Bottom(34, 16, 14)),
         },
@@ -65,11 +65,12 @@ public static class SeasonPanel
     private static Box Reward(RewardNodes reward, float from, float to) => Cell(reward, out _, new Box("Reward", Rect.Part(from, 0, to, 1, 7))
     {
         Image(reward.card, Rect.Fill(), "card", keepsProportions: false),
-        new Seat("Art", Rect.Left(14, 72, 72, 3), Rect.Left(8, 46, 46, 3)) { Image(reward.art, Rect.Fill()) },
-        new Box("Amount", Rect.Part(0, 0, .5f, 1)) { new Seat("Words", Rect.Fill(96, 0, 0, 6), Rect.Fill(58, 0, -6, 6)) { Text(reward.amount, Rect.Fill(), 30) } },
+        new Seat("Art", Rect.Left(14, 72, 72, 3), Rect.TopLeft(10, 8, 48, 48)) { Image(reward.art, Rect.Fill()) },
+        new Box("Amount", Rect.Left(96, 110, 40, 3)) { new WideOnly(), Text(reward.amount, Rect.Fill(), 30) },
+        new Box("Short amount", Rect.BottomLeft(4, 12, 62, 26)) { new TallOnly(), Text(reward.amount, Rect.Fill(), 22, align: Align.Centre) },
         Shown(reward.claimed, Rect.Right(14, 52, 52, 3), Icon("check", Rect.Fill())),
         Shown(reward.locked, Rect.Right(14, 48, 48, 3), Icon("lock", Rect.Fill())),
-        Shown(reward.claimable, Rect.Part(.5f, 0, 1, 1), Button(reward.claim, "loc_idle_claim", Colours.Buy, Rect.Fill(2, 10, 10, 14), size: 26)),
+        Shown(reward.claimable, Rect.Fill(), new Seat("Claim", Rect.Right(12, 140, 70, 2), Rect.Fill(68, 12, 8, 15)) { Button(reward.claim, "loc_idle_claim", Colours.Buy, Rect.Fill(), size: 26) }),
     });
 
     private static Box Order(OrderNodes order, out UiCellPopulator cell) => Cell(order, out cell, new Box("Order", Rect.Top(122))

@@ -62,9 +62,9 @@ public static class StorePanel
                 Icon("gems", Rect.Part(-.3f, .3f, .3f, .9f)), Icon("coins", Rect.Part(.7f, .2f, 1.25f, .75f)), Icon(art, Rect.Fill()),
                 new Seat("Badge", Rect.BottomLeft(-42, -14, 10, 10), Rect.BottomLeft(80, 4, 10, 10)) { new UiPrefabPopulator { prefabData = offer.badge } },
             },
-            new Seat("Time", Rect.TopCentre(172, 38, 292), Rect.TopLeft(16, 62, 164, 34))
+            new Seat("Time", Rect.TopCentre(190, 38, 292), Rect.TopLeft(16, 62, 184, 34))
             {
-                new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(offer.time, Rect.Fill(38, 2, 10, 2), 24),
+                new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(offer.time, Rect.Fill(38, 2, 10, 2), 23),
             },
             chips,
             new Seat("Buy", Rect.Bottom(92, 24, 20), Rect.BottomRight(16, 16, 200, 68)) { Button(offer.buy, offer.price, Colours.Buy, Rect.Fill(), size: 42) },
@@ -87,7 +87,7 @@ public static class StorePanel
             Image(pack.card, Rect.Fill(), "card", keepsProportions: false),
             new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, colour = Colour.White.WithAlpha(.2f), takesPointers = false } },
             new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
-            new Seat("Title", Rect.Top(46, 16, 18), Rect.TopRight(16, 8, 118, 40)) { Title(pack.title, Rect.Fill(), 36).Shrinking() },
+            new Seat("Title", Rect.Top(46, 16, 14), Rect.TopRight(10, 8, 132, 40)) { Title(pack.title, Rect.Fill(), 34).Shrinking(.5f) },
             new Seat("Art", Rect.TopCentre(124, 124, 70), Rect.Left(10, 84, 84)) 
             {
                 // A large pack lies on more of the same.
@@ -97,7 +97,7 @@ public static class StorePanel
             new Seat("Price", price.Wide, price.Tall)
             {
                 Shown(pack.forMoney, Rect.Fill(), Button(pack.buy, pack.price, Colours.Buy, Rect.Fill(), size: 30)),
-                Shown(pack.forGems, Rect.Fill(), Button(pack.buyForGems, pack.gemPrice, Colours.Gems, Rect.Fill(), "gem", 30)),
+                Shown(pack.forGems, Rect.Fill(), Button(pack.buyForGems, pack.gemPrice, Colours.Gems, Rect.Fill(), "gem", 27)),
             },
             Shown(pack.hasRibbon, Rect.TopCentre(162, 34, -20), new Box("Ribbon") { new Tilt { degrees = 5 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, Text(pack.ribbon, Rect.Fill(6, 0, 6, 0), 20, Colour.White, Align.Centre) }),
         });

@@ -33,8 +33,8 @@ public static class WheelPanel
                 Slot(wheel.first, 0), Slot(wheel.second, 1), Slot(wheel.third, 2),
                 Text(wheel.left, Rect.Right(24, 110, 50, 3), 34, align: Align.Right),
             } },
-            new Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362)) { Breath.Of(Button(wheel.spin, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 60)) },
-            new Seat("New spins", Rect.Centre(300, 38, 340, -232), Rect.Centre(300, 34, 0, -444))
+            new Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362)) { Breath.Of(Button(wheel.spin, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 52)) },
+            new Seat("New spins", Rect.Centre(370, 38, 340, -232), Rect.Centre(370, 34, 0, -444))
             {
                 new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
                 Sign("clock", 28, Text("loc_idle_spin_new_in", Rect.Centre(100, 30), 20, Colour.White), Text(wheel.nextSpins, Rect.Centre(100, 30), 20, Colour.White)),

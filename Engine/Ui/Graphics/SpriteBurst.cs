@@ -32,7 +32,8 @@ public class SpriteBurst : Graphic, IParticles
 
     public bool IsPlaying => pieces.Count > 0;
 
-    public void Play(int count = 8)
+    /// <summary>The pieces fly around the middle of its box, or around a point beside it.</summary>
+    public void Play(int count = 8, Vector2 beside = default)
     {
         if (sprites.Count == 0 || !ActiveAndEnabled)
             return;
@@ -44,7 +45,7 @@ public class SpriteBurst : Graphic, IParticles
             var direction = new Vector2(x, y);
             pieces.Add(new Piece
             {
-                Place = Area.Centre + direction * Area.Size / 2 * startsAt,
+                Place = Area.Centre + beside + direction * Area.Size / 2 * startsAt,
                 Speed = direction * speed * (.6f + .6f * random.NextSingle()) + new Vector2(0, speed * .4f),
                 Seconds = seconds * (.7f + .5f * random.NextSingle()),
                 Size = size * (.7f + .6f * random.NextSingle()),
