@@ -35,6 +35,17 @@ public static partial class Bound
         return box;
     }
 
+    /// <summary>A small dark pill with the time that is left, with or without a clock.</summary>
+    public static Box TimePill(UiDataStorageNodeTimer node, Rect place, float size = 22, bool hasClock = true)
+    {
+        var time = Text(node, hasClock ? Rect.Centre(100, size * 1.4f) : Rect.Fill(8, 0, 8, 0), size, Colour.White, Align.Centre);
+        return new Box(node.identifier + " pill", place)
+        {
+            new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
+            hasClock ? Shapes.Sign("clock", size * 1.3f, time) : time,
+        };
+    }
+
     /// <summary>A button with a fixed word, a key of the text tables.</summary>
     public static Box Button(UiDataStorageNodeButton node, string text, Colour colour, Rect place, string? icon = null, float size = 30) =>
         Press(node, Shapes.Button(text, colour, place, new HalvikButton().As(out var button), icon, size), button);

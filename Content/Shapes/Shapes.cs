@@ -84,6 +84,12 @@ public static class Shapes
         words,
     };
 
+    /// <summary>A red ribbon, a little askew, over the upper edge of what it praises.</summary>
+    public static Box Ribbon(Rect place, Box words) => new("Ribbon", place)
+    {
+        new Tilt { degrees = 5 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, words,
+    };
+
     /// <summary>Dark pill with an icon over its left end and a number.</summary>
     public static Box Counter(string icon, Rect place, out Label number, string text = "0") => new("Counter " + icon, place)
     {
@@ -188,7 +194,11 @@ public static class Shapes
             new BoxMask(),
             new Box("Selection", Rect.Centre(0, 0)) { new Picture { sprite = "round-8", colour = Colours.Gold, takesPointers = false } }.As(out var selection),
             Text(hint, Rect.Fill(), 24, Colours.Off, weight: Weight.Medium).As(out var placeholder),
-            new Box("Typed") { new Label { size = 24, align = Align.Left, colour = Colours.Ink, takesPointers = false }.As(out var label), new Box("Caret", Rect.Centre(3, 28)) { new Picture { colour = Colours.Neutral, takesPointers = false } }.As(out var caret) },
+            new Box("Typed")
+            {
+                new Label { size = 24, align = Align.Left, colour = Colours.Ink, takesPointers = false }.As(out var label),
+                new Box("Caret", Rect.Centre(3, 28)) { new Picture { colour = Colours.Neutral, takesPointers = false } }.As(out var caret),
+            },
         },
         new TextField { label = label, placeholder = placeholder, caretBox = caret, selectionBox = selection, content = content, characterLimit = limit }.As(out field),
     };

@@ -55,7 +55,7 @@ public static class HudShapes
         var place = new Box("Offer", Rect.TopLeft(0, 0, size, size + 12).Around(.5f, .5f))
         {
             Ring(Rect.TopCentre(size, size), ring, out var fill, Icon(icon, Rect.Centre(size * .6f, size * .6f))),
-            new Box("Time", Rect.BottomCentre(size * .76f, 30)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Title(time, Rect.Fill(4, 2, 4, 2), 20) },
+            TimePill(time, Rect.BottomCentre(size * .76f, 30), 20, hasClock: false),
         };
         var middle = place.FindNamed("Middle")!.Get<Picture>()!;
         middle.colour = colour;
@@ -92,8 +92,8 @@ public static class HudShapes
     public static Box OfferTile(HudNodes hud)
     {
         var tile = Pressable(hud.offer, Rect.TopLeft(0, 0, 112, 116), Rect.TopLeft(0, 0, 96, 100), offerColour, Icon("chest", Rect.Part(.14f, .2f, .86f, .92f)));
-        tile.Add(new Box("Ribbon", Rect.Top(30, -6, 6)) { new Tilt { degrees = 6 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, Text("-70%", Rect.Fill(), 20, Colour.White, Align.Centre) });
-        tile.Add(new Box("Time", Rect.BottomCentre(92, 30, -12)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Title(hud.offerTime, Rect.Fill(4, 2, 4, 2), 20) });
+        tile.Add(Ribbon(Rect.Top(30, -6, 6), Text("-70%", Rect.Fill(), 20, Colour.White, Align.Centre)));
+        tile.Add(TimePill(hud.offerTime, Rect.BottomCentre(92, 30, -12), 20, hasClock: false));
         // The time hangs over the lower edge.
         return new Seat("Offer", Rect.TopLeft(0, 0, 112, 128), Rect.TopLeft(0, 0, 96, 112)) { tile };
     }
@@ -104,12 +104,4 @@ public static class HudShapes
         Icon("plus", Rect.Fill(6, 4, 6, 9)),
         (button = new HalvikButton { target = face }),
     };
-}
-
-/// <summary>Turns its box a little.</summary>
-public class Tilt : Component
-{
-    public float degrees;
-
-    protected override void CreateHook() => Transform.LocalRotation = Angles.Turn(0, 0, degrees);
 }

@@ -34,6 +34,7 @@ public static class ConsentPanel
         var view = Scenery.Build();
         screen.ChildNamed("Content")!.Add(view);
         view.SiblingIndex = 0;
+        screen.FindNamed("Dim")!.Get<Picture>()!.colour = Colours.Ink.WithAlpha(.44f);
         return screen;
     }
 

@@ -45,11 +45,14 @@ public static class RaidPanel
             new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { Ring(raid.chance, Colour.Hex("#8DE24A"), Rect.Fill(),
                 Title(raid.percent, Rect.Part(0, .38f, 1, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.21f, .2f, .79f, .44f), 18, align: Align.Centre).Wrapped()) },
             new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(raid.fewer, raid.ownNumber, raid.more, Rect.Fill()) },
-            new Seat("Enemy number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Box("Pill") { new Picture { sprite = "pill", colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(raid.enemyNumber, Rect.Fill(), 46) } },
+            new Seat("Enemy number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60))
+            {
+                new Picture { sprite = "pill", borderScale = 2, colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(raid.enemyNumber, Rect.Fill(), 46),
+            },
             new Seat("Victory", Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20)) { Stakes("loc_idle_battle_won", Colour.Hex("#DDF3C0"), raid.loot, "+12") },
             new Seat("Defeat", Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20)) { Stakes("loc_idle_battle_lost", Colour.Hex("#FBD3CB"), raid.loss, "-8") },
             new Seat("Attack", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 28)) { Breath.Of(Button(raid.attack, "loc_idle_battle_attack", Colours.Stop, Rect.Fill(), "rifle", 68)) },
-            Shown(raid.isOver, Rect.TopCentre(900, 110, 252), Title(raid.result, Rect.Fill(), 84, Colours.Prize)),
+            Shown(raid.isOver, Rect.Fill(), new Seat("Result", Rect.TopCentre(900, 110, 176), Rect.Top(110, 210, 16)) { new PopIn(), Title(raid.result, Rect.Fill(), 84, Colours.Prize).Shrinking(.5f) }),
             new Seat("Close", Rect.TopRight(-20, -20, 64, 64), Rect.TopRight(-10, -18, 64, 64)) { Cross(raid.close, Rect.Fill()) },
         };
         (own.strength, enemies.strength) = (raid.own, raid.enemies);

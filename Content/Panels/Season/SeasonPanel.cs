@@ -18,7 +18,7 @@ public static class SeasonPanel
         {
             new WideOnly(), Festive(Colour.Hex("#FF9326"), 10),
             Icon("star", Rect.Centre(84, 84, -112, 0)), Icon("star", Rect.Centre(84, 84, 112, 0)), Icon("ticket", Rect.Centre(164, 164, 0, 10)),
-            new Box("Time", Rect.BottomCentre(150, 36, 18)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(season.time, Rect.Fill(38, 2, 10, 2), 22) },
+            TimePill(season.time, Rect.BottomCentre(140, 36, 18)),
         },
         new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopLeft(16, 152, 286, 92))
         {

@@ -28,7 +28,7 @@ public static class ShapeBookPanel
         [
             In(Counter("gem", shapes.presses, Rect.Centre(172, 40))), In(Counter("trophy", shapes.trophies, Rect.Centre(140, 40))),
             new Box("Badges") { Badge(shapes.one, Rect.Centre(34, 34, -50)), Badge(shapes.three, Rect.Centre(34, 34)), Badge(shapes.twelve, Rect.Centre(34, 34, 50)) },
-            new Box("Timer") { new Box("Pill", Rect.Centre(150, 36)) { new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(shapes.time, Rect.Fill(38, 2, 8, 2), 22) } },
+            In(TimePill(shapes.time, Rect.Centre(170, 36))),
             In(Bar(shapes.part, Colours.Reward, Rect.Centre(220, 36), shapes.share, 24)), In(Bar(shapes.part, Colours.Buy, Rect.Centre(180, 32))),
             In(Ring(shapes.part, Colours.Buy, Rect.Centre(68, 68))), new Box("Close") { Button("", Colours.Stop, Rect.Centre(64, 64), out _, "close", 26) },
         ]);
@@ -54,7 +54,7 @@ public static class ShapeBookPanel
             Image(shapes.themes.Template.plate, Rect.Fill(), "button", keepsProportions: false), Title(shapes.themes.Template.code, Rect.Fill(4, 0, 4, 8), 18),
             new HalvikButton().As(out var choose), new UiButtonPopulator { buttonData = shapes.themes.Template.choose, button = choose },
         });
-        Section(content, "Theme colours", new(104, 64), new(112, 64), 9, 4, columnsFirst: false, [theme]).Add(new UiListPopulator { listData = shapes.themes, element = cell, orderAfterElement = true });
+        Section(content, "Theme colours", new(88, 62), new(112, 64), 11, 4, columnsFirst: false, [theme]).Add(new UiListPopulator { listData = shapes.themes, element = cell, orderAfterElement = true });
 
         var menu = Menu("Shapes", shapes, Colours.Hud, new Seat("Page of shapes", Rect.MiddleColumn(1120, 92, 16, -40), Rect.MiddleColumn(516, 156, 16))
         {

@@ -9,6 +9,18 @@ public class StorePage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
 {
     private static readonly Colour purple = Colour.Hex("#A355F2"), gold = Colour.Hex("#FFC02E"), blue = Colour.Hex("#3DA5F5"), green = Colour.Hex("#6CC644"), pink = Colour.Hex("#F0609A");
 
+    private static readonly (string Title, string Art, int Price)[]
+        boosts =
+        [
+            ("x2", "bolt", 20), ("x4", "bolt", 60), ("+16", "crowd", 25), ("+40", "bus", 60),
+            ("x2", "speed", 30), ("+8", "boat", 45), ("8 h", "shield", 15), ("+1", "wheel", 10),
+        ],
+        coins =
+        [
+            ("1 h", "coin", 10), ("4 h", "coins", 40), ("8 h", "bag", 70), ("24 h", "safe", 200),
+            ("2 d", "crate", 380), ("3 d", "chest", 550), ("5 d", "piggy-bank", 880), ("7 d", "gift", 1200),
+        ];
+
     public override void Begin()
     {
         base.Begin();
@@ -25,9 +37,9 @@ public class StorePage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         ForMoney(Nodes.gemPacks, "loc_idle_hud_no_adverts", "no-adverts", blue, "4.99 €");
         ForMoney(Nodes.gemPacks, "loc_idle_hud_manager", "manager", blue, "6.99 €");
 
-        foreach (var (title, art, price) in (ReadOnlySpan<(string, string, int)>)[("x2", "bolt", 20), ("x4", "bolt", 60), ("+16", "crowd", 25), ("+40", "bus", 60), ("x2", "speed", 30), ("+8", "boat", 45), ("8 h", "shield", 15), ("+1", "wheel", 10)])
+        foreach (var (title, art, price) in boosts)
             ForGems(Nodes.boostPacks, title, art, price % 20 == 0 ? green : pink, price, 0);
-        foreach (var (title, art, price) in (ReadOnlySpan<(string, string, int)>)[("1 h", "coin", 10), ("4 h", "coins", 40), ("8 h", "bag", 70), ("24 h", "safe", 200), ("2 d", "crate", 380), ("3 d", "chest", 550), ("5 d", "piggy-bank", 880), ("7 d", "gift", 1200)])
+        foreach (var (title, art, price) in coins)
             ForGems(Nodes.coinPacks, title, art, gold, price, price * 60_000);
 
         Nodes.buyGems.pressedAction += () => Nodes.shelves.targetPage.Value = 0;

@@ -62,10 +62,7 @@ public static class StorePanel
                 Icon("gems", Rect.Part(-.3f, .3f, .3f, .9f)), Icon("coins", Rect.Part(.7f, .2f, 1.25f, .75f)), Icon(art, Rect.Fill()),
                 new Seat("Badge", Rect.BottomLeft(-42, -14, 10, 10), Rect.BottomLeft(80, 4, 10, 10)) { new UiPrefabPopulator { prefabData = offer.badge } },
             },
-            new Seat("Time", Rect.TopCentre(190, 38, 292), Rect.TopLeft(16, 62, 184, 34))
-            {
-                new Picture { sprite = "timer", colour = Colours.Slate, takesPointers = false }, Icon("clock", Rect.Left(6, 28, 28)), Title(offer.time, Rect.Fill(38, 2, 10, 2), 23),
-            },
+            new Seat("Time", Rect.TopCentre(190, 38, 292), Rect.TopLeft(16, 62, 176, 34)) { TimePill(offer.time, Rect.Fill()) },
             chips,
             new Seat("Buy", Rect.Bottom(92, 24, 20), Rect.BottomRight(16, 16, 200, 68)) { Button(offer.buy, offer.price, Colours.Buy, Rect.Fill(), size: 42) },
         };
@@ -99,7 +96,7 @@ public static class StorePanel
                 Shown(pack.forMoney, Rect.Fill(), Button(pack.buy, pack.price, Colours.Buy, Rect.Fill(), size: 30)),
                 Shown(pack.forGems, Rect.Fill(), Button(pack.buyForGems, pack.gemPrice, Colours.Gems, Rect.Fill(), "gem", 27)),
             },
-            Shown(pack.hasRibbon, Rect.TopCentre(162, 34, -20), new Box("Ribbon") { new Tilt { degrees = 5 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, Text(pack.ribbon, Rect.Fill(6, 0, 6, 0), 20, Colour.White, Align.Centre) }),
+            Shown(pack.hasRibbon, Rect.TopCentre(162, 34, -20), Ribbon(Rect.Fill(), Text(pack.ribbon, Rect.Fill(6, 0, 6, 0), 20, Colour.White, Align.Centre))),
         });
     }
 

@@ -19,21 +19,25 @@ public static class WheelPanel
     {
         var place = Rect.Centre(diameter, diameter, -200, -32);
         return PopupScreen(wheel, "Wheel", dusk,
-            new Box("Sky") { new BoxMask(), new Seat("Rays", Rect.Centre(3000, 3000, -200, -32), Rect.Centre(3000, 3000, 0, 60)) { new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }, new TurningRays() } },
-            new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { new Box("Light") { new Picture { sprite = "glow", colour = Colour.Hex("#A973F5").WithAlpha(.9f), takesPointers = false } } },
+            new Box("Sky")
+            {
+                new BoxMask(),
+                new Seat("Rays", Rect.Centre(3000, 3000, -200, -32), Rect.Centre(3000, 3000, 0, 60)) { new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }, new TurningRays() },
+            },
+            new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { new Picture { sprite = "glow", colour = Colour.Hex("#A973F5").WithAlpha(.9f), takesPointers = false } },
             new Seat("Wheel", place, Rect.Centre(500, 500, 0, 60))
             {
                 Drawing(wheel).As(out var drawing),
                 new Fitted { drawing = drawing },
             },
             new Seat("Title", Rect.Centre(400, 84, 340, 148), Rect.Centre(340, 64, -36, 378)) { Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Prize) },
-            new Seat("Spins", Rect.Centre(356, 108, 340, 32), Rect.Centre(356, 88, 0, -252)) { new Box("Card")
+            new Seat("Spins", Rect.Centre(356, 108, 340, 32), Rect.Centre(356, 88, 0, -252))
             {
                 new Picture { sprite = "card", colour = Colours.Cream, takesPointers = false },
                 Slot(wheel.first, 0), Slot(wheel.second, 1), Slot(wheel.third, 2),
                 Text(wheel.left, Rect.Right(24, 110, 50, 3), 34, align: Align.Right),
-            } },
-            new Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362)) { Breath.Of(Button(wheel.spin, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 52)) },
+            },
+            new Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362)) { Breath.Of(Button(wheel.spin, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 56)) },
             new Seat("New spins", Rect.Centre(370, 38, 340, -232), Rect.Centre(370, 34, 0, -444))
             {
                 new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
@@ -69,11 +73,11 @@ public static class WheelPanel
     private static Box Round(string name, float inset, Colour colour, float down = 0) =>
         new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { new Picture { sprite = "circle", colour = colour, takesPointers = false } };
 
-    private static Box Slot(UiDataStorageNodeEnable node, int number)
+    private static Box Slot(UiDataStorageNodeEnable node, int number) => new("Slot", Rect.Left(22 + number * 66, 58, 58, 3))
     {
-        var place = Rect.Left(22 + number * 66, 58, 58, 3);
-        return new Box("Slot", place) { new Box("Empty") { new Picture { sprite = "circle", colour = Colours.Off, takesPointers = false } }, Shown(node, Rect.Fill(), new Box("Full") { new Picture { sprite = "circle", colour = Colours.Buy, takesPointers = false }, Icon("wheel", Rect.Fill(6)) }) };
-    }
+        Round("Empty", 0, Colours.Off),
+        Shown(node, Rect.Fill(), Round("Full", 0, Colours.Buy), Icon("wheel", Rect.Fill(6))),
+    };
 }
 
 /// <summary>Turns the rays behind prizes slowly.</summary>
