@@ -19,7 +19,8 @@ public sealed class BusService : Component
             yield return null;
         var plan = crowd!.Plan;
         Vector3 start = plan["Road/Start"].Position, stop = plan["Road/Stop"].Position, end = plan["Road/End"].Position;
-        var places = plan.Row("Getting off").ToArray();
+        // Nobody gets off right before somebody who is already walking to the gates.
+        var places = plan.Row("Getting off").Reverse().ToArray();
         bus.Transform.Position = Vector3.Lerp(start, stop, .45f);
         var lorry = Host.Resources.Get<SceneObject>("Machines/Truck")!.Copy(Object);
         lorry.Transform.EulerAngles = new(0, -90, 0);

@@ -6,7 +6,8 @@ namespace Content;
 /// <summary>Fifteen soldiers fall in on the parade ground, are sent off with flags and march away to the north. Then the next block forms.</summary>
 public sealed class Regiment : IDestination
 {
-    private const float MarchSpeed = 1.9f;
+    /// <summary>Seconds after the last one has fallen in.</summary>
+    private const float Begin = 2, Off = Begin + 2.6f;
 
     private readonly Crowd crowd;
     private readonly Place[] places;
@@ -24,12 +25,18 @@ public sealed class Regiment : IDestination
         block = new Extra?[places.Length];
         end = crowd.Plan["March/End"].Z;
         sendOff = Host.Scenes.FindNamed("Send-off").Live?.Get<Animator>();
-        for (var i = 0; i < places.Length - 2 && crowd.HasSomebodyOutside; i++)
+        for (var i = 0; i < places.Length && crowd.HasSomebodyOutside; i++)
         {
-            var soldier = crowd.Enter(asSoldier: true);
+            var soldier = block[i] = crowd.Enter(asSoldier: true);
             soldier.Put(places[i].Position, 0);
-            block[i] = soldier;
-            there++;
+            if (i < places.Length - 2)
+            {
+                there++;
+                continue;
+            }
+            // The last two are just coming, so that a player soon sees a block march off.
+            soldier.Put(new(places[i].X, 0, places[i].Z - 12), 0);
+            soldier.Send(places[i].Position, 0, this, 3);
         }
     }
 
@@ -57,6 +64,8 @@ public sealed class Regiment : IDestination
         Array.Clear(block);
         there = 0;
         time = nextStep = 0;
+        foreach (var soldier in marching)
+            soldier.Animator.SetTrigger(PersonAnimator.Salute);
         sendOff.Live?.SetTrigger(SendOff.Go);
         Host.Audio.PlayOneOf("drill-call", SoundGroups.Effects, .6, person.Transform.Position, 0);
     }
@@ -67,7 +76,7 @@ public sealed class Regiment : IDestination
             return;
         var before = time;
         time += Host.Clock.DeltaF;
-        if (before < 1.4f && time >= 1.4f)
+        if (before < Begin && time >= Begin)
         {
             foreach (var soldier in marching)
             {
@@ -77,9 +86,9 @@ public sealed class Regiment : IDestination
             }
         }
         // A few steps on the spot, until all are in time.
-        if (time < 3.4f)
+        if (time < Off)
             return;
-        var way = new Vector3(0, 0, MarchSpeed * Host.Clock.DeltaF * Math.Clamp((time - 3.4f) * 2, 0, 1));
+        var way = new Vector3(0, 0, Clips.MarchSpeed * Host.Clock.DeltaF * Math.Clamp((time - Off) * 4, 0, 1));
         for (var i = 0; i < marching.Count; i++)
             marching[i].Transform.Position += way;
         if (time > nextStep)

@@ -132,8 +132,8 @@ public sealed class Training : IDestination
         return (station.Transform.Position + station.Transform.Right * aside - station.Transform.Forward * (number / 3 * .9f), station.Transform.EulerAngles.Y);
     }
 
-    /// <summary>The roomiest of a few places, so that a group does not bunch.</summary>
-    private Vector3 SomewhereInside(Extra? person = null)
+    /// <summary>The roomiest of a few places, so that a group does not bunch and whoever goes on gets somewhere.</summary>
+    private Vector3 SomewhereInside()
     {
         var bounds = walk!.Bounds;
         Vector3 best = default;
@@ -143,10 +143,7 @@ public sealed class Training : IDestination
             var place = new Vector3(bounds.Centre.X + (crowd.Chance.NextSingle() - .5f) * bounds.Size.X, 0, bounds.Centre.Z + (crowd.Chance.NextSingle() - .5f) * bounds.Size.Z);
             var room = 4f;
             for (var k = 0; k < trainees.Count; k++)
-            {
-                if (trainees[k] != person)
-                    room = MathF.Min(room, Vector3.Distance(trainees[k].Goal, place));
-            }
+                room = MathF.Min(room, Vector3.Distance(trainees[k].Goal, place));
             if (room <= most)
                 continue;
             most = room;
@@ -228,7 +225,7 @@ public sealed class Training : IDestination
             person.UntilShot = 1.2f + crowd.Chance.NextSingle() * 1.6f;
     }
 
-    private void WalkOn(Extra person, float afterSeconds) => person.Send(SomewhereInside(person), crowd.Chance.Next(360), this, afterSeconds);
+    private void WalkOn(Extra person, float afterSeconds) => person.Send(SomewhereInside(), crowd.Chance.Next(360), this, afterSeconds);
 
     /// <summary>The actors step back, the trainees stand where they have just been.</summary>
     public void Appear()

@@ -24,7 +24,7 @@ public sealed class Visits : Component
         var news = News.Of(ferry);
         news.HasArrived += () => isHere = true;
         news.HasLeft += () => isHere = false;
-        var places = crowd!.Plan.Row("Ferry/Getting off").ToArray();
+        var places = crowd!.Plan.Row("Ferry/Getting off").Reverse().ToArray();
         yield return 6.0;
         while (true)
         {

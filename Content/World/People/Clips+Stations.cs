@@ -135,7 +135,7 @@ public static partial class Clips
     /// <summary>Every clip of a person, for whoever wants to see them all.</summary>
     public static IReadOnlyList<AnimationClip> All =>
     [
-        Stand, Look, HandsBehind, HandsOnHips, Stretch, CheckWatch, Walk, Run, March, Creep, Cower, Trudge, Pant, Salute,
+        Stand, Look, HandsBehind, HandsOnHips, Stretch, CheckWatch, Walk, Run, March, MarchOn, Creep, Cower, Trudge, Pant, Salute,
         PushUp, StarJump, SitUp, Throw, Wave, Cheer, WeaponUp, HoldAim, Fire, WeaponDown, Ready, Patrol, Shoot, Guard, Punch,
         Kick, Duck, Climb, Crawl, Swing, Wade, Swim, LoadCannon, Aim, CoverEars, RopeDown, Jump,
         Float, Land, Hover, Drive, Board, Hammer, Saw, Guide, Talk,

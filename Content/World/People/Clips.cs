@@ -69,6 +69,16 @@ public static partial class Clips
         .Pose(new() { LeftLeg = new(0, 0, 2), RightLeg = new(62, 0, 70), LeftArm = new(62, 4, 6), RightArm = new(-48, 4, 4) })
         .Pose(new() { Height = -.01f, LeftLeg = new(6, 0, 8), RightLeg = new(6, 0, 8), LeftArm = new(4, 5, 4), RightArm = new(4, 5, 4) });
 
+    /// <summary>And off, in step: begins with the foot that <see cref="March"/> has in the air after two and a half loops.</summary>
+    public static readonly AnimationClip MarchOn = new AnimationClip("March on", 1)
+        .Pose(new() { Height = .005f, RightLeg = new(58, 0, 76), LeftLeg = new(1, 0, 2), RightArm = new(8, 4, 5), LeftArm = new(8, 4, 5) })
+        .Pose(new() { Height = -.07f, RightLeg = new(31, 0, 3), LeftLeg = new(-29, 0, 12), RightArm = new(-48, 4, 4), LeftArm = new(62, 4, 6) })
+        .Pose(new() { Height = .005f, LeftLeg = new(58, 0, 76), RightLeg = new(1, 0, 2), RightArm = new(8, 4, 5), LeftArm = new(8, 4, 5) })
+        .Pose(new() { Height = -.07f, LeftLeg = new(31, 0, 3), RightLeg = new(-29, 0, 12), LeftArm = new(-48, 4, 4), RightArm = new(62, 4, 6) });
+
+    /// <summary>Units a second at which no foot slides in <see cref="MarchOn"/>.</summary>
+    public const float MarchSpeed = 2;
+
     public static readonly AnimationClip Wave = new AnimationClip("Wave", .8f)
         .Pose(new() { Nod = -6, LeftArm = new(4, 8, 10), RightArm = new(20, 140, 18), LeftLeg = new(0, 3), RightLeg = new(0, 3) })
         .Pose(new() { Height = .02f, Nod = -6, LeftArm = new(4, 8, 10), RightArm = new(20, 155, 56), LeftLeg = new(0, 3), RightLeg = new(0, 3) });

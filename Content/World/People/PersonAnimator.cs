@@ -42,7 +42,8 @@ public static class PersonAnimator
         stand.To(walk, .12f).When(Walk);
         walk.To(stand, .18f).Unless(Walk);
 
-        Exercise(March, Clips.March);
+        // On the spot until all are in step, and off.
+        Exercise(March, Clips.March).To(Leave(person.State(Clips.MarchOn.Name, Clips.MarchOn)), .15f).After(2.5f);
         Exercise(PushUps, Clips.PushUp);
         Exercise(StarJumps, Clips.StarJump);
         Exercise(SitUps, Clips.SitUp);
@@ -88,14 +89,20 @@ public static class PersonAnimator
         }
         return person;
 
-        void Exercise(string trigger, AnimationClip clip, HeldThing? thing = null, float until = 1)
+        AnimatorState Exercise(string trigger, AnimationClip clip, HeldThing? thing = null, float until = 1)
         {
             var exercise = person.State(clip.Name, clip).SpeedBy(SpeedMultiplier);
             if (thing is not null)
                 exercise.With(new Carries(thing, until));
             person.FromAny(exercise, .3f).When(trigger);
+            return Leave(exercise);
+        }
+
+        AnimatorState Leave(AnimatorState exercise)
+        {
             exercise.To(stand, .3f).When(Idle);
             exercise.To(walk, .25f).When(Walk);
+            return exercise;
         }
 
         // Two states of their own: the mask stays on while its owner waits.
