@@ -79,6 +79,38 @@ public class JsonTests : HostTest
         Assert.That(JsonDotNetHelper.DeserialiseObject<Dictionary<string, string>>(JsonDotNetHelper.SerialiseObject(notes)), Is.EqualTo(notes));
     }
 
+    public class Regiment
+    {
+        public List<string> names = ["Ann"];
+        public readonly int founded;
+
+        public Regiment()
+        {
+        }
+
+        public Regiment(int year, string name)
+        {
+            (founded, Level, Flag) = (year, 3, name);
+            names.Add(name);
+            Guests.Add(name);
+        }
+
+        public int Level { get; private set; }
+        public string Flag { get; } = "";
+        public List<string> Guests { get; } = ["Bob"];
+    }
+
+    [Test]
+    public void ValuesThatOnlyTheirClassMaySetComeBackToo()
+    {
+        var text = JsonDotNetHelper.SerialiseObject(new Regiment(1990, "Cleo"));
+        var read = JsonDotNetHelper.DeserialiseObject<Regiment>(text)!;
+
+        Assert.That(JsonDotNetHelper.SerialiseObject(read), Is.EqualTo(text));
+        Assert.That((read.founded, read.Level, read.Flag), Is.EqualTo((1990, 3, "Cleo")));
+        Assert.That((read.names, read.Guests), Is.EqualTo((new[] { "Ann", "Cleo" }, new[] { "Bob", "Cleo" })), "Nothing is added to what a new object begins with.");
+    }
+
     public class Base64Holder
     {
         public double? price = 3;
