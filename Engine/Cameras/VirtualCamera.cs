@@ -108,6 +108,7 @@ public sealed class FollowZoom : Component
             return;
         var distance = MathF.Max(.01f, Vector3.Distance(camera.Transform.Position, looked.Position));
         var wanted = Math.Clamp(2 * MathF.Atan(width / 2 / distance) * Angles.ToDegrees, minimumFieldOfView, maximumFieldOfView);
-        camera.fieldOfView = wanted + (camera.fieldOfView - wanted) * VirtualCamera.Left(damping, seconds);
+        if (float.IsFinite(wanted))
+            camera.fieldOfView = wanted + (camera.fieldOfView - wanted) * VirtualCamera.Left(damping, seconds);
     }
 }

@@ -155,7 +155,10 @@ public sealed class PathCart : Component
         // While it rests, others may move the object.
         if (path == null || speed == 0 && position == placedAt)
             return;
-        position = path.OnPath(position + speed * (float)Host.Clock.Delta);
+        var next = path.OnPath(position + speed * (float)Host.Clock.Delta);
+        if (!float.IsFinite(next))
+            return;
+        position = next;
         Place();
     }
 

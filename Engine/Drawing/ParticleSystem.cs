@@ -140,7 +140,8 @@ public sealed class ParticleSystem : Component, IEffect, IParticles
     {
         age += seconds;
         // After a long frame no more than a pool's worth is owed.
-        owed = MathF.Min(owed + rate * seconds, limit);
+        if (rate > 0)
+            owed = MathF.Min(owed + rate * seconds, limit);
         for (; owed >= 1; owed--)
             Bear();
         if (age < duration)

@@ -160,7 +160,9 @@ public sealed class NavAgent : Component, IListed
             return;
         }
         var brake = MathF.Sqrt(2 * acceleration * rest) + .2f;
-        SetPace(MathF.Min(MathF.Min(speed, brake), pace + acceleration * seconds));
+        var wanted = MathF.Min(MathF.Min(speed, brake), pace + acceleration * seconds);
+        // Written so that a speed that is no number makes him stand, until it is one again.
+        SetPace(wanted > 0 ? wanted : 0);
         var reach = MathF.Min(pace * seconds, left);
         // Corners are looked at only when one is passed: in a crowd, every object left alone counts.
         if (reach >= toNext)

@@ -24,6 +24,8 @@ public sealed class Body : Component
         get => velocity;
         set
         {
+            if (!float.IsFinite(value.X + value.Y + value.Z))
+                return;
             velocity = value;
             IsAsleep = false;
         }
@@ -35,6 +37,8 @@ public sealed class Body : Component
         get => spin;
         set
         {
+            if (!float.IsFinite(value.X + value.Y + value.Z))
+                return;
             spin = value;
             IsAsleep = false;
         }

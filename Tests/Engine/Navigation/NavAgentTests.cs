@@ -74,6 +74,21 @@ public class NavAgentTests : HostTest
         Assert.That(agent.HasArrived);
     }
 
+    [TestCase(float.NaN)]
+    [TestCase(float.NegativeInfinity)]
+    public void WhoseSpeedIsNoNumberStandsUntilItIsOneAgain(float speed)
+    {
+        var agent = Walker(0, -10);
+        agent.speed = speed;
+        agent.Destination = new Vector3(0, 0, 10);
+        Steps(5);
+        Assert.That(agent.Velocity, Is.EqualTo(Vector3.Zero));
+
+        agent.speed = 4;
+        WalkTo(agent, new Vector3(0, 0, 10));
+        Assert.That(agent.HasArrived);
+    }
+
     [Test]
     public void AnUnreachableGoalLeadsNearAndNeverCountsAsArrived()
     {
