@@ -54,11 +54,20 @@ internal sealed class StillLayer : IDisposable
 
     public void DrawDirectly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
     {
+        var view = camera.View * camera.Projection;
+        if (camera.orthographic)
+            view.M43 += 2 * Further(camera) / (camera.far - camera.near);
         colours.Use();
-        colours.Set("view", camera.View * camera.Projection);
+        colours.Set("view", view);
         lights.Light(colours, now);
         meshes.Draw();
     }
+
+    /// <summary>
+    /// How far everything that stands still is pushed back: people stand at height 0, and the surfaces of lots are drawn up to .17
+    /// above it.
+    /// </summary>
+    private static float Further(Camera camera) => .30f + .003f * camera.size;
 
     private bool Serves(Camera camera, int meshVersion, LightSettings now, bool zooming)
     {
@@ -111,8 +120,7 @@ internal sealed class StillLayer : IDisposable
         var scale = seen / half;
         var shift = new Vector2(Vector3.Dot(away, camera.Transform.Right), Vector3.Dot(away, camera.Transform.Up)) / (2 * half);
         var start = new Vector2(.5f) + shift - scale / 2;
-        // Pushed back a little: people stand at height 0, and the surfaces of lots are drawn up to .17 above it.
-        var further = (.30f + .003f * camera.size - Vector3.Dot(away, camera.Transform.Forward)) / (far - near);
+        var further = (Further(camera) - Vector3.Dot(away, camera.Transform.Forward)) / (far - near);
         Pipeline.Opaque();
         copy.Use();
         copy.Set("picture", 0, surface!.Colour);
