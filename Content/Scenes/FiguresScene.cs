@@ -17,7 +17,7 @@ public static class FiguresScene
             [.. Heroes.All.Select(hero => Person($"Hero {hero.Name}", hero.Kind.Name))],
             [.. Numbered("Soldier", PeopleBook.Soldiers), .. Numbered("Special forces", PeopleBook.SpecialForces), .. Numbered("Builder", PeopleBook.Builders), Person("Instructor"), Person("Visitor")],
             [.. Numbered("Civilian", PeopleBook.Civilians), .. HeldThings.All.Select(Thing)],
-            .. Clips.All.Chunk(16).Select(clips => clips.Select(Clip).ToArray()),
+            .. Clips.All.Chunk(17).Select(clips => clips.Select(Clip).ToArray()),
             [.. machines.Select(Machine)],
         ];
         return

@@ -40,6 +40,9 @@ public sealed class InputState : IInputSink
     /// <summary>Steps of the wheel in this frame, away from the hand is positive.</summary>
     public float Wheel { get; private set; }
 
+    /// <summary>How far one step of the wheel spreads the two fingers that it plays over the world, in widths of the screen.</summary>
+    public float WheelSpread { get; set; } = .06f;
+
     public bool RightHeld { get; private set; }
 
     /// <summary>Text typed in this frame.</summary>

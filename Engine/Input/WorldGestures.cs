@@ -13,8 +13,6 @@ internal sealed class WorldGestures
     private const float startDistance = 10000;
     private const float turnDistance = 120;
 
-    /// <summary>In widths of the screen, since a pinch counts by these.</summary>
-    private const float zoomPerStep = .06f;
     private const float glidePerSecond = 14;
     private const double restSeconds = .2;
 
@@ -44,7 +42,7 @@ internal sealed class WorldGestures
                 break;
             case Kind.None when input.Wheel != 0 && overWorld:
                 Begin(Kind.Zoom, input.MousePosition, startDistance, now);
-                Widen(input.Wheel);
+                Widen(input);
                 phase = TouchPhase.Began;
                 break;
             case Kind.None:
@@ -57,7 +55,7 @@ internal sealed class WorldGestures
                 if (input.Wheel != 0)
                 {
                     lastStepAt = now;
-                    Widen(input.Wheel);
+                    Widen(input);
                 }
                 distance += (targetDistance - distance) * (1 - MathF.Exp(-glidePerSecond * seconds));
                 break;
@@ -90,5 +88,5 @@ internal sealed class WorldGestures
         lastStepAt = changedAt = now;
     }
 
-    private void Widen(float steps) => targetDistance = Math.Max(targetDistance + steps * zoomPerStep * Host.Drawing.ScreenSize.X, 1);
+    private void Widen(InputState input) => targetDistance = Math.Max(targetDistance + input.Wheel * input.WheelSpread * Host.Drawing.ScreenSize.X, 1);
 }

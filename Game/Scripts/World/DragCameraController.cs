@@ -17,6 +17,9 @@ public sealed class DragCameraController : Component
     private const float HomeWidth = 35;
     private const float HomeYaw = 45;
 
+    /// <summary>What a step of the wheel changes of the width, near and far.</summary>
+    private const float WheelPart = .1f;
+
     /// <summary>The decays were tuned at this rate. They feel the same at any other.</summary>
     private const float TunedFrames = 30;
 
@@ -413,6 +416,7 @@ public sealed class DragCameraController : Component
 
     private void Pinch()
     {
+        Host.Input.WheelSpread = WheelPart * zoom!.width / MathF.Max(pinchSensitivity, 1);
         if (!FindPair(out var a, out var b))
             return;
         var distance = Vector2.Distance(touches[a].Position, touches[b].Position);

@@ -111,6 +111,20 @@ public class DragCameraTests : HostTest
         Assert.That(camera.Transform.EulerAngles.Y, Is.EqualTo(55).Within(.1f));
     }
 
+    /// <summary>Steps as large as those from afar would leap past the people when the view is close.</summary>
+    [Test]
+    public void AStepOfTheWheelChangesTheSamePartNearAndFar()
+    {
+        foreach (var width in new[] { 30f, 6f })
+        {
+            zoom.width = width;
+            Steps(1);
+            Host.Input.TurnWheel(1);
+            Steps(30);
+            Assert.That(zoom.width / width, Is.EqualTo(.9f).Within(.01f));
+        }
+    }
+
     [Test]
     public void LiftingOneOfThreeFingersNeitherZoomsNorTurns()
     {
