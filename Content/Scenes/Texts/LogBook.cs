@@ -127,7 +127,7 @@ public class LogBook : Component
     {
         currentLanguage.text = ui.Language;
         foreach (var (choice, code) in languages)
-            choice.isOn = code == ui.Language;
+            choice.isOn = code.Equals(ui.Language, StringComparison.OrdinalIgnoreCase);
         foreach (var (label, mission) in names)
             label.text = ui.LocalisationConverter.ConvertLocalisationText("loc_domination_" + mission.id);
     }

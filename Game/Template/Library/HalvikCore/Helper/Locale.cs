@@ -47,7 +47,7 @@ public static class Locale
     private static CultureInfo MakeCulture(string language)
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        if (Separators.TryGetValue(language.ToLowerInvariant(), out var separators))
+        if (Separators.TryGetValue(language.ToLowerInvariant().Split('-')[0], out var separators))
         {
             culture.NumberFormat.NumberDecimalSeparator = culture.NumberFormat.PercentDecimalSeparator = separators.Decimal;
             culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = separators.Group;

@@ -43,6 +43,14 @@ public class LocalisationTests : HostTest
         Assert.That(found, Is.EqualTo(code));
     }
 
+    [TestCase("de-AT", ","), TestCase("en-gb", "."), TestCase("xx", ".")]
+    public void NumbersFollowTheLanguageNotTheCountry(string language, string separator)
+    {
+        Halvik.Locale.Language = language;
+
+        Assert.That(Halvik.Locale.CultureInfo.NumberFormat.NumberDecimalSeparator, Is.EqualTo(separator));
+    }
+
     [Test]
     public void TheTableKnowsItsLanguages() => Assert.That(table.Localisations, Is.EquivalentTo(new[] { "en", "fr", "zh-hant", "de" }));
 }
