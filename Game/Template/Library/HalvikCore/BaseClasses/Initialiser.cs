@@ -151,11 +151,11 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
     /// <summary>Deactivates and shuts down the managers, one after the other, once none of them is in the middle of a set-up.</summary>
     protected static void EndManagers(params BaseManager?[] managers)
     {
-        var activations = managers.Where(manager => manager != null).Select(manager => new BaseManager.Activation(manager!)).ToArray();
-        foreach (var activation in activations)
+        var activations = managers.OfType<BaseManager>().Select(manager => (manager, new BaseManager.Activation(manager))).ToArray();
+        foreach (var (manager, activation) in activations)
         {
-            activation.DeactivateInitialiser();
-            activation.ShutdownInitialiser();
+            LetGo(activation.DeactivateInitialiser, manager);
+            LetGo(activation.ShutdownInitialiser, manager);
         }
     }
 
@@ -296,19 +296,19 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
             if (previous != null)
                 LetGo(previous.OnShutdown, previous);
         }
+    }
 
-        // Whoever cannot let go of the old scene must not keep the new one from starting.
-        static void LetGo(Action step, Component who, Action<Exception>? tell = null)
+    /// <summary>Whoever fails to leave must not keep the next scene from starting, or the player from going home.</summary>
+    private static void LetGo(Action step, Component who, Action<Exception>? tell = null)
+    {
+        try
         {
-            try
-            {
-                step();
-            }
-            catch (Exception exception)
-            {
-                Host.Faults.Report(exception, who, step.Method.Name);
-                tell?.Invoke(exception);
-            }
+            step();
+        }
+        catch (Exception exception)
+        {
+            Host.Faults.Report(exception, who, step.Method.Name);
+            tell?.Invoke(exception);
         }
     }
 

@@ -167,6 +167,21 @@ public class ManagerLifeTests : FrameworkTest
     }
 
     [Test]
+    public void AManagerThatFailsToEndKeepsNobodyInTheGame()
+    {
+        Host.Resources.Register("Managers/Menu", () => new SceneObject("Menu") { new StubbornMenu() });
+        MainScene("yard", _ => { });
+        var start = Start("yard");
+        Steps(2);
+        var ends = 0;
+        Host.QuitIsWanted += () => ends++;
+
+        start.Exit();
+
+        Assert.That((ends, TakeFaults().Count), Is.EqualTo((1, 1)));
+    }
+
+    [Test]
     public void OwnedObjectsEndWithTheirManagersScene()
     {
         MainScene("yard", start => start.AcquireManager<Bank>());
@@ -243,6 +258,11 @@ public class ManagerLifeTests : FrameworkTest
     }
 
     private class OtherBank : Bank;
+
+    private class StubbornMenu : DebugManager
+    {
+        protected override void OnShutdown() => throw new InvalidOperationException("not yet");
+    }
 
     private class Weather : Talker;
 
