@@ -1,11 +1,15 @@
+using System.Collections;
+using System.Numerics;
 using Engine;
+using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Shows the state of a control on its plate: lighter under the pointer, sunk while pressed, grey when off.</summary>
+/// <summary>Shows the state of a control on its plate: lighter under the pointer, sunk while pressed, grey when off. What is off answers a press by shaking.</summary>
 public class PlateLook : Component
 {
-    private const float sinksBy = 5;
+    private const float sinksBy = 5, shakesBy = 6, shakes = .25f;
+    private const int times = 3;
 
     [Needed] public Control control = null!;
     [Needed] public Picture face = null!;
@@ -21,16 +25,48 @@ public class PlateLook : Component
     public ControlState? always;
 
     private Rect wordsAtRest;
+    private Routine? shaking;
+
+    private BoxTransform Plate => (BoxTransform)face.Object.Parent!.Transform;
+
+    public void Refuse()
+    {
+        if (shaking is null or { IsOver: true })
+            shaking = Run(Shake());
+    }
 
     protected override void CreateHook()
     {
         var box = words.BoxTransform;
         wordsAtRest = new Rect(box.AnchorMinimum, box.AnchorMaximum, box.Pivot, box.AnchoredPosition, box.SizeDelta);
         control.StateHasChanged += Show;
+        if (control.Live is HalvikButton button)
+            button.PressHasStarted += Answer;
         Show(control.State, atOnce: true);
     }
 
-    protected override void DestroyHook() => control.StateHasChanged -= Show;
+    protected override void DestroyHook()
+    {
+        control.StateHasChanged -= Show;
+        if (control.Live is HalvikButton button)
+            button.PressHasStarted -= Answer;
+    }
+
+    private void Answer(bool valid)
+    {
+        if (!valid)
+            Refuse();
+    }
+
+    private IEnumerator Shake()
+    {
+        for (var passed = 0.0; passed < shakes; passed += Host.Clock.UnscaledDelta)
+        {
+            Plate.AnchoredPosition = new Vector2(MathF.Sin((float)passed / shakes * times * MathF.Tau) * shakesBy, 0);
+            yield return null;
+        }
+        Plate.AnchoredPosition = default;
+    }
 
     private void Show(ControlState state, bool atOnce)
     {
@@ -45,13 +81,13 @@ public class PlateLook : Component
             _ => colour,
         };
         ((BoxTransform)face.Transform).Place(Rect.Fill(0, sunk ? sinksBy : 0, 0, 0));
-        words.BoxTransform.Place(wordsAtRest with { Position = wordsAtRest.Position - new System.Numerics.Vector2(0, sunk ? sinksBy : 0) });
+        words.BoxTransform.Place(wordsAtRest with { Position = wordsAtRest.Position - new Vector2(0, sunk ? sinksBy : 0) });
         var size = state == ControlState.Highlighted ? 1.03f : 1;
         if (atOnce)
-            face.Object.Parent!.Transform.LocalScale = new(size, size, 1);
+            Plate.LocalScale = new(size, size, 1);
         else if (sunk)
-            Tween.Scale(face.Object.Parent!.Transform, new System.Numerics.Vector3(1.03f, .95f, 1), .06).InRealTime();
+            Tween.Scale(Plate, new Vector3(1.03f, .95f, 1), .06).InRealTime();
         else
-            Tween.Scale(face.Object.Parent!.Transform, new System.Numerics.Vector3(size, size, 1), .18).With(Ease.BackOut).InRealTime();
+            Tween.Scale(Plate, new Vector3(size, size, 1), .18).With(Ease.BackOut).InRealTime();
     }
 }

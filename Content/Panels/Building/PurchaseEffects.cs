@@ -7,7 +7,7 @@ namespace Content.Panels;
 /// <summary>What a row does when it is held, when something was bought in it, or could not be.</summary>
 public class PurchaseEffects : Component
 {
-    private const float apart = .05f, arrives = .2f, shakes = .25f;
+    private const float apart = .05f, arrives = .2f;
 
     [Needed] public SpriteBurst burst = null!;
     [Needed] public Box level = null!;
@@ -24,8 +24,7 @@ public class PurchaseEffects : Component
         Tween.Scale(level.Transform, 1, .12).InRealTime();
     }
 
-    /// <summary>Shakes the price: three times to and fro.</summary>
-    public void Refused() => Run(Shake());
+    public void Refused() => button.Get<PlateLook>()!.Refuse();
 
     /// <summary>The next building's rows come one after the other.</summary>
     public void Arrive() => Run(Come());
@@ -35,16 +34,5 @@ public class PurchaseEffects : Component
         Transform.LocalScale = new(.94f, .8f, 1);
         yield return Wait.Real(apart * Object.SiblingIndex);
         Tween.Scale(Transform, 1, arrives).With(Ease.BackOut).InRealTime();
-    }
-
-    private IEnumerator Shake()
-    {
-        var box = button.BoxTransform;
-        for (var passed = 0.0; passed < shakes; passed += Host.Clock.UnscaledDelta)
-        {
-            box.LocalRotation = Angles.Turn(0, 0, MathF.Sin((float)passed / shakes * 3 * MathF.Tau) * 3);
-            yield return null;
-        }
-        box.LocalRotation = Angles.Turn(0, 0, 0);
     }
 }
