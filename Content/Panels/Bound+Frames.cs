@@ -34,7 +34,7 @@ public static partial class Bound
     private static Box MenuTitle(Box words)
     {
         words.Add(new TitleForWindow { label = words.Get<Label>()! });
-        return new Seat("Title", Rect.TopLeft(24, 70, 400, 56), Rect.TopLeft(16, 86, 440, 56)) { words };
+        return new Seat("Title", Rect.TopLeft(24, 70, 400, 56), Rect.TopCentre(440, 56, 86, -34)) { words };
     }
 
     /// <summary>A small plate with the menu's sign on the lower edge of its picture.</summary>

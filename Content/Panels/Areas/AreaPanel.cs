@@ -17,14 +17,14 @@ public static class AreaPanel
     private static SceneObject Build(AreaNodes areas) => Menu("Areas", areas, theme,
         MenuTitle("loc_buildings_management"),
         new Box("Portrait", Rect.TopLeft(24, 132, 400, 252)) { new WideOnly(), LotPortrait.Framed(size: 19), Emblem(Icon("flag", Rect.Fill())) },
-        new Seat("Built", Rect.TopLeft(24, 416, 400, 92), Rect.TopLeft(16, 152, 240, 84))
+        new Seat("Built", Rect.TopLeft(24, 416, 400, 92), Rect.TopCentre(240, 84, 152, -134))
         {
             new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .45f },
             Icon("hammer", Rect.TopLeft(14, 6, 40, 40)), Title(areas.built, Rect.TopRight(16, 8, 200, 36), 26, Colours.Gold, Align.Right),
             Bar(areas.progress, Colours.Buy, Rect.Bottom(32, 14, 14)),
         },
         Manager(),
-        new Seat("Tools", Rect.TopLeft(24, 624, 400, 76), Rect.TopRight(16, 152, 260, 84))
+        new Seat("Tools", Rect.TopLeft(24, 624, 400, 76), Rect.TopCentre(260, 84, 152, 124))
         {
             Tool(areas.add, "plus", 0, Colours.Buy), Tool(areas.remove, "minus", 1, Colours.Stop), Tool(areas.hide, "check", 2, Colours.Neutral), Tool(areas.sort, "chevrons", 3, Colours.Gems),
         },

@@ -20,7 +20,7 @@ public static class SeasonPanel
             Icon("star", Rect.Centre(84, 84, -112, 0)), Icon("star", Rect.Centre(84, 84, 112, 0)), Icon("ticket", Rect.Centre(164, 164, 0, 10)),
             TimePill(season.time, Rect.BottomCentre(140, 36, 18)),
         },
-        new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopLeft(16, 152, 286, 92))
+        new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopCentre(286, 92, 152, -111))
         {
             new Picture { sprite = "card", colour = theme.Inkier(.4f), takesPointers = false },
             new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16))
@@ -29,7 +29,7 @@ public static class SeasonPanel
             },
             Bar(season.progress, Colours.Reward, Rect.Bottom(34, 16, 14)),
         },
-        new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopRight(16, 152, 212, 92))
+        new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 152, 148))
         {
             Breath.Of(Button(season.buyGold, season.price, Colours.Buy, Rect.Fill(), "crown", 36)),
         },

@@ -112,6 +112,7 @@ public static class StorePanel
 public class ShelfGrid : Component
 {
     private const int rows = 4;
+    private const float highest = 164;
 
     [Needed] public GridGroup grid = null!;
 
@@ -121,6 +122,6 @@ public class ShelfGrid : Component
         var size = ((BoxTransform)Transform).Size;
         grid.columns = isWide ? 4 : 2;
         grid.spacing = isWide ? new Vector2(16, 20) : new Vector2(8);
-        grid.cellSize = isWide ? new Vector2(186, 284) : new Vector2((size.X - 8) / 2, (size.Y - 8 * rows) / rows);
+        grid.cellSize = isWide ? new Vector2(186, 284) : new Vector2((size.X - 8) / 2, Math.Min((size.Y - 8 * rows) / rows, highest));
     }
 }
