@@ -14,6 +14,12 @@ public class LotPortrait : Component
     /// <summary>Units from the middle of the picture to its upper edge.</summary>
     public float size = 8;
 
+    /// <summary>Of the picture's longer side.</summary>
+    public int pixels = 784;
+
+    /// <summary>Shown from the start, where no page decides it.</summary>
+    public string[] lots = [];
+
     private TargetTexture? picture;
 
     /// <summary>With its frame, and a haze in the theme colour along the lower edge.</summary>
@@ -55,7 +61,7 @@ public class LotPortrait : Component
             thing.Object.Layer = Layer;
         Object.Scene!.Place(stage);
         picture?.Dispose();
-        picture = new TargetTexture("Portrait", 784, 488);
+        picture = new TargetTexture("Portrait", pixels, pixels * 5 / 8);
         camera.DrawOnce(picture, 1u << Layer);
         view.texture = picture;
         stage.DestroyNow();
@@ -81,6 +87,12 @@ public class LotPortrait : Component
             else
                 dress.Tree(spot.At(x, z), seed);
         }
+    }
+
+    protected override void StartHook()
+    {
+        if (lots.Length > 0)
+            Show(lots);
     }
 
     protected override void DestroyHook() => picture?.Dispose();

@@ -49,8 +49,12 @@ public static class TourScene
         new Box("Painted ground")
         {
             new Canvas { order = -100 }, new WindowScaler(),
-            new Box("Meadow") { new Picture { material = ElementMaterials.Gradient(Colour.Hex("#A9DA69"), Colour.Hex("#7CC24C")), takesPointers = false } },
-            new Box("Bands") { new Bands() },
+            new Box("Meadow") { new Picture { colour = Colour.Hex("#97CF5C"), takesPointers = false } },
+            new Box("Base")
+            {
+                new Photo { radius = 0 }.As(out var view),
+                new LotPortrait { view = view, size = 17, pixels = 1600, lots = ["Area_ObstacleCourse", "Area_Battlefield", "Area_HMGRange", "Area_Gas"] },
+            },
         },
         RewardFlights.Build(),
     };
