@@ -57,7 +57,7 @@ public static class WorldScene
             new SceneObject("Road") { workshop.Still(Ways.Road) },
             new SceneObject("Markings") { workshop.Still((spot, dress) => Ways.Markings(spot, dress, plan)) },
             new SceneObject("Tunnel west", At.Ground(-60.5f, GroundPlan.RoadZ, -90)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 10, 4.3f, 22, 1)) },
-            new SceneObject("Tunnel east", At.Ground(40.5f, GroundPlan.RoadZ, 90)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 8.6f, 4, 20, 2, 2.4f, isLow: true)) },
+            new SceneObject("Tunnel east", At.Ground(40.5f, GroundPlan.RoadZ, 90)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 8.6f, 3.8f, 20, 2, 1.2f, isLow: true)) },
             new SceneObject("Tunnel north", At.Ground(plan["March/Tunnel"].X, plan["March/Tunnel"].Z)) { workshop.Still((spot, dress) => Landscape.Tunnel(spot, dress, 9.4f, 3.6f, 22, 3)) },
             new SceneObject("Lighthouse", At.Ground(94, 6)) { workshop.Still(Landscape.Lighthouse), LighthouseBeam.Build(At.Point(0, 12.3f, 0)) },
         };

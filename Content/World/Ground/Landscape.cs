@@ -43,10 +43,13 @@ public static class Landscape
     /// <summary>A wooded hill with a tunnel through it. The mouth stands here and opens towards -z; the hill lies behind it.</summary>
     public static void Tunnel(Spot spot, Dress dress, float width, float height, float length, int seed, float flank = 5.5f, bool isLow = false)
     {
-        Mouth(spot, dress, width, height);
+        // Its front stands behind the dark end of the mouth, or one would see rock where the road goes on.
+        const float front = 5;
+        Mouth(spot, dress, width, height, front);
         var rock = dress.rock;
         var half = width / 2 + flank;
-        var middle = spot.At(0, 0, length / 2 + .9f);
+        length -= front - 1;
+        var middle = spot.At(0, 0, length / 2 + front);
         var outline = Hill(half, length / 2, length / 2, seed);
         // A cliff with a lip of grass over it, and soft ground on top.
         middle.Loft(outline,
@@ -54,17 +57,17 @@ public static class Landscape
                 new(-.1f), new(height * .4f, .2f, spot.Vary(rock, .03f)), new(height * .43f, .5f, rock.Times(.93f)), new(height + .35f, .75f, rock.Times(1.03f)),
                 new(height + .3f, .35f, dress.deepGrass), new(height + .8f, .6f, dress.grass), new(height + 1.1f, 1.5f, dress.lightGrass),
             ], rock, dress.lightGrass);
-        var rise = isLow ? 1.1f : 2.6f;
-        middle.At(0, height + 1f, .6f).Loft(Hill(half - 2.6f, length / 2 - 2.4f, length / 2 - 2.8f, seed + 3),
-            [new(0), new(rise * .45f, .5f, dress.grass), new(rise * .85f, 1.5f, dress.lightGrass), new(rise, 2.7f, dress.lightGrass.Times(1.05f))], dress.deepGrass, dress.lightGrass.Times(1.05f));
+        var (rise, shoulder) = isLow ? (.5f, 2.4f) : (2.6f, 4.4f);
+        middle.At(0, height + 1f, .6f).Loft(Hill(half - shoulder, length / 2 - shoulder, length / 2 - shoulder, seed + 3),
+            [new(0), new(rise * .45f, .4f, dress.grass), new(rise * .85f, 1.2f, dress.lightGrass), new(rise, 2.1f, dress.lightGrass.Times(1.05f))], dress.deepGrass, dress.lightGrass.Times(1.05f));
 
-        // Trees on the shoulders and the top, boulders and bushes round the foot.
+        // Trees on the shoulders and the top.
         for (var i = 0; i < 11; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 11 + seed);
             var isHigh = i % 3 == 2;
-            var reach = isHigh ? .3f : .8f;
-            var tree = middle.At(cos * (half - 1.2f) * reach, height + (isHigh ? 1 + rise : 1), sin * (length / 2 - 1.4f) * reach, i * 40, .72f + i * 5 % 4 * .11f);
+            var edge = isHigh ? shoulder + 2.6f : shoulder * .62f;
+            var tree = middle.At(cos * (half - edge), height + (isHigh ? rise : 0) + .95f, sin * (length / 2 - edge), i * 40, .72f + i * 5 % 4 * .11f);
             if (i % 4 == 1 || isLow && !isHigh)
                 dress.Bush(tree, i);
             else if (i % 2 == 0)
@@ -72,7 +75,8 @@ public static class Landscape
             else
                 dress.Tree(tree, i + seed);
         }
-        for (var i = 0; i < 9; i++)
+        // A low hill stands close to a way and keeps its foot clear.
+        for (var i = 0; i < 9 && !isLow; i++)
         {
             var (sin, cos) = MathF.SinCos((i + .5f) * MathF.PI / 9);
             var foot = middle.At(cos * (half + .5f), -.1f, -length * .3f + sin * length * .82f, i * 50, .7f + i * 7 % 5 * .16f);
@@ -83,21 +87,25 @@ public static class Landscape
         }
     }
 
-    /// <summary>Pillars, a lintel with an edge of stones, and an inside so dark that nobody sees where it ends.</summary>
-    private static void Mouth(Spot spot, Dress dress, float width, float height)
+    /// <summary>Pillars, a lintel with an edge of stones, a roof of grass, and an inside so dark that nobody sees where it ends.</summary>
+    private static void Mouth(Spot spot, Dress dress, float width, float height, float depth)
     {
         var half = width / 2;
         for (var side = -1; side <= 1; side += 2)
         {
-            spot.At(side * (half + .75f), .7f).Box(1.5f, height + .2f, 2.2f, Palette.Stone.Times(.95f), .15f);
-            spot.At(side * (half + .75f), height + .2f, .7f).Box(1.9f, .4f, 2.5f, dress.kerb, .1f);
-            spot.At(side * (half + .05f), 3.3f).Block(.1f, height, 6, Palette.Night);
+            spot.At(side * (half + .75f), .35f).Box(1.5f, height + .2f, 1.5f, Palette.Stone.Times(.95f), .15f);
+            spot.At(side * (half + .75f), height + .2f, .35f).Box(1.8f, .35f, 1.8f, dress.kerb, .1f);
+            spot.At(side * (half + .7f), depth / 2 + 2).Box(1.2f, height, depth + 2.6f, dress.rock, .05f);
+            spot.At(side * (half + .05f), depth / 2).Block(.1f, height, depth, Palette.Night);
         }
-        spot.At(0, height - .1f, 1f).Box(width + .2f, 1.35f, 2.6f, Palette.Stone, .12f);
+        spot.At(0, height - .1f, .3f).Box(width + .2f, 1.25f, 1.2f, Palette.Stone, .12f);
         for (var i = 0; i < 5; i++)
-            spot.At((i - 2) * width * .2f, height + .1f, -.35f).Box(width * .2f - .16f, .85f, .3f, spot.Vary(Palette.Stone, .08f), .05f);
-        spot.At(0, 3.2f).Paint(Modeller.Rectangle(width, 6), .02f, Palette.Night.Times(.85f));
-        spot.At(0, 6.2f).Block(width + .4f, height + .4f, .2f, Colour.Hex("252A42"));
+            spot.At((i - 2) * width * .2f, height + .1f, -.42f).Box(width * .2f - .16f, .85f, .3f, spot.Vary(Palette.Stone, .08f), .05f);
+        spot.At(0, height - .15f, depth / 2 + 2.1f).Loft(Modeller.Rectangle(width + 2.7f, depth + 2.8f), [new(0), new(.75f, .12f, dress.deepGrass)], dress.deepGrass, dress.lightGrass);
+        dress.Bush(spot.At(half - .6f, height + .5f, depth * .55f, 0, .8f), 1);
+        dress.Bush(spot.At(.7f - half, height + .5f, depth * .6f, 0, .95f), 2);
+        spot.At(0, depth / 2).Paint(Modeller.Rectangle(width, depth), .02f, Palette.Night.Times(.85f));
+        spot.At(0, depth - .1f).Block(width + .4f, height, .2f, Colour.Hex("252A42"));
     }
 
     /// <summary>A stout, uneven outline whose front is cut straight, where a wall may stand.</summary>
