@@ -26,15 +26,18 @@ internal sealed class NamedValueWriter : WriteOnlyConverter
         writer.WritePropertyName("$type");
         writer.WriteValue(name);
         writer.WritePropertyName("$value");
-        serializer.Serialize(writer, value);
+        if (value is byte[] bytes)
+            writer.WriteValue(bytes);
+        else
+            serializer.Serialize(writer, value);
         writer.WriteEndObject();
     }
 
-    /// <summary>Whole numbers all come back as long, and bytes get their name without our help.</summary>
+    /// <summary>Whole numbers all come back as long.</summary>
     private static bool IsPlain(object? value) => value switch
     {
         double number => double.IsFinite(number),
-        null or string or bool or sbyte or byte or short or ushort or int or uint or long or byte[] => true,
+        null or string or bool or sbyte or byte or short or ushort or int or uint or long => true,
         _ => false,
     };
 }

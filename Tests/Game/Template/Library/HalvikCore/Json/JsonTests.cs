@@ -65,6 +65,7 @@ public class JsonTests : HostTest
 
         Assert.That(text, Has.All.LessThanOrEqualTo('\u007F'));
         Assert.That(JsonDotNetHelper.SerialiseObject(read), Is.EqualTo(text));
+        Assert.That(read.OfType<byte[]>().Single(), Is.EqualTo(new byte[] { 7 }));
         var gold = read.OfType<GoldMedal>().Single();
         Assert.That((gold.name, gold.Count, gold.inner is GoldMedal, gold.pairs[0].Value is GoldMedal), Is.EqualTo(("兵", 3, true, true)));
         Assert.That(read.OfType<BasePath>().Select(path => path.pathString), Is.EqualTo(new[] { "/bay/boat", "a/b" }));
