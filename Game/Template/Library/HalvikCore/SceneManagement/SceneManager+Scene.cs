@@ -67,6 +67,7 @@ public sealed partial class SceneManager
             if (state != State.Loading || isMainScene)
                 return false;
             BecomeCancelled();
+            Manager.Live?.ReleaseManagedObject(this);
             return true;
         }
 
@@ -154,6 +155,7 @@ public sealed partial class SceneManager
             cancelAction = null;
             Failure = error;
             state = State.Failed;
+            Manager.Live?.ReleaseManagedObject(this);
         }
 
         private void BecomeCancelled()

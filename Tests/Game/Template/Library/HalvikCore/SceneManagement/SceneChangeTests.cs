@@ -58,7 +58,7 @@ public class SceneChangeTests : FrameworkTest
         Assert.That(Told, Is.Empty, "The old scene notices nothing.");
         Assert.That(Host.Scenes.Active, Is.SameAs(active));
         Assert.That(Host.Scenes.Loaded, Is.EqualTo(new[] { active }));
-        Assert.That(scenes.IsManagedSceneLoad(name), Is.False);
+        Assert.That((scenes.IsManagedSceneLoad(name), scenes.ManagedCount), Is.EqualTo((false, 0)));
 
         scenes.LoadScene("pier");
         Steps(8);
@@ -158,7 +158,7 @@ public class SceneChangeTests : FrameworkTest
         Assert.That(Told, Is.EqualTo(new[] { "second cancelled" }));
         Assert.That(arrived, Is.EqualTo(new[] { first, third, null }));
         Assert.That(nothing.Failure, Is.Not.Null);
-        Assert.That(scenes.IsManagedSceneLoad("panel"), Is.False);
+        Assert.That((scenes.IsManagedSceneLoad("panel"), scenes.ManagedCount), Is.EqualTo((false, 2)));
         Assert.That(Host.Scenes.Loaded.Count(scene => scene.Name == "panel"), Is.EqualTo(2));
 
         // Of two scenes with one name, exactly the one meant goes.
