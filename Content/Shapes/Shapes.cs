@@ -208,12 +208,13 @@ public static class Shapes
     {
         new Picture { material = ElementMaterials.Gradient(theme.Lighter(.55f), theme.Lighter(.25f)) }, new ThemePart { lighter = .55f, lighterBelow = .25f },
         new Box("Bands") { new Bands() },
-        Shade("Left side", Rect.LeftColumn(180), .6f, 0), Shade("Right side", Rect.RightColumn(180), 0, .6f),
+        Shade("Left side", theme, Rect.LeftColumn(180), .6f, 0), Shade("Right side", theme, Rect.RightColumn(180), 0, .6f),
     };
 
-    private static Box Shade(string name, Rect place, float from, float to) => new(name, place)
+    private static Box Shade(string name, Colour theme, Rect place, float from, float to) => new(name, place)
     {
-        new Picture { material = ElementMaterials.Gradient(Colour.White.WithAlpha(from), Colour.White.WithAlpha(to), across: true), takesPointers = false }, new ThemePart { inkier = .1f },
+        new Picture { colour = theme.Inkier(.1f), material = ElementMaterials.Gradient(Colour.White.WithAlpha(from), Colour.White.WithAlpha(to), across: true), takesPointers = false },
+        new ThemePart { inkier = .1f },
     };
 
     /// <summary>The strip along the upper edge, with a notch for the coins in its middle.</summary>
