@@ -26,7 +26,7 @@ public static partial class Bound
     /// <summary>Fewer, the number, more.</summary>
     public static Box Stepper(UiDataStorageNodeButton fewer, UiDataStorageNodeRawText number, UiDataStorageNodeButton more, Rect place) => new(number.identifier, place)
     {
-        new Box("Ground", Rect.Fill(20, 0, 20, 4)) { new Picture { sprite = "pill", colour = Colours.Slate, takesPointers = false } },
+        new Box("Ground", Rect.Fill(20, 0, 20, 4)) { Shapes.Plate("pill", Colours.Slate) },
         Title(number, Rect.Fill(76, 0, 76, 4), 46),
         new Box("Fewer", Rect.LeftColumn(76)) { Button(fewer, "", Colours.Neutral, Rect.Fill(), "minus", 30) },
         new Box("More", Rect.RightColumn(76)) { Button(more, "", Colours.Neutral, Rect.Fill(), "plus", 30) },

@@ -72,7 +72,7 @@ public static partial class Bound
     /// <summary>A frame in the middle of the dimmed screen. One that must be answered has no cross.</summary>
     public static SceneObject Popup(PopupNodes nodes, string title, Colour theme, Rect wide, Rect tall, bool canBeLeft, params SceneObject[] inside)
     {
-        var header = new Box("Header", Rect.Top(77, 5, 5)) { new Picture { sprite = "popup-header", colour = theme, takesPointers = false } };
+        var header = new Box("Header", Rect.Top(77, 5, 5)) { Shapes.Plate("popup-header", theme) };
         var frame = new Seat("Frame", wide, tall)
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
@@ -86,7 +86,7 @@ public static partial class Bound
             header.Add([Rivet(Rect.Left(20, 14, 14)), Rivet(Rect.Right(20, 14, 14))]);
         return PopupScreen(nodes, title, Colours.Ink.WithAlpha(.62f), frame);
 
-        Box Rivet(Rect place) => new("Rivet", place) { new Picture { sprite = "rivet", colour = theme, takesPointers = false } };
+        Box Rivet(Rect place) => new("Rivet", place) { Shapes.Plate("rivet", theme) };
     }
 
     /// <summary>A frame of any kind over the dimmed screen.</summary>

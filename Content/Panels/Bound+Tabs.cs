@@ -27,12 +27,12 @@ public static partial class Bound
             var tab = tabs[i];
             on[i] = new Box("Chosen")
             {
-                new Picture { sprite = "tab", colour = Colours.Cream, takesPointers = false },
+                Shapes.Plate("tab", Colours.Cream),
                 Shapes.Text(tab.Title, Rect.Fill(10, 4, 10, 4), 26, align: Align.Centre),
             };
             off[i] = new Box("Waiting", Rect.Fill(0, 8, 0, 4))
             {
-                new Picture { sprite = "tab", colour = theme.Inkier(.35f), takesPointers = false },
+                Shapes.Plate("tab", theme.Inkier(.35f)),
                 Shapes.Title(tab.Title, Rect.Fill(10, 4, 10, 4), 26),
             };
             row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1) with { SizeDelta = new(i > 0 ? -gap : 0, 0) })
@@ -45,7 +45,11 @@ public static partial class Bound
             panel.Add(new Box("Behind " + Shapes.NameOf(tab.Title), Rect.Fill(8, 8, 8, 8))
             {
                 new CanvasGroup { alpha = 0, blocksPointers = false }.As(out var group),
-                new UiSelectorPopulatorAlpha { selectorData = chosen, canvasGroup = group, duration = fades, disableRaycastAtZero = true, stateList = [new() { state = $"{i}", alphaData = new() { Constant = 1 } }] },
+                new UiSelectorPopulatorAlpha
+                {
+                    selectorData = chosen, canvasGroup = group, duration = fades, disableRaycastAtZero = true,
+                    stateList = [new() { state = $"{i}", alphaData = new() { Constant = 1 } }],
+                },
                 tab.Content,
             });
         }

@@ -101,14 +101,30 @@ public static partial class Bound
     }
 
     /// <summary>Makes a box the template of a list's rows, or a part of one. All that is bound in it belongs to the row.</summary>
-    public static Box Cell(UiRow row, out UiCellPopulator cell, Box box)
+    public static Box Cell(UiRow row, Box box)
     {
         var elements = new List<UiPopulator>();
         Gather(box, elements);
-        cell = new UiCellPopulator { cellData = row, cellElementList = [.. elements] };
-        box.Add(cell);
+        box.Add(new UiCellPopulator { cellData = row, cellElementList = [.. elements] });
         return box;
     }
+
+    /// <summary>Makes a copy of the template for each row of a list. Both stand in the same parent.</summary>
+    public static UiListPopulator Copies(UiDataStorageNodeList list, Box template, UiListOrderPopulator? order = null) =>
+        new() { listData = list, element = template.Get<UiCellPopulator>(), order = order, orderAfterElement = true };
+
+    /// <summary>Rows one below the other, which scroll where there is no room for all.</summary>
+    public static Box ScrollingRows(UiDataStorageNodeList list, Box template, float spacing = 0, Padding padding = default) => new("List")
+    {
+        new BoxMask(), new PointerArea(),
+        new Box("Rows", Rect.Top(600))
+        {
+            new VerticalGroup { spacing = spacing, padding = padding, controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+            template,
+        }.As(out var rows),
+        new ScrollView { content = rows },
+        Copies(list, template),
+    };
 
     private static void Gather(SceneObject box, List<UiPopulator> elements)
     {

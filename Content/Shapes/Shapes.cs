@@ -49,6 +49,9 @@ public static class Shapes
         return words;
     }
 
+    /// <summary>A ground to put things on: a card, a pill, a disc, whatever was baked under that name.</summary>
+    public static Picture Plate(string sprite, Colour colour) => new() { sprite = sprite, colour = colour, takesPointers = false };
+
     public static Box Icon(string icon, Rect place) => new("Icon " + icon, place) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } };
 
     /// <summary>A chunky plate with a word, an icon, or both.</summary>
@@ -68,7 +71,7 @@ public static class Shapes
             new PointerArea(),
             new Box("Plate", Rect.Fill())
             {
-                new Box("Face", Rect.Fill()) { new Picture { sprite = "button", colour = colour, takesPointers = false }.As(out var face) },
+                new Box("Face", Rect.Fill()) { Plate("button", colour).As(out var face) },
                 words,
             },
             control,
@@ -87,7 +90,7 @@ public static class Shapes
     /// <summary>A red ribbon, a little askew, over the upper edge of what it praises.</summary>
     public static Box Ribbon(Rect place, Box words) => new("Ribbon", place)
     {
-        new Tilt { degrees = 5 }, new Picture { sprite = "tag", colour = Colours.Stop, takesPointers = false }, words,
+        new Tilt { degrees = 5 }, Plate("tag", Colours.Stop), words,
     };
 
     /// <summary>Dark pill with an icon over its left end and a number.</summary>
@@ -100,7 +103,7 @@ public static class Shapes
 
     public static Box Badge(string text, Rect place) => new("Badge", place)
     {
-        new Picture { sprite = "badge", colour = Colours.Stop, takesPointers = false },
+        Plate("badge", Colours.Stop),
         new BadgePulse(),
         Text(text, Rect.Fill(), 20, Colour.White, Align.Centre),
     };
@@ -121,7 +124,7 @@ public static class Shapes
     };
 
     private static Box Round(string name, float inset, Colour colour) =>
-        new(name, Rect.Part(inset, inset, 1 - inset, 1 - inset)) { new Picture { sprite = "circle", colour = colour, takesPointers = false } };
+        new(name, Rect.Part(inset, inset, 1 - inset, 1 - inset)) { Plate("circle", colour) };
 
     public static Box Switch(Rect place, out Toggle toggle, bool on = true) => new("Switch", place)
     {
@@ -136,7 +139,7 @@ public static class Shapes
     {
         new Picture { sprite = "chip", colour = Colour.White },
         Text(text, Rect.Fill(4), 22, align: Align.Centre),
-        new Box("Chosen") { new Picture { sprite = "chip", colour = colour ?? Colours.Neutral, takesPointers = false }, Text(text, Rect.Fill(4), 22, Colour.White, Align.Centre) }.As(out var mark),
+        new Box("Chosen") { Plate("chip", colour ?? Colours.Neutral), Text(text, Rect.Fill(4), 22, Colour.White, Align.Centre) }.As(out var mark),
         new Toggle { group = group, mark = mark, isOn = chosen }.As(out toggle),
     };
 
@@ -144,10 +147,10 @@ public static class Shapes
     public static Box SliderBar(Rect place, Colour colour, out Slider slider, float value = .5f) => new("Slider", place)
     {
         new PointerArea(),
-        new Box("Track", new Rect(new(0, .5f), new(1, .5f), new(.5f), default, new(0, 24))) { new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false } },
+        new Box("Track", new Rect(new(0, .5f), new(1, .5f), new(.5f), default, new(0, 24))) { Plate("bar", Colours.Dark) },
         new Box("Way", new Rect(new(0, .5f), new(1, .5f), new(.5f), default, new(-42, 16)))
         {
-            new Box("Fill", new Rect(default, new(.5f, 1), new(0, .5f), new(-17, 0), new(17, 0))) { new Picture { sprite = "bar-fill", colour = colour, takesPointers = false } }.As(out var fill),
+            new Box("Fill", new Rect(default, new(.5f, 1), new(0, .5f), new(-17, 0), new(17, 0))) { Plate("bar-fill", colour) }.As(out var fill),
             new Box("Knob", Rect.Left(-21, 42, 42).Around(.5f, .5f)) { new Picture { sprite = "knob", takesPointers = false } }.As(out var knob),
         },
         new Slider { fill = fill, handle = knob, value = value }.As(out slider),
@@ -159,8 +162,8 @@ public static class Shapes
     /// <summary>A white line with an icon and a name; what it is about stands at its right end.</summary>
     public static Box SettingRow(string icon, string title, Rect place, Box control, string? second = null) => new(NameOf(title), place)
     {
-        new Picture { sprite = "round-16", colour = Colour.Hex("#DDD6C8"), takesPointers = false },
-        new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "round-16", colour = Colour.White, takesPointers = false } },
+        Plate("round-16", Colour.Hex("#DDD6C8")),
+        new Box("Inside", Rect.Fill(3)) { Plate("round-16", Colour.White) },
         Icon(icon, Rect.Left(18, 52, 52)),
         new Box("Words", Rect.Fill(84, 0, control.BoxTransform.SizeDelta.X + 28, 0))
         {
@@ -175,13 +178,13 @@ public static class Shapes
     {
         new Picture { sprite = "card", colour = colour },
         new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = turn, colour = Colour.White.WithAlpha(.24f), takesPointers = false } },
-        new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
+        new Box("Edge") { Plate("frame", Colours.Ink) },
     };
 
     /// <summary>An icon on a coloured tile.</summary>
     public static Box IconTile(Rect place, Colour colour, out Picture tile, out Picture icon) => new("Icon tile", place)
     {
-        new Picture { sprite = "icon-tile", colour = colour, takesPointers = false }.As(out tile),
+        Plate("icon-tile", colour).As(out tile),
         new Box("Icon", Rect.Fill(9)) { new Picture { takesPointers = false }.As(out icon) },
     };
 
@@ -192,7 +195,7 @@ public static class Shapes
         new Box("Inside", Rect.Fill(16, 4, 16, 4))
         {
             new BoxMask(),
-            new Box("Selection", Rect.Centre(0, 0)) { new Picture { sprite = "round-8", colour = Colours.Gold, takesPointers = false } }.As(out var selection),
+            new Box("Selection", Rect.Centre(0, 0)) { Plate("round-8", Colours.Gold) }.As(out var selection),
             Text(hint, Rect.Fill(), 24, Colours.Off, weight: Weight.Medium).As(out var placeholder),
             new Box("Typed")
             {

@@ -11,8 +11,8 @@ public static class Soldiers
 
     public static Box Soldier(Rect place, bool isEnemy = false) => new("Soldier", place)
     {
-        new Box("Shadow", Rect.BottomCentre(84, 22, -6)) { new Picture { sprite = "circle", colour = Colours.Ink.WithAlpha(.25f), takesPointers = false } },
-        new Box("Uniform", Rect.BottomCentre(60, 48, 3)) { new Picture { sprite = "uniform", colour = isEnemy ? red : green, takesPointers = false } },
+        new Box("Shadow", Rect.BottomCentre(84, 22, -6)) { Shapes.Plate("circle", Colours.Ink.WithAlpha(.25f)) },
+        new Box("Uniform", Rect.BottomCentre(60, 48, 3)) { Shapes.Plate("uniform", isEnemy ? red : green) },
         Shapes.Icon(isEnemy ? "enemy" : "soldier", Rect.TopCentre(78, 78)),
     };
 

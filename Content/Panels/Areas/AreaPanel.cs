@@ -34,7 +34,7 @@ public static class AreaPanel
     private static Box Manager() => new("Manager", Rect.TopLeft(24, 524, 400, 84))
     {
         new WideOnly(), Icon("manager", Rect.Left(0, 84, 84)),
-        new Box("Words", Rect.Fill(92, 0, 0, 0)) { new Picture { sprite = "card", colour = Colours.Cream, takesPointers = false }, Text("loc_buildings_management_description", Rect.Fill(20, 6, 16, 12), 24).Wrapped() },
+        new Box("Words", Rect.Fill(92, 0, 0, 0)) { Plate("card", Colours.Cream), Text("loc_buildings_management_description", Rect.Fill(20, 6, 16, 12), 24).Wrapped() },
         new Box("Mouth", Rect.Left(76, 22, 26))
         {
             new Polygon { colour = Colours.Ink, corners = [new(0, .5f), new(1, 0), new(1, 1)] },
@@ -47,7 +47,7 @@ public static class AreaPanel
 
     private static Box List(AreaNodes areas)
     {
-        var template = Row(areas.areas.Template, out var element);
+        var template = Row(areas.areas.Template);
         var order = new UiListOrderPopulator { orderData = areas.areas.order };
         return new Seat("List", Rect.Fill(444, 90, 38, 0), Rect.MiddleColumn(524, 248))
         {
@@ -61,18 +61,18 @@ public static class AreaPanel
                 }.As(out var rows),
                 new ScrollView { content = rows }.As(out var scroll),
                 // The order comes after the list, or new rows would show a frame in the wrong place.
-                new UiListPopulator { listData = areas.areas, element = element, order = order, orderAfterElement = true }, order,
+                Copies(areas.areas, template, order), order,
             },
             new Seat("Bar", Rect.RightColumn(barWidth, 0, 66, 24), Rect.RightColumn(barWidth, 2, 10, 16))
             {
                 new Picture { sprite = "bar" }, new ThemePart { inkier = .45f },
-                new Box("Way", Rect.Fill(4)) { new Box("Handle") { new Picture { sprite = "round-8", colour = Colour.White, takesPointers = false } }.As(out var handle) },
+                new Box("Way", Rect.Fill(4)) { new Box("Handle") { Plate("round-8", Colour.White) }.As(out var handle) },
                 (scroll.verticalBar = new ScrollBar { handle = handle }),
             },
         };
     }
 
-    private static Box Row(AreaRowNodes row, out UiCellPopulator cell) => Cell(row, out cell, new Box("Area", Rect.Top(112))
+    private static Box Row(AreaRowNodes row) => Cell(row, new Box("Area", Rect.Top(112))
     {
         new LayoutElement { preferredHeight = 112 }.As(out var height), new RowHeight { element = height },
         Image(row.card, Rect.Fill(), "card", keepsProportions: false),

@@ -48,7 +48,7 @@ public static class BuildingPanel
         },
         new Box("Bar", Rect.Bottom(32, 14, 12))
         {
-            new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false },
+            Plate("bar", Colours.Dark),
             new Box("Way", Rect.Fill(4))
             {
                 new Box("Fill")
@@ -69,8 +69,8 @@ public static class BuildingPanel
     /// <summary>A figure of the building on a small card. In wide windows there is room to say what it counts.</summary>
     private static Box Chip(string icon, Colour colour, Rect wide, Rect tall, UiDataStorageNodeTextCommon figure, UiDataStorageNodeTextCommon? inWords = null) => new Seat(figure.identifier, wide, tall)
     {
-        new Picture { sprite = "chip", colour = Colours.Cream, takesPointers = false },
-        new Seat("Tile", Rect.LeftColumn(62, 7, 7, 7), Rect.LeftColumn(40, 6, 6, 6)) { new Picture { sprite = "round-8", colour = colour, takesPointers = false }, Icon(icon, Rect.Fill(4)) },
+        Plate("chip", Colours.Cream),
+        new Seat("Tile", Rect.LeftColumn(62, 7, 7, 7), Rect.LeftColumn(40, 6, 6, 6)) { Plate("round-8", colour), Icon(icon, Rect.Fill(4)) },
         new Seat("Words", Rect.Fill(78, 0, 8, 0), Rect.Fill(52, 0, 6, 0))
         {
             (SceneObject[])(inWords.Live is { } words
@@ -83,27 +83,19 @@ public static class BuildingPanel
     {
         // Above the list, so that coins and stars fly in front of all rows.
         bursts = new Seat("Bursts", Rect.Centre(240, 82), Rect.Centre(176, 68)) { new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst) };
-        var template = Row(menu.upgrades.Template, burst, out var element);
         return new Seat("Upgrades", Rect.Fill(432, 92, 80, 0), Rect.MiddleColumn(540, 448))
         {
-            new BoxMask(), new PointerArea(),
-            new Box("Rows", Rect.Top(600))
-            {
-                new VerticalGroup { spacing = 10, padding = new Padding(16, 8), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
-                template,
-            }.As(out var rows),
-            new ScrollView { content = rows },
-            new UiListPopulator { listData = menu.upgrades, element = element, orderAfterElement = true },
+            ScrollingRows(menu.upgrades, Row(menu.upgrades.Template, burst), spacing: 10, new Padding(16, 8)),
         };
     }
 
-    private static Box Row(UpgradeRowNodes row, SpriteBurst burst, out UiCellPopulator cell)
+    private static Box Row(UpgradeRowNodes row, SpriteBurst burst)
     {
         // The right side of every row: a price, a condition or a tick, at the same place.
         var (wide, tall) = (Rect.Right(14, 240, 82, 3), Rect.Right(10, 176, 68, 3));
         var buy = Button(row.buy, row.cost, Colours.Buy, Rect.Fill(), "coin", 36);
         buy.FindNamed("Icon")!.Add(new UiImagePopulator { image = buy.FindNamed("Icon")!.Get<Picture>(), imageData = row.currency });
-        return Cell(row, out cell, new Box("Row", Rect.Top(112))
+        return Cell(row, new Box("Row", Rect.Top(112))
         {
             new LayoutElement { preferredHeight = 112 }.As(out var height), new RowHeight { element = height },
             Image(row.card, Rect.Fill(), "card", keepsProportions: false),
@@ -112,7 +104,7 @@ public static class BuildingPanel
                 Image(row.tile, Rect.Fill(), "icon-tile"), Image(row.icon, Rect.Fill(10, 4, 10, 16)),
                 new Box("Level", Rect.BottomCentre(74, 26, -9).Around(.5f, .5f))
                 {
-                    new Picture { sprite = "timer", colour = Colours.Ink, takesPointers = false }, Text(row.level, Rect.Fill(6, 0, 6, 0), 18, Colours.Gold, Align.Centre),
+                    Plate("timer", Colours.Ink), Text(row.level, Rect.Fill(6, 0, 6, 0), 18, Colours.Gold, Align.Centre),
                 }.As(out var level),
             },
             new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 10, 194, 14))

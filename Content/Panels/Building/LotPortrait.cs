@@ -27,8 +27,12 @@ public class LotPortrait : Component
     {
         new Picture { sprite = "card", colour = Colours.Cream },
         new Box("View", Rect.Fill(3, 3, 3, 3)) { new Photo().As(out var view), new LotPortrait { view = view, size = size } },
-        new Box("Haze", Rect.Part(0, 0, 1, .36f, 3)) { new Picture { sprite = "round-16", material = ElementMaterials.Gradient(Colour.White.WithAlpha(0), Colour.White.WithAlpha(.7f)), takesPointers = false }, new ThemePart() },
-        new Box("Frame") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
+        new Box("Haze", Rect.Part(0, 0, 1, .36f, 3))
+        {
+            new Picture { sprite = "round-16", material = ElementMaterials.Gradient(Colour.White.WithAlpha(0), Colour.White.WithAlpha(.7f)), takesPointers = false },
+            new ThemePart(),
+        },
+        new Box("Frame") { Shapes.Plate("frame", Colours.Ink) },
     };
 
     /// <summary>The old picture fades out, the next one in.</summary>

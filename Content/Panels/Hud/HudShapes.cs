@@ -41,7 +41,7 @@ public static class HudShapes
         new PointerArea(),
         new Box("Plate")
         {
-            new Box("Face") { new Picture { sprite = "tile", colour = colour, takesPointers = false }.As(out var face) },
+            new Box("Face") { Plate("tile", colour).As(out var face) },
             new Box("Words", Rect.Fill(4, 4, 4, 10)) { content }.As(out var words),
         },
         new HalvikButton().As(out var button),
@@ -81,8 +81,8 @@ public static class HudShapes
             Title(hud.tier, Rect.Top(34), 28, align: Align.Left),
             new Box("Days", Rect.Bottom(30, 4))
             {
-                new Picture { sprite = "bar", colour = Colours.Dark, takesPointers = false },
-                new Box("Fill", Rect.Part(0, 0, .6f, 1, 4)) { new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false } },
+                Plate("bar", Colours.Dark),
+                new Box("Fill", Rect.Part(0, 0, .6f, 1, 4)) { Plate("bar-fill", Colours.Reward) },
                 Title(hud.seasonTime, Rect.Fill(), 20),
             },
         },

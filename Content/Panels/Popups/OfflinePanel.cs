@@ -47,7 +47,10 @@ public static class OfflinePanel
             Text(offline.limit, Rect.Right(0, 50, 40), 24, align: Align.Right),
         },
         new Seat("Collect", Rect.BottomLeft(28, 32, 240, 92), Rect.BottomCentre(340, 76, 28)) { Button(offline.collect, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
-        new Seat("Twice", Rect.BottomRight(28, 30, 304, 106), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(offline.collectTwice, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
+        new Seat("Twice", Rect.BottomRight(28, 30, 304, 106), Rect.BottomCentre(460, 106, 122))
+        {
+            Breath.Of(Button(offline.collectTwice, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)),
+        });
 }
 
 public class OfflinePage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : PopupPage<OfflineNodes>(scene, data, secondaryDataList)

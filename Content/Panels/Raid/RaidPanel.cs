@@ -52,7 +52,10 @@ public static class RaidPanel
             new Seat("Victory", Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20)) { Stakes("loc_idle_battle_won", Colour.Hex("#DDF3C0"), raid.loot, "+12") },
             new Seat("Defeat", Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20)) { Stakes("loc_idle_battle_lost", Colour.Hex("#FBD3CB"), raid.loss, "-8") },
             new Seat("Attack", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 28)) { Breath.Of(Button(raid.attack, "loc_idle_battle_attack", Colours.Stop, Rect.Fill(), "rifle", 68)) },
-            Shown(raid.isOver, Rect.Fill(), new Seat("Result", Rect.TopCentre(900, 110, 176), Rect.Top(110, 210, 16)) { new PopIn(), Title(raid.result, Rect.Fill(), 84, Colours.Prize).Shrinking(.5f) }),
+            Shown(raid.isOver, Rect.Fill(), new Seat("Result", Rect.TopCentre(900, 110, 176), Rect.Top(110, 210, 16))
+            {
+                new PopIn(), Title(raid.result, Rect.Fill(), 84, Colours.Prize).Shrinking(.5f),
+            }),
             new Seat("Close", Rect.TopRight(-20, -20, 64, 64), Rect.TopRight(-10, -18, 64, 64)) { Cross(raid.close, Rect.Fill()) },
         };
         (own.strength, enemies.strength) = (raid.own, raid.enemies);
@@ -68,7 +71,7 @@ public static class RaidPanel
 
     private static Box Stakes(string title, Colour colour, UiDataStorageNodeNumberText coins, string trophies) => new("Stakes")
     {
-        new Picture { sprite = "chip", colour = colour, takesPointers = false },
+        Plate("chip", colour),
         Text(title, Rect.Part(.03f, 0, .335f, 1), 24),
         new Box("Coins", Rect.Part(.345f, 0, .71f, 1)) { Icon("coin", Rect.Left(0, 44, 44)), Text(coins, Rect.Fill(52, 0, 0, 0), 28) },
         new Box("Trophies", Rect.Part(.72f, 0, 1, 1)) { Icon("trophy", Rect.Left(0, 46, 46)), Text(trophies, Rect.Fill(54, 0, 0, 0), 28) },

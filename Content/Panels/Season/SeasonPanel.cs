@@ -22,7 +22,7 @@ public static class SeasonPanel
         },
         new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopCentre(286, 92, 152, -111))
         {
-            new Picture { sprite = "card", colour = theme.Inkier(.4f), takesPointers = false },
+            Plate("card", theme.Inkier(.4f)),
             new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16))
             {
                 Title(season.tier, Rect.Part(0, 0, .5f, 1), 26, align: Align.Left), Title(season.stars, Rect.Part(.53f, 0, 1, 1), 24, Colours.Gold, Align.Right),
@@ -37,20 +37,12 @@ public static class SeasonPanel
         new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 262))
         {
             Tabs(season.tab, theme, Rect.Fill(),
-                new(season.rewardsTab, "loc_idle_season_pass_rewards_tab", season.rewardsBadge, List(season.tiers, Tier(season.tiers.Template, out var tier), tier)),
-                new(season.dailyTab, "loc_idle_season_pass_daily_tab", season.dailyBadge, List(season.daily, Order(season.daily.Template, out var daily), daily)),
-                new(season.seasonTab, "loc_idle_season_pass_seasonal_tab", season.seasonBadge, List(season.seasonal, Order(season.seasonal.Template, out var seasonal), seasonal))),
+                new(season.rewardsTab, "loc_idle_season_pass_rewards_tab", season.rewardsBadge, ScrollingRows(season.tiers, Tier(season.tiers.Template))),
+                new(season.dailyTab, "loc_idle_season_pass_daily_tab", season.dailyBadge, ScrollingRows(season.daily, Order(season.daily.Template))),
+                new(season.seasonTab, "loc_idle_season_pass_seasonal_tab", season.seasonBadge, ScrollingRows(season.seasonal, Order(season.seasonal.Template)))),
         });
 
-    private static Box List(UiDataStorageNodeList list, Box template, UiCellPopulator cell) => new("List")
-    {
-        new BoxMask(), new PointerArea(),
-        new Box("Rows", Rect.Top(600)) { new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred }, template }.As(out var rows),
-        new ScrollView { content = rows },
-        new UiListPopulator { listData = list, element = cell, orderAfterElement = true },
-    };
-
-    private static Box Tier(TierNodes tier, out UiCellPopulator cell) => Cell(tier, out cell, new Box("Tier", Rect.Top(110))
+    private static Box Tier(TierNodes tier) => Cell(tier, new Box("Tier", Rect.Top(110))
     {
         new LayoutElement { preferredHeight = 110 },
         new Box("Line", new Rect(new(.5f, 0), new(.5f, 1), new(.5f), default, new(36, 2)))
@@ -62,7 +54,7 @@ public static class SeasonPanel
         Reward(tier.free, 0, .45f), Reward(tier.gold, .55f, 1),
     });
 
-    private static Box Reward(RewardNodes reward, float from, float to) => Cell(reward, out _, new Box("Reward", Rect.Part(from, 0, to, 1, 7))
+    private static Box Reward(RewardNodes reward, float from, float to) => Cell(reward, new Box("Reward", Rect.Part(from, 0, to, 1, 7))
     {
         Image(reward.card, Rect.Fill(), "card", keepsProportions: false),
         new Seat("Art", Rect.Left(14, 72, 72, 3), Rect.TopLeft(10, 8, 48, 48)) { Image(reward.art, Rect.Fill()) },
@@ -73,12 +65,12 @@ public static class SeasonPanel
         Shown(reward.claimable, Rect.Fill(), new Seat("Claim", Rect.Right(12, 140, 70, 2), Rect.Fill(68, 12, 8, 15)) { Button(reward.claim, "loc_idle_claim", Colours.Buy, Rect.Fill(), size: 26) }),
     });
 
-    private static Box Order(OrderNodes order, out UiCellPopulator cell) => Cell(order, out cell, new Box("Order", Rect.Top(122))
+    private static Box Order(OrderNodes order) => Cell(order, new Box("Order", Rect.Top(122))
     {
         new LayoutElement { preferredHeight = 122 },
         new Box("Card", Rect.Fill(4, 4, 4, 8))
         {
-            new Picture { sprite = "card", colour = Colour.Hex("#DDEAF4"), takesPointers = false },
+            Plate("card", Colour.Hex("#DDEAF4")),
             Image(order.art, Rect.Left(14, 76, 76, 3)),
             new Box("Words", Rect.Fill(104, 8, 176, 12))
             {

@@ -49,12 +49,12 @@ public static class ShapeBookPanel
             Text("loc_idle_processingcapacity1", Rect.Fill(), 30, align: Align.Centre), Text("loc_idle_processingcapacity1", Rect.Fill(), 24, align: Align.Centre),
             Text("loc_idle_processingcapacity1", Rect.Fill(), 20, Colours.Soft, Align.Centre, Weight.Medium),
         ]);
-        var theme = Cell(shapes.themes.Template, out var cell, new Box("Theme")
+        var theme = Cell(shapes.themes.Template, new Box("Theme")
         {
             Image(shapes.themes.Template.plate, Rect.Fill(), "button", keepsProportions: false), Title(shapes.themes.Template.code, Rect.Fill(4, 0, 4, 8), 18),
             new HalvikButton().As(out var choose), new UiButtonPopulator { buttonData = shapes.themes.Template.choose, button = choose },
         });
-        Section(content, "Theme colours", new(88, 62), new(112, 64), 11, 4, columnsFirst: false, [theme]).Add(new UiListPopulator { listData = shapes.themes, element = cell, orderAfterElement = true });
+        Section(content, "Theme colours", new(88, 62), new(112, 64), 11, 4, columnsFirst: false, [theme]).Add(Copies(shapes.themes, theme));
 
         var menu = Menu("Shapes", shapes, Colours.Hud, new Seat("Page of shapes", Rect.MiddleColumn(1120, 92, 16, -40), Rect.MiddleColumn(516, 156, 16))
         {

@@ -34,7 +34,7 @@ public static class SplashPanel
         {
             Icon("soldier", Rect.TopCentre(256, 256, -30)),
             Tail("Left tail", Rect.Centre(110, 96, -296, -76), isLeft: true), Tail("Right tail", Rect.Centre(110, 96, 296, -76), isLeft: false),
-            new Box("Ribbon", Rect.Centre(566, 130, 0, -50)) { new Picture { sprite = "tile", colour = ribbon, takesPointers = false }, Title(SceneBook.GameName.ToUpperInvariant(), Rect.Fill(10, 0, 10, 8), 72) },
+            new Box("Ribbon", Rect.Centre(566, 130, 0, -50)) { Plate("tile", ribbon), Title(SceneBook.GameName.ToUpperInvariant(), Rect.Fill(10, 0, 10, 8), 72) },
         };
         return Screen("Splash", Scenery.Build(),
             new Seat("Place", Rect.Centre(700, 400, y: 62), Rect.Centre(520, 300, y: 110)) { title, new Fitted { drawing = title } },

@@ -17,7 +17,7 @@ public static class StorePanel
     {
         Host.Resources.Register(SaleBadge, () => new Box("Sale badge", Rect.BottomLeft(-22, 0, 116, 116))
         {
-            new Picture { sprite = "burst", colour = Colours.Stop, takesPointers = false },
+            Plate("burst", Colours.Stop),
             new Tilt { degrees = 8 },
             new Box("sale") { new HalvikTextMeshPro { text = "%", size = 32, swollen = true, align = Align.Centre, takesPointers = false } },
         });
@@ -49,7 +49,7 @@ public static class StorePanel
         {
             chips.Add(new Box(parts[i].Icon, Rect.Part(i / 3f, 0, (i + 1) / 3f, 1, 4))
             {
-                new Picture { sprite = "chip", colour = Colours.Cream, takesPointers = false },
+                Plate("chip", Colours.Cream),
                 Icon(parts[i].Icon, Rect.Part(.1f, .38f, .9f, .95f)), Text(parts[i].Text, Rect.Part(0, .04f, 1, .38f, 4), 22, align: Align.Centre),
             });
         }
@@ -72,18 +72,17 @@ public static class StorePanel
     {
         new GridGroup { cellSize = new(186, 284), spacing = new(16, 20), columns = 4 }.As(out var grid),
         new ShelfGrid { grid = grid },
-        Pack(packs.Template, out var cell),
-        new UiListPopulator { listData = packs, element = cell, orderAfterElement = true },
+        Pack(packs.Template).As(out var template), Copies(packs, template),
     };
 
-    private static Box Pack(PackNodes pack, out UiCellPopulator cell)
+    private static Box Pack(PackNodes pack)
     {
         var price = (Wide: Rect.Bottom(62, 16, 12), Tall: Rect.BottomRight(10, 14, 128, 52));
-        return Cell(pack, out cell, new Box("Pack", Rect.Fill())
+        return Cell(pack, new Box("Pack", Rect.Fill())
         {
             Image(pack.card, Rect.Fill(), "card", keepsProportions: false),
             new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, colour = Colour.White.WithAlpha(.2f), takesPointers = false } },
-            new Box("Edge") { new Picture { sprite = "frame", colour = Colours.Ink, takesPointers = false } },
+            new Box("Edge") { Plate("frame", Colours.Ink) },
             new Seat("Title", Rect.Top(46, 16, 14), Rect.TopRight(10, 8, 132, 40)) { Title(pack.title, Rect.Fill(), 34).Shrinking(.5f) },
             new Seat("Art", Rect.TopCentre(124, 124, 70), Rect.Left(10, 84, 84)) 
             {

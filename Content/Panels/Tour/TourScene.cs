@@ -42,7 +42,10 @@ public static class TourScene
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>
-    public static SceneObject Build(string firstPage) => new("Panels") { new TourInitialiser { assetSceneName = "panels-ground", pages = firstPage is "hud" or "splash" ? [firstPage] : ["hud", firstPage] } };
+    public static SceneObject Build(string firstPage) => new("Panels")
+    {
+        new TourInitialiser { assetSceneName = "panels-ground", pages = firstPage is "hud" or "splash" ? [firstPage] : ["hud", firstPage] },
+    };
 
     private static SceneObject Ground() => new("Ground")
     {

@@ -24,7 +24,7 @@ public static class WheelPanel
                 new BoxMask(),
                 new Seat("Rays", Rect.Centre(3000, 3000, -200, -32), Rect.Centre(3000, 3000, 0, 60)) { new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }, new TurningRays() },
             },
-            new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { new Picture { sprite = "glow", colour = Colour.Hex("#A973F5").WithAlpha(.9f), takesPointers = false } },
+            new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { Plate("glow", Colour.Hex("#A973F5").WithAlpha(.9f)) },
             new Seat("Wheel", place, Rect.Centre(500, 500, 0, 60))
             {
                 Drawing(wheel).As(out var drawing),
@@ -33,7 +33,7 @@ public static class WheelPanel
             new Seat("Title", Rect.Centre(400, 84, 340, 148), Rect.Centre(340, 64, -36, 378)) { Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Prize) },
             new Seat("Spins", Rect.Centre(356, 108, 340, 32), Rect.Centre(356, 88, 0, -252))
             {
-                new Picture { sprite = "card", colour = Colours.Cream, takesPointers = false },
+                Plate("card", Colours.Cream),
                 Slot(wheel.first, 0), Slot(wheel.second, 1), Slot(wheel.third, 2),
                 Text(wheel.left, Rect.Right(24, 110, 50, 3), 34, align: Align.Right),
             },
@@ -54,8 +54,8 @@ public static class WheelPanel
             Round("Shadow", -6, Colours.Ink.WithAlpha(.3f), down: 10), Round("Edge", 0, Colours.Ink), Round("Rim", 4, Colours.Stop), Round("Inner edge", rim - 5, Colours.Ink),
             new Box("Disc", Rect.Fill(rim)) { new Pie { pieces = [.. WheelPrizes.All.Select(prize => Colour.Hex(prize.Colour))] }, new UiTransformPopulator { transformData = wheel.disc, ignoreMovement = true } }.As(out var disc),
             new Box("Lights") { new RimLights { count = lights, distance = diameter / 2 - rim / 2 + 2 } },
-            new Box("Hub", Rect.Centre(112, 112, y: -2)) { new Picture { sprite = "disc", colour = Colours.Reward, takesPointers = false }, Icon("star", Rect.Centre(66, 66)) },
-            new Box("Pointer", Rect.TopCentre(76, 80, -30)) { new Picture { sprite = "pointer", colour = Colours.Cream, takesPointers = false } },
+            new Box("Hub", Rect.Centre(112, 112, y: -2)) { Plate("disc", Colours.Reward), Icon("star", Rect.Centre(66, 66)) },
+            new Box("Pointer", Rect.TopCentre(76, 80, -30)) { Plate("pointer", Colours.Cream) },
         };
         for (var i = 0; i < WheelPrizes.All.Length; i++)
         {
@@ -71,7 +71,7 @@ public static class WheelPanel
     }
 
     private static Box Round(string name, float inset, Colour colour, float down = 0) =>
-        new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { new Picture { sprite = "circle", colour = colour, takesPointers = false } };
+        new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { Plate("circle", colour) };
 
     private static Box Slot(UiDataStorageNodeEnable node, int number) => new("Slot", Rect.Left(22 + number * 66, 58, 58, 3))
     {
@@ -106,7 +106,7 @@ public class RimLights : Component
             var (x, y) = MathF.SinCos((i + .5f) * MathF.Tau / count);
             Object.Add(new Box("Lamp", Rect.Centre(18, 18, x * distance, y * distance))
             {
-                new Picture { sprite = "circle", colour = Colours.Ink, takesPointers = false },
+                Plate("circle", Colours.Ink),
                 new Box("Glass", Rect.Fill(3)) { new Picture { sprite = "circle", takesPointers = false }.As(out var lamp) },
             });
             lamps.Add(lamp);
