@@ -8,7 +8,7 @@ public class BoxMask : Component, IPointerFilter
     public bool LetsPointer(Vector2 screenPoint, Camera? camera) =>
         Transform is not BoxTransform box || box.Contains(screenPoint, camera);
 
-    protected override void EnableHook() => Host.Ui.LookHasChanged(Object);
-    protected override void DisableHook() => Host.Ui.LookHasChanged(Object);
-    protected override void BoxHook() => Host.Ui.LookHasChanged(Object);
+    protected override void EnableHook() => Host.Ui.LookBelowHasChanged(Object);
+    protected override void DisableHook() => Host.Ui.LookBelowHasChanged(Object);
+    protected override void BoxHook() => Host.Ui.LookBelowHasChanged(Object);
 }

@@ -37,7 +37,7 @@ public class Canvas : Component
             if (storedOrder == value)
                 return;
             storedOrder = value;
-            Host.Ui.SortCanvases();
+            Host.Ui.SortCanvases(this);
         }
     }
 
@@ -50,7 +50,7 @@ public class Canvas : Component
             if (storedOwnOrder == value)
                 return;
             storedOwnOrder = value;
-            Host.Ui.SortCanvases();
+            Host.Ui.SortCanvases(this);
         }
     }
 
@@ -121,7 +121,10 @@ public class Canvas : Component
         TellBelow();
     }
 
-    protected override void ParentHook() => Host.Ui.SortCanvases();
+    // A disabled one hides what is on it, and that shows again.
+    protected override void DestroyHook() => Host.Ui.SortCanvases(this);
+
+    protected override void ParentHook() => Host.Ui.SortCanvases(this);
 
     /// <summary>Takes size and scale from the screen. Costs nothing while neither has changed.</summary>
     internal void Fit()

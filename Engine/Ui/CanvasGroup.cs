@@ -16,7 +16,7 @@ public class CanvasGroup : Component
                 return;
             storedAlpha = value;
             if (HasObject)
-                Host.Ui.LookHasChanged(Object);
+                Host.Ui.LookBelowHasChanged(Object);
         }
     }
 
@@ -84,6 +84,6 @@ public class CanvasGroup : Component
         if (!HasObject || !Object.ActiveInHierarchy)
             return;
         Object.CallBelow(Hook.Group);
-        Host.Ui.LookHasChanged(Object);
+        Host.Ui.LookBelowHasChanged(Object);
     }
 }

@@ -29,6 +29,22 @@ public sealed partial class UiCanvases
         }
     }
 
+    partial void PackBelowAgain(SceneObject changed)
+    {
+        foreach (var (canvas, sheet) in sheetOf)
+        {
+            if (canvas.Object.IsBelow(changed))
+                sheet.MarkOrder();
+        }
+        foreach (var canvas in worldCanvases)
+        {
+            if (!canvas.Object.IsBelow(changed))
+                continue;
+            world.MarkOrder();
+            return;
+        }
+    }
+
     partial void Pack()
     {
         sheets.Clear();

@@ -32,16 +32,23 @@ public sealed partial class UiCanvases
         canvas.Arrival = arrivals++;
         canvases.Add(canvas);
         sorted = false;
+        LookBelowHasChanged(canvas.Object);
     }
 
     internal void Remove(Canvas canvas)
     {
         canvases.Remove(canvas);
         sorted = false;
-        LookHasChanged(canvas.Object);
+        LookBelowHasChanged(canvas.Object);
     }
 
-    internal void SortCanvases() => sorted = false;
+    /// <summary>A canvas has got another order or stands elsewhere.</summary>
+    internal void SortCanvases(Canvas changed)
+    {
+        sorted = false;
+        if (changed.HasObject)
+            LookBelowHasChanged(changed.Object);
+    }
 
     /// <summary>Follows the window. Runs before pointer events, so that nobody presses where a button stood before.</summary>
     internal void FitToScreen()
@@ -73,7 +80,15 @@ public sealed partial class UiCanvases
     /// <summary>Something that is only applied while packing has changed: alpha, a mask, an order.</summary>
     internal void LookHasChanged(SceneObject changed) => PackAgain(changed);
 
+    /// <summary>The same for what also fades, cuts or moves the canvases below that are drawn on their own.</summary>
+    internal void LookBelowHasChanged(SceneObject changed)
+    {
+        PackAgain(changed);
+        PackBelowAgain(changed);
+    }
+
     partial void PackAgain(SceneObject changed);
+    partial void PackBelowAgain(SceneObject changed);
     partial void Pack();
 
     private void Sort()

@@ -223,4 +223,11 @@ public class Graphic : Component, IPointerTarget
     }
 
     internal void MarkStale() => stale = true;
+
+    /// <summary>Whole pixels and scale are a matter of the sheet.</summary>
+    internal void MoveTo(UiSheet sheet)
+    {
+        stale |= !ReferenceEquals(Sheet, sheet);
+        Sheet = sheet;
+    }
 }

@@ -185,6 +185,7 @@ public sealed class UiSheet
     private void Collect(SceneObject thing, float alpha, int clip, Canvas root)
     {
         var masks = false;
+        var first = entries.Count;
         var isRoot = ReferenceEquals(thing, root.Object);
         foreach (var part in thing.ComponentList)
         {
@@ -193,7 +194,6 @@ public sealed class UiSheet
                 case Transform:
                     break;
                 case Graphic graphic when graphic.enabled:
-                    graphic.Sheet = this;
                     entries.Add(new Entry { Graphic = graphic, Alpha = alpha, Clip = clip, Moves = -1 });
                     break;
                 case BoxMask { enabled: true }:
@@ -203,15 +203,16 @@ public sealed class UiSheet
                     var before = alpha;
                     alpha = group.ignoreAbove ? group.alpha : alpha * group.alpha;
                     // The group may stand behind the graphics it fades.
-                    foreach (ref var entry in CollectionsMarshal.AsSpan(entries)[^OwnGraphics(thing)..])
+                    foreach (ref var entry in CollectionsMarshal.AsSpan(entries)[first..])
                         entry.Alpha = alpha;
                     break;
                 case Canvas canvas when !isRoot && (!canvas.enabled || canvas.StandsAlone):
-                    while (entries.Count > 0 && ReferenceEquals(entries[^1].Graphic.Owner, thing))
-                        entries.RemoveAt(entries.Count - 1);
+                    entries.RemoveRange(first, entries.Count - first);
                     return;
             }
         }
+        foreach (ref var entry in CollectionsMarshal.AsSpan(entries)[first..])
+            entry.Graphic.MoveTo(this);
         if (masks)
             clip = AddClip(thing, clip);
         foreach (var child in thing.ChildList)
@@ -219,14 +220,6 @@ public sealed class UiSheet
             if (child.ActiveInHierarchy)
                 Collect(child, alpha, clip, root);
         }
-    }
-
-    private int OwnGraphics(SceneObject thing)
-    {
-        var count = 0;
-        while (count < entries.Count && ReferenceEquals(entries[entries.Count - 1 - count].Graphic.Owner, thing))
-            count++;
-        return count;
     }
 
     // ---- Packing ----

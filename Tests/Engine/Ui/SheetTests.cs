@@ -91,6 +91,20 @@ public class SheetTests : HostTest
     }
 
     [Test]
+    public void APageFadesWhatLiesOnACanvasOfItsOwn()
+    {
+        screen.Add(new Box("Page")
+        {
+            new CanvasGroup().As(out var page),
+            new Box("Coins") { new Canvas { ownOrder = true, order = 1 }, new Picture() },
+        });
+        Assert.That(Sheet.Vertices[0].Colour >> 24, Is.EqualTo(255));
+
+        page.alpha = .2f;
+        Assert.That(Sheet.Vertices[0].Colour >> 24, Is.EqualTo(51));
+    }
+
+    [Test]
     public void SiblingsAreDrawnInTheirOrder()
     {
         screen.Add(new Box("First", Rect.Fill()) { new Picture { colour = new Colour(1, 0, 0) } });
