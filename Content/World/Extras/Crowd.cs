@@ -157,6 +157,18 @@ public sealed class Crowd : Component, IDestination
         person.Wear(looks[Chance.Next(looks.Count)]);
     }
 
+    /// <summary>Who goes in this order walks through nobody.</summary>
+    public static void NearestFirst(List<Extra> people, Vector3 place)
+    {
+        for (var i = 1; i < people.Count; i++)
+        {
+            for (var k = i; k > 0 && Way(people[k]) < Way(people[k - 1]); k--)
+                (people[k], people[k - 1]) = (people[k - 1], people[k]);
+        }
+
+        float Way(Extra person) => Vector3.DistanceSquared(person.Transform.Position, place);
+    }
+
     /// <summary>Out of everybody's sight, until somebody is needed again.</summary>
     public void Leave(Extra person)
     {

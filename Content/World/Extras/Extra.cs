@@ -12,6 +12,9 @@ public interface IDestination
 /// <summary>One of the crowd that brings the base to life. It walks where it is sent and says when it is there.</summary>
 public sealed class Extra : Component, IMetered
 {
+    /// <summary>Degrees a second, on the spot.</summary>
+    private const float FastestTurn = 420;
+
     private NavAgent agent = null!;
     private Animator animator = null!;
     private Figure figure = null!;
@@ -140,15 +143,19 @@ public sealed class Extra : Component, IMetered
             Leap();
             return;
         }
-        if (isTurning)
-            Turn();
         if (IsThere)
+        {
+            Turn();
             return;
+        }
         if (!isOnTheWay)
         {
             delay -= Host.Clock.DeltaF;
             if (delay > 0)
+            {
+                Turn();
                 return;
+            }
             isOnTheWay = true;
             isTurning = false;
             agent.Destination = place;
@@ -176,8 +183,12 @@ public sealed class Extra : Component, IMetered
 
     private void Turn()
     {
+        if (!isTurning)
+            return;
+        var seconds = Host.Clock.DeltaF;
         var turn = Angles.Difference(Transform.EulerAngles.Y, facing);
         isTurning = MathF.Abs(turn) > .5f;
-        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + turn * Math.Clamp(9 * Host.Clock.DeltaF, 0, 1), 0);
+        var step = Math.Clamp(turn * Math.Clamp(9 * seconds, 0, 1), -FastestTurn * seconds, FastestTurn * seconds);
+        Transform.EulerAngles = new(0, Transform.EulerAngles.Y + step, 0);
     }
 }

@@ -12,6 +12,7 @@ public sealed class LotLife : IDestination
     private readonly List<Training> stations = [];
     private readonly Place exit;
     private readonly int group;
+    private readonly List<Extra> called = [];
     private bool hasBuilders;
 
     public LotLife(Crowd crowd, SceneObject lot)
@@ -51,11 +52,21 @@ public sealed class LotLife : IDestination
         {
             stations[i].Live();
             isOn |= stations[i].IsRunning;
-            // A group goes in together.
-            for (var called = 0; stations[i].HasRoom && (Queue.IsReady || called > 0 && Queue.Count > 0); called++)
-                stations[i].Call(Queue.CallFirst(), called * .4f);
+            if (stations[i].Room > 0 && Queue.IsReady)
+                CallTo(stations[i]);
         }
         animator.Live?.SetBool("on", isOn);
+    }
+
+    /// <summary>A group goes in together.</summary>
+    private void CallTo(Training station)
+    {
+        called.Clear();
+        while (called.Count < station.Room && Queue.Count > 0)
+            called.Add(Queue.CallFirst());
+        Crowd.NearestFirst(called, station.Place);
+        for (var i = 0; i < called.Count; i++)
+            station.Call(called[i], i * .6f);
     }
 
     public void SendOut(Extra person, float afterSeconds) => person.Send(exit.Position, exit.Yaw, this, afterSeconds);

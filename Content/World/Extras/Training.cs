@@ -53,7 +53,8 @@ public sealed class Training : IDestination
 
     public bool IsRunning { get; private set; }
 
-    public bool HasRoom => !IsRunning && trainees.Count < exercise.Group && station.ActiveInHierarchy;
+    /// <summary>How many more can train here.</summary>
+    public int Room => IsRunning || !station.ActiveInHierarchy ? 0 : exercise.Group - trainees.Count;
 
     /// <summary>In the middle of a run, as when somebody looks at a base that has worked all day.</summary>
     public void Fill()
@@ -73,6 +74,8 @@ public sealed class Training : IDestination
         piece.Advance(0);
         piece.Play(piece.Moment().State, done);
     }
+
+    public Vector3 Place => station.Transform.Position;
 
     public void Call(Extra person, float afterSeconds)
     {
@@ -251,8 +254,9 @@ public sealed class Training : IDestination
     /// <summary>Sends everybody to the exit.</summary>
     public void Finish()
     {
+        Crowd.NearestFirst(trainees, lot.Place);
         for (var i = 0; i < trainees.Count; i++)
-            lot.SendOut(Release(trainees[i]), (set.Live is null ? .6f : .1f) + i * .5f);
+            lot.SendOut(Release(trainees[i]), (set.Live is null ? .6f : .1f) + i * .8f);
         trainees.Clear();
     }
 

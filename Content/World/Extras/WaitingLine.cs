@@ -71,17 +71,11 @@ public sealed class WaitingLine(Place[] places, Crowd crowd, Vector3 beside = de
     /// <summary>Whoever is still on the way heads for a place behind the last; the nearest comes first.</summary>
     private void ShareTheEnd()
     {
-        for (var i = 0; i < coming.Count; i++)
-        {
-            for (var k = i; k > 0 && Way(coming[k]) < Way(coming[k - 1]); k--)
-                (coming[k], coming[k - 1]) = (coming[k - 1], coming[k]);
-        }
+        Crowd.NearestFirst(coming, places[0].Position);
         for (var i = 0; i < coming.Count; i++)
         {
             var place = places[people.Count + i];
             coming[i].Redirect(place.Position + beside, place.Yaw);
         }
-
-        float Way(Extra person) => Vector3.DistanceSquared(person.Transform.Position, places[0].Position);
     }
 }
