@@ -34,6 +34,7 @@ public sealed class Crowd : Component, IDestination
     public GateLife Gates { get; private set; } = null!;
     public PierLife Piers { get; private set; } = null!;
     public Regiment Regiment { get; private set; } = null!;
+    public Traffic Traffic { get; private set; } = null!;
 
     public static SceneObject Build() => new("Extras")
     {
@@ -62,6 +63,7 @@ public sealed class Crowd : Component, IDestination
 
         Piers = new PierLife(this);
         Regiment = new Regiment(this);
+        Traffic = new Traffic(this);
         Gates = new GateLife(this);
         foreach (var name in GroundPlan.Lots)
             Lots.Add(new LotLife(this, Find(name)!));
@@ -218,6 +220,7 @@ public sealed class Crowd : Component, IDestination
 
     protected override void FrameHook()
     {
+        Traffic.Live();
         Gates.Live();
         Piers.Live();
         Regiment.Live();
