@@ -17,8 +17,17 @@ public sealed class Animations
         Animators.Advance(delta, unscaledDelta);
         for (playing = 0; playing < players.Count; playing++)
         {
-            if (players[playing].ActiveAndEnabled)
-                players[playing].Advance(delta);
+            var player = players[playing];
+            if (!player.ActiveAndEnabled)
+                continue;
+            try
+            {
+                player.Advance(delta);
+            }
+            catch (Exception exception)
+            {
+                Host.Faults.Report(exception, player, "animated values");
+            }
         }
         playing = -1;
     }

@@ -30,7 +30,7 @@ internal sealed class AnimatorList
             {
                 account.Owed += account.IgnoresTimeScale ? unscaledDelta : delta;
                 if (account.Owed >= account.Quiet)
-                    animators[i]!.Advance(0);
+                    Advance(animators[i]!);
             }
             else if (!account.HasRested)
             {
@@ -40,6 +40,19 @@ internal sealed class AnimatorList
         isAdvancing = false;
         if (hasGaps)
             Close();
+    }
+
+    /// <summary>What clips drive may throw when it is written.</summary>
+    private static void Advance(Animator animator)
+    {
+        try
+        {
+            animator.Advance(0);
+        }
+        catch (Exception exception)
+        {
+            Host.Faults.Report(exception, animator, "animated values");
+        }
     }
 
     /// <summary>Takes the seconds that have passed without anybody looking.</summary>

@@ -54,7 +54,17 @@ public sealed partial class UiCanvases
     internal void FitToScreen()
     {
         for (var i = 0; i < canvases.Count; i++)
-            canvases[i].Fit();
+        {
+            var canvas = canvases[i];
+            try
+            {
+                canvas.Fit();
+            }
+            catch (Exception exception)
+            {
+                Host.Faults.Report(exception, canvas, "scaling");
+            }
+        }
     }
 
     internal void Arrange()

@@ -182,15 +182,16 @@ public class Graphic : Component, IPointerTarget
         stale = false;
         Builder.Clear();
         Builder.Area = Area;
-        if (materialIsStale)
-        {
-            materialIsStale = false;
-            PrepareMaterial();
-        }
-        var used = MaterialInUse;
-        Builder.Look = ElementMaterials.LookOf(used);
+        Material? used = null;
         try
         {
+            if (materialIsStale)
+            {
+                materialIsStale = false;
+                PrepareMaterial();
+            }
+            used = MaterialInUse;
+            Builder.Look = ElementMaterials.LookOf(used);
             BuildMesh(Builder);
             var parts = Object.Components;
             for (var i = 0; i < parts.Count; i++)

@@ -47,7 +47,14 @@ internal sealed class LayoutPass
                 Host.Log.Once($"The layout of '{node.Box.Object.Path}' never settles. Something in it depends on its own size.");
                 continue;
             }
-            node.Update();
+            try
+            {
+                node.Update();
+            }
+            catch (Exception exception)
+            {
+                Host.Faults.Report(exception, node.Box, "layout");
+            }
         }
     }
 }
