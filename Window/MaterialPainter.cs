@@ -28,7 +28,17 @@ internal sealed class MaterialPainter : IDisposable
             sorted.Insert(at, renderer);
         }
         foreach (var renderer in sorted)
-            Draw(renderer, view);
+        {
+            try
+            {
+                Draw(renderer, view);
+            }
+            catch (InvalidOperationException exception)
+            {
+                // A shader that the card refuses hides its own things only.
+                Host.Faults.Report(exception, renderer, "drawing");
+            }
+        }
         Pipeline.Opaque();
     }
 

@@ -68,6 +68,8 @@ internal sealed unsafe class MeshBuffer : IDisposable
 
     public void Draw(int count = -1)
     {
+        if (count < 0)
+            others?.Draw();
         count = count < 0 ? Count : count;
         if (count == 0)
             return;
@@ -89,6 +91,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
 
     public void Dispose()
     {
+        others?.Dispose();
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertices);
         Rlgl.UnloadVertexBuffer(indices);
@@ -100,15 +103,20 @@ internal sealed unsafe class MeshBuffer : IDisposable
         if (mesh.OnCard is MeshBuffer known && known.meshVersion == mesh.Version)
             return known;
         mesh.OnCard?.Dispose();
-        if (mesh.Vertices.Count > MovingPieces.VertexLimit)
-            throw new InvalidOperationException($"A mesh drawn alone may have {MovingPieces.VertexLimit} vertices, this one has {mesh.Vertices.Count}.");
-        var order = new ushort[mesh.Triangles.Count];
-        for (var i = 0; i < order.Length; i++)
-            order[i] = (ushort)mesh.Triangles[i];
-        var fresh = new MeshBuffer(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mesh.Vertices), order) { meshVersion = mesh.Version };
+        MeshBuffer? fresh = null;
+        foreach (var piece in mesh.Pieces())
+        {
+            var order = new ushort[piece.Triangles.Count];
+            for (var i = 0; i < order.Length; i++)
+                order[i] = (ushort)piece.Triangles[i];
+            fresh = new MeshBuffer(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(piece.Vertices), order) { meshVersion = mesh.Version, others = fresh };
+        }
         mesh.OnCard = fresh;
-        return fresh;
+        return fresh!;
     }
 
     private int meshVersion;
+
+    /// <summary>The further pieces of a very large mesh.</summary>
+    private MeshBuffer? others;
 }

@@ -87,29 +87,13 @@ internal sealed class StillMeshes : IDisposable
         return parts;
     }
 
-    /// <summary>Indices have 16 bits; a mesh with more vertices is cut into pieces of whole triangles.</summary>
     private static void SplitLarge(Mesh mesh, Matrix4x4 place, Colour tint, List<Part> parts)
     {
-        var known = new Dictionary<int, int>();
-        var piece = new Mesh();
-        for (var i = 0; i < mesh.Triangles.Count; i++)
-        {
-            if (i % 3 == 0 && piece.Vertices.Count > ushort.MaxValue - 3)
-                Close();
-            var index = mesh.Triangles[i];
-            if (!known.TryGetValue(index, out var there))
-                known[index] = there = piece.Add(mesh.Vertices[index]);
-            piece.Triangles.Add(there);
-        }
-        Close();
-
-        void Close()
+        foreach (var piece in mesh.Pieces())
         {
             var part = new Part(piece.Vertices.Count, piece.Triangles.Count / 3);
             part.Meshes.Add((piece, place, tint));
             parts.Add(part);
-            piece = new Mesh();
-            known.Clear();
         }
     }
 

@@ -170,6 +170,11 @@ public sealed class DrawingList
         {
             if (renderer.casts != casting || renderer.mesh is not { } mesh || !renderer.Shows(camera, sight))
                 continue;
+            if (mesh.Vertices.Count > MovingPieces.VertexLimit)
+            {
+                Host.Log.Once($"'{renderer.Object.Path}' is not drawn: what moves may have {MovingPieces.VertexLimit} vertices. Make it of several, or give it a material of its own.");
+                continue;
+            }
             if (!MovingPieces.Fits(renderer.Slot, mesh))
             {
                 Pieces.Free(ref renderer.Slot);

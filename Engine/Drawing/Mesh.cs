@@ -65,6 +65,27 @@ public sealed class Mesh
         return copy.Finish();
     }
 
+    /// <summary>Cut into pieces of whole triangles that 16-bit indices reach; nearly always it is one piece itself.</summary>
+    public List<Mesh> Pieces()
+    {
+        if (Vertices.Count <= ushort.MaxValue)
+            return [this];
+        var pieces = new List<Mesh>();
+        var known = new Dictionary<int, int>();
+        for (var i = 0; i < Triangles.Count; i++)
+        {
+            if (i % 3 == 0 && (pieces.Count == 0 || pieces[^1].Vertices.Count > ushort.MaxValue - 3))
+            {
+                pieces.Add(new Mesh());
+                known.Clear();
+            }
+            if (!known.TryGetValue(Triangles[i], out var there))
+                known[Triangles[i]] = there = pieces[^1].Add(Vertices[Triangles[i]]);
+            pieces[^1].Triangles.Add(there);
+        }
+        return pieces;
+    }
+
     /// <summary>Call once after building or changing: renews the bounds and tells the drawing.</summary>
     public Mesh Finish()
     {

@@ -174,6 +174,31 @@ public class GameWindowTests : HostTest
     }
 
     [Test]
+    public void AShaderThatTheCardRefusesHidesItsOwnThingsOnly()
+    {
+        Look(new Camera { background = ground });
+        Show(Sheet(Colour.White), z: 0, material: new Material("bad", new Shader("bad", "this is no shader", "nor is this")));
+        Show(Sheet(over), z: 1);
+        Steps(1);
+        Expect(window!.ReadWindow(), 200, 160, over, "the other one is there");
+        Assert.That(TakeFaults(), Is.Not.Empty);
+    }
+
+    [Test]
+    public void AVeryLargeMeshIsDrawnToItsEnd()
+    {
+        Look(new Camera { background = ground });
+        // Far more corners than 16 bits count; the sheet that shows comes last.
+        var mesh = new Mesh();
+        for (var i = 0; i < 70_000; i += 4)
+            mesh.Append(Sheet(Colour.White), Matrix4x4.CreateTranslation(0, 500, 0));
+        mesh.Append(Sheet(over), Matrix4x4.Identity);
+        Show(mesh.Finish(), z: 0);
+        Steps(1);
+        Expect(window!.ReadWindow(), 200, 160, over, "the last piece");
+    }
+
+    [Test]
     public void WhatIsCutOutLetsTheGroundThrough()
     {
         Look(new Camera { background = ground });
