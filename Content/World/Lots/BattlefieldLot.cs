@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>A ruin among sandbags, where a group hunts for targets.</summary>
 public static class BattlefieldLot
 {
-    private static readonly Place[] targets = [new("Target 1", -8.6f, 4.6f, 135), new("Target 2", 8.7f, .6f, -90), new("Target 3", -8.8f, -3.2f, 65), new("Target 4", 5.6f, 5.1f, 192)];
+    private static readonly Place[] targets = [new("Target 1", -8.6f, 4.6f, 172), new("Target 2", 8.7f, .6f, -90), new("Target 3", -8.8f, -3.2f, 65), new("Target 4", 5.6f, 5.1f, 192)];
 
     public static LotDesign Design() => new("Area_Battlefield", "Battlefield", Colour.Hex("A9BE5E"))
     {

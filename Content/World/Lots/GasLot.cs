@@ -34,7 +34,7 @@ public static class GasLot
             Gear.Barrel(spot.At(3.4f, Ground, 5.3f), Teal);
             foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(2.6f, -1, .95f), (3.7f, -.3f, .75f), (3.3f, -1.7f, .55f), (-3.2f, -1.6f, .62f), (-2.4f, -2, .42f)])
                 spot.At(x, Ground + size * .62f, z).Ball(size, spot.Vary(Colour.Hex("DDF07C"), .05f), 9, 5);
-            Sign(spot.At(-9, Ground, -2, 45), Yellow);
+            Sign(spot.At(9.3f, Ground, .6f, 45), Yellow);
         },
         Stations = [new(-5f, -4.6f) { Walk = new("Gas", -7, -3.6f, 7.5f, 1) }],
         Solid = [new("Gas tanks", -9, 1.4f, -1.2f, 5.9f), new("Gas pipe", -1.2f, 3.4f, 9.4f, 5.8f)],

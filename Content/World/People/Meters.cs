@@ -16,7 +16,8 @@ public interface IMetered
 /// <summary>A meter over the head of everybody who trains, when the view is close enough. They turn with the view and take from a pool.</summary>
 public sealed class Meters : Component
 {
-    private const float Width = 1.78f;
+    /// <summary>The fill ends a little before the round ends of its track.</summary>
+    private const float Width = 1.78f, Filled = 1.7f;
 
     /// <summary>From farther away they would hide the people.</summary>
     public float widestView = 26;
@@ -45,7 +46,7 @@ public sealed class Meters : Component
             meter.Active = true;
             meter.Transform.Position = person.MeterPlace;
             meter.Transform.Rotation = turn;
-            bar.LocalScale = new(MathF.Max(.02f, progress * Width), 1, 1);
+            bar.LocalScale = new(MathF.Max(.02f, progress * Filled), 1, 1);
         }
         for (var i = used; i < meters.Count; i++)
             meters[i].Plate.Active = false;
@@ -56,7 +57,7 @@ public sealed class Meters : Component
         var meter = new SceneObject("Meter")
         {
             new MeshRenderer { mesh = plate, moves = true, casts = false },
-            new SceneObject("Fill", At.Point(-Width / 2, 0, 0)) { new MeshRenderer { mesh = fill, moves = true, casts = false } }.As(out var bar),
+            new SceneObject("Fill", At.Point(-Filled / 2, 0, 0)) { new MeshRenderer { mesh = fill, moves = true, casts = false } }.As(out var bar),
         };
         Object.Add(meter);
         return (meter, bar.Transform);
@@ -72,17 +73,18 @@ public sealed class Meters : Component
     /// <summary>Looks towards -z.</summary>
     private static void Plate(Spot spot)
     {
-        Face(spot, 0, 1.9f, .36f, 0, Cream);
-        Face(spot, 0, Width, .24f, -.02f, Colour.Hex("4B5670"));
+        var face = spot.Leaning(-90);
+        face.Paint(Modeller.Rounded(1.9f, .36f, .17f, 3), 0, Cream);
+        face.Paint(Modeller.Rounded(Width, .24f, .11f, 3), .02f, Colour.Hex("4B5670"));
     }
 
     /// <summary>One unit long from its left end, with a light streak.</summary>
     private static void Fill(Spot spot)
     {
-        Face(spot, .5f, 1, .24f, -.04f, Colour.Hex("5FCB4E"));
-        spot.Quad(new(0, .02f, -.05f), new(0, .08f, -.05f), new(1, .08f, -.05f), new(1, .02f, -.05f), Colour.Hex("A6EC8C"));
+        Face(spot, -.1f, .1f, -.04f, Colour.Hex("5FCB4E"));
+        Face(spot, .02f, .07f, -.05f, Colour.Hex("A6EC8C"));
     }
 
-    private static void Face(Spot spot, float x, float width, float height, float z, Colour colour) =>
-        spot.Quad(new(x - width / 2, -height / 2, z), new(x - width / 2, height / 2, z), new(x + width / 2, height / 2, z), new(x + width / 2, -height / 2, z), colour);
+    private static void Face(Spot spot, float low, float high, float z, Colour colour) =>
+        spot.Quad(new(0, low, z), new(0, high, z), new(1, high, z), new(1, low, z), colour);
 }
