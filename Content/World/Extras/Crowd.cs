@@ -125,12 +125,13 @@ public sealed class Crowd : Component, IDestination
     }
 
     /// <summary>A civilian has just got off, and looks for a queue at the gates. If all are full, there is always another day.</summary>
-    public void Welcome(Place at)
+    public Extra Welcome(Place at)
     {
         var recruit = Enter(asSoldier: false);
         recruit.Put(at.Position, at.Yaw);
         if (!Gates.Invite(recruit, .3f))
             TurnAway(recruit);
+        return recruit;
     }
 
     public void Celebrate(Vector3 place)

@@ -24,7 +24,8 @@ public sealed class Visits : Component
         var news = News.Of(ferry);
         news.HasArrived += () => isHere = true;
         news.HasLeft += () => isHere = false;
-        var places = crowd!.Plan.Row("Ferry/Getting off").Reverse().ToArray();
+        var landing = crowd!.Plan["Ferry/Landing"];
+        var cabin = landing with { X = landing.X + 10, Yaw = -90 };
         yield return 6.0;
         while (true)
         {
@@ -33,15 +34,31 @@ public sealed class Visits : Component
                 yield return null;
             for (var seat = 0; seat < 10 && crowd.HasSomebodyOutside; seat++)
             {
-                crowd.Welcome(places[seat % places.Length]);
-                yield return .6;
+                Run(ComeAshore(crowd.Welcome(cabin), landing.X + 1.2f));
+                yield return .75;
             }
-            yield return 3.0;
+            yield return 5.0;
             animator.SetBool(VisitAnimator.Go, false);
             while (isHere)
                 yield return null;
             yield return 20.0;
         }
+    }
+
+    /// <summary>Over the deck and down the ramp, which ends at x. Only the figure is lifted: people's ways lie on the ground.</summary>
+    private static System.Collections.IEnumerator ComeAshore(Extra person, float x)
+    {
+        const float deck = .5f, ramp = 2.4f, cabin = 7.1f;
+        float way;
+        while ((way = person.Transform.Position.X - x) > 0)
+        {
+            // The door is lower than some heads.
+            person.Figure.visible = way < cabin;
+            person.Figure.lift = deck * MathF.Min(way / ramp, 1);
+            yield return null;
+        }
+        person.Figure.visible = true;
+        person.Figure.lift = 0;
     }
 
     private System.Collections.IEnumerator FlyHelicopter()

@@ -25,7 +25,10 @@ public static class OffLimits
         new("East of the marching road", 59.6f, 72.4f, 82, 96),
         new("Shore at the harbour house", 69.8f, 62, 82, 72.4f),
         new("Beach", 51.3f, -28.9f, 82, 12),
-        new("Sea off the ferry landing", 61, -35.6f, 82, -28.9f),
+        // Who comes with the ferry walks out of its cabin and over the deck.
+        new("Sea off the ferry landing", 69, -35.6f, 82, -28.9f),
+        new("Sea beside the ferry", 61, -35.6f, 69, -32.4f),
+        new("Sea before the ferry", 61, -29.6f, 69, -28.9f),
         new("Water before jetty 1", 62.7f, 12, 82, 22.7f),
         new("Water before jetty 2", 62.7f, 25.3f, 82, 32.7f),
         new("Water before jetty 3", 62.7f, 35.3f, 82, 42.7f),
