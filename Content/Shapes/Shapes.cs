@@ -65,7 +65,7 @@ public static class Shapes
         if (icon is not null)
             words.Add(new Box("Icon", Rect.Centre(iconSize, iconSize)) { new LayoutElement { minimumWidth = iconSize, preferredWidth = iconSize }, new Picture { sprite = icon, takesPointers = false } });
         if (text.Length > 0)
-            words.Add(Title(text, Rect.Centre(100, size * 1.4f), size));
+            words.Add(Title(text, Rect.Centre(100, size * 1.4f), size).Shrinking());
         return new Box("Button " + (text.Length > 0 ? NameOf(text) : icon), place)
         {
             new PointerArea(),
