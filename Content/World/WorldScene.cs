@@ -71,6 +71,7 @@ public static class WorldScene
             Enumerable.Range(0, woods).Select(i => new SceneObject($"Woods {i + 1}") { workshop.Still((spot, dress) => Furniture.Woods(spot, dress, i, woods)) }),
             new SceneObject("Roadside") { workshop.Still(Furniture.Roadside) },
             new SceneObject("Beach") { workshop.Still(Furniture.Beach) },
+            Landscape.Ponds.Select((at, i) => new SceneObject("Pond", At.Ground(at.X, at.Y, i * 130)) { workshop.Still((spot, dress) => Landscape.Pond(spot, dress, i + 1)) }),
             new SceneObject("Lamps")
             {
                 Furniture.Lamps().Select(at => new SceneObject("Lamp", At.Ground(at.X, at.Y)) 

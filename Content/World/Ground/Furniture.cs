@@ -162,6 +162,11 @@ public static class Furniture
             if (at.X > field.Left - margin && at.X < field.Right + margin && at.Y > field.Front - margin && at.Y < field.Back + margin)
                 return false;
         }
+        foreach (var pond in Landscape.Ponds)
+        {
+            if (Vector2.DistanceSquared(at, pond) < (Landscape.PondWidth + margin) * (Landscape.PondWidth + margin))
+                return false;
+        }
         return at.X < Coast.At(at.Y) - Coast.BeachWidth(at.Y) - margin;
     }
 

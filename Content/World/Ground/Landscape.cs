@@ -34,6 +34,36 @@ public static class Landscape
         }
     }
 
+    /// <summary>Middles of the ponds; no tree stands within <see cref="PondWidth"/> of them.</summary>
+    public static readonly Vector2[] Ponds = [new(0, -57.5f), new(-103, 24), new(24, 92)];
+
+    public const float PondWidth = 7.6f;
+
+    /// <summary>Still water with stones and bushes round it, and leaves to sit on for frogs.</summary>
+    public static void Pond(Spot spot, Dress dress, int seed)
+    {
+        spot.Paint(Outline.Blob(8.2f, 5.6f, seed, 20, .12f), 0, dress.sand);
+        spot.Paint(Outline.Blob(7.6f, 5f, seed, 20, .12f), .014f, Colour.Hex("3DB6B0"));
+        spot.Paint(Outline.Blob(6.4f, 3.9f, seed, 18, .12f), .028f, Colour.Hex("52C9BF"));
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 1.9f + seed);
+            var reach = 1.4f + i * .55f;
+            spot.At(cos * reach * 1.3f, sin * reach * .8f).Paint(Outline.Oval(.42f, .36f, 8), .045f, i % 3 == 0 ? dress.leaf : dress.lightLeaf);
+        }
+        for (var i = 0; i < 10; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + seed * .3f) * MathF.Tau / 10);
+            var edge = spot.At(cos * 8.1f, -.03f, sin * 5.5f, i * 50, .5f + i * 7 % 4 * .13f);
+            if (i % 4 == 0)
+                dress.Bush(edge, i);
+            else if (i % 4 != 3)
+                dress.Rock(edge, i + seed);
+            else
+                dress.Flowers(edge, i);
+        }
+    }
+
     private static void Strip(Spot spot, float near, float far, float nearLeft, float nearRight, float farLeft, float farRight, float left, float right, Colour colour)
     {
         if (nearRight - nearLeft > .01f || farRight - farLeft > .01f)
