@@ -27,10 +27,14 @@ public class ExtrasTests : HostTest
         var away = new HashSet<string>();
         var boats = Enumerable.Range(1, GroundPlan.Jetties).Select(number => crowd.Find($"Boat {number}")!.Get<Animator>()!).ToList();
         var fewestBoats = boats.Count;
+        var collisions = 0;
         for (var second = 0; second < seconds; second++)
         {
             Steps(30);
             fewestBoats = Math.Min(fewestBoats, boats.Count(boat => boat.Moment().State == "Docked"));
+            var seen = crowd.People.Where(person => person.Object.Active && person.Figure.visible).Select(person => person.Transform.Position + new Vector3(person.Figure.aside.X, 0, person.Figure.aside.Y)).ToList();
+            for (var i = 0; i < seen.Count; i++)
+                collisions += seen.Take(i).Count(other => Vector3.DistanceSquared(other, seen[i]) < .8f * .8f);
             foreach (var person in crowd.People)
             {
                 var here = person.Transform.Position;
@@ -49,6 +53,7 @@ public class ExtrasTests : HostTest
         Assert.That(stuck, Is.Empty);
         Assert.That(crowd.People.Count(person => person.Object.Active), Is.GreaterThan(200));
         Assert.That(states, Is.SupersetOf(new[] { "Stand", "Walk", Clips.PushUp.Name, Clips.StarJump.Name, Clips.March.Name }));
+        Assert.That(collisions / (double)seconds, Is.LessThan(3), "pairs who walk through one another at any moment");
         Assert.That(fewestBoats, Is.InRange(1, 3), "boats at the jetties");
         Assert.That(crowd.People.Count(person => person.Progress is > 0 and < 1), Is.GreaterThan(30), "people with a meter");
         // Everybody comes and goes.
