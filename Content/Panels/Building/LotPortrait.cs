@@ -6,7 +6,6 @@ namespace Content.Panels;
 /// <summary>Shows real lots, drawn once into a picture. The models stand below the panels, where no other camera looks.</summary>
 public class LotPortrait : Component
 {
-    private const int Layer = 30;
     private const double turns = .15;
 
     [Needed] public Photo view = null!;
@@ -62,11 +61,11 @@ public class LotPortrait : Component
         var camera = new Camera { size = size, background = Colour.Hex("#97CF5C"), enabled = false };
         stage.Add(new SceneObject("Camera", new At(middle + Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, turn) * 60, turn, Vector3.One)) { camera });
         foreach (var thing in stage.GetAllBelow<Transform>(inactive: true))
-            thing.Object.Layer = Layer;
+            thing.Object.Layer = Layers.RenderTexture;
         Object.Scene!.Place(stage);
         picture?.Dispose();
         picture = new TargetTexture("Portrait", pixels, pixels * 5 / 8);
-        camera.DrawOnce(picture, 1u << Layer);
+        camera.DrawOnce(picture, 1u << Layers.RenderTexture);
         view.texture = picture;
         stage.DestroyNow();
     }

@@ -11,8 +11,6 @@ namespace Content;
 /// </summary>
 public static class ParadeScene
 {
-    public const int GroundLayer = 8, People = 10;
-
     public static IEnumerable<SceneObject> Build() => [Land(), View(), .. Life()];
 
     private static MeshRenderer Still(Action<Spot> shape) => new() { mesh = YardModels.Make(shape) };
@@ -31,7 +29,7 @@ public static class ParadeScene
                 // Pitch 42: the offset says it, since the camera looks at what it follows.
                 new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = new Vector3(0, 66.9f, -74.3f), size = 15, near = 1, far = 260 },
                 new FollowZoom { damping = .12f, minimumFieldOfView = 5, maximumFieldOfView = 30 },
-                new DragCameraController { touchLayer = 1u << GroundLayer, limitCollider = limits },
+                new DragCameraController { touchLayer = 1u << Layers.Ground, limitCollider = limits },
             },
             new SceneObject("Camera") { new Camera(), new CameraRig() }.Tagged(Camera.MainTag),
         };
@@ -40,7 +38,7 @@ public static class ParadeScene
     private static SceneObject Land()
     {
         var ground = new SceneObject("Ground") { new GroundCollider(), Still(YardModels.Ground) };
-        ground.Layer = GroundLayer;
+        ground.Layer = Layers.Ground;
         return new("Land")
         {
             ground,

@@ -76,7 +76,7 @@ public sealed class Yard : Component
             new SphereCollider { centre = new Vector3(0, 1.2f, 0), radius = 1 },
             new Recruit { yard = this, agent = agent, animator = animator, figure = figure }.As(out var recruit),
         };
-        soldier.Layer = ParadeScene.People;
+        soldier.Layer = Layers.People;
         people!.Add(soldier);
         animator.SetFloat("Pose", Chance.Next(2));
         // Nobody marches in step by chance.

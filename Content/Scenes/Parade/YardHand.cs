@@ -42,7 +42,7 @@ public sealed class YardHand : Component
     private void Choose(Vector2 screenPoint)
     {
         chosen = null;
-        if (Host.Drawing.Main.Live is { } camera && Host.Physics.Cast(camera.ToRay(screenPoint), out var hit, layers: 1u << ParadeScene.People))
+        if (Host.Drawing.Main.Live is { } camera && Host.Physics.Cast(camera.ToRay(screenPoint), out var hit, layers: 1u << Layers.People))
             chosen = hit.Object.Get<Recruit>();
         mark!.Active = chosen != null;
         if (chosen == null)
