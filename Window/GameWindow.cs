@@ -151,9 +151,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     {
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Pipeline.DrawCalls = 0;
-        // The system tells only how a button stands, not what it did. Asking twice a frame, a quick click on a slow machine is still seen.
-        Raylib.PollInputEvents();
-        input.Read(Host.Input);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         Host.Drawing.LookAround();
@@ -216,6 +213,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             Host.Drawing.Device = null;
         ui.Dispose();
         world.Dispose();
+        input.Dispose();
         Raylib.CloseWindow();
     }
 

@@ -5,12 +5,13 @@ using Raylib_cs;
 namespace Window;
 
 /// <summary>Passes on what hands did since the last look. The window counts y from the top, the game from below.</summary>
-internal sealed class InputFeed
+internal sealed class InputFeed : IDisposable
 {
     private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
 
     private readonly List<InputKey> held = [];
     private readonly bool[] pressed = new bool[3];
+    private readonly QuickClicks quickClicks = new();
     private Vector2 last = new(float.NaN);
 
     public void Read(IInputSink sink)
@@ -24,6 +25,12 @@ internal sealed class InputFeed
             var down = (bool)Raylib.IsMouseButtonDown(Buttons[button]);
             if (down != pressed[button])
                 sink.PointerButton(button, pressed[button] = down);
+        }
+        // Elsewhere on the screen, clicks are meant for others.
+        if (quickClicks.Take(pressed[0]) && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused())
+        {
+            sink.PointerButton(0, true);
+            sink.PointerButton(0, false);
         }
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
@@ -51,4 +58,6 @@ internal sealed class InputFeed
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             sink.Typed(character);
     }
+
+    public void Dispose() => quickClicks.Dispose();
 }
