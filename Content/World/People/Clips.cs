@@ -77,7 +77,7 @@ public static partial class Clips
         .Pose(new() { Height = -.07f, LeftLeg = new(31, 0, 3), RightLeg = new(-29, 0, 12), LeftArm = new(-48, 4, 4), RightArm = new(62, 4, 6) });
 
     /// <summary>Units a second at which no foot slides in <see cref="MarchOn"/>.</summary>
-    public const float MarchSpeed = 2;
+    public const float MarchSpeed = 2.4f;
 
     public static readonly AnimationClip Wave = new AnimationClip("Wave", .8f)
         .Pose(new() { Nod = -6, LeftArm = new(4, 8, 10), RightArm = new(20, 140, 18), LeftLeg = new(0, 3), RightLeg = new(0, 3) })

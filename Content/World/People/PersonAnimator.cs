@@ -36,7 +36,7 @@ public static class PersonAnimator
         stand.To(stand, .2f).When(Idle);
         Burden(Masked, "masked", HeldThings.Mask, Clips.Cower, Clips.Creep);
         Burden(Packed, "with a pack", HeldThings.Pack, Clips.Pant, Clips.Trudge);
-        var (ready, patrol) = Burden(Armed, "armed", HeldThings.Rifle, Clips.Ready, Clips.Patrol);
+        var (ready, patrol) = Burden(Armed, "armed", HeldThings.Rifle, Clips.Ready, Clips.Patrol, 2.15f);
         // One place up in the queue is a short walk, which the agent's own pace tells.
         stand.To(walk, .12f).When(Step);
         stand.To(walk, .12f).When(Walk);
@@ -106,11 +106,11 @@ public static class PersonAnimator
         }
 
         // Two states of their own: the mask stays on while its owner waits.
-        (AnimatorState Waiting, AnimatorState Walking) Burden(string condition, string name, HeldThing thing, AnimationClip waiting, AnimationClip walking)
+        (AnimatorState Waiting, AnimatorState Walking) Burden(string condition, string name, HeldThing thing, AnimationClip waiting, AnimationClip walking, float stride = 1.9f)
         {
             var carries = new Carries(thing);
             var wait = person.State($"Stand {name}", waiting).With(carries);
-            var go = person.State($"Walk {name}", walking).Stride(1.9f).With(carries);
+            var go = person.State($"Walk {name}", walking).Stride(stride).With(carries);
             stand.To(wait, .2f).When(condition);
             walk.To(go, .2f).When(condition);
             wait.To(stand, .2f).Unless(condition);

@@ -37,7 +37,7 @@ public sealed class Lessons : Component
 {
     private Animator? instructor;
 
-    protected override void StartHook() => instructor = Object.ChildNamed("Instructor")!.Get<Animator>();
+    protected override void CreateHook() => instructor = Object.ChildNamed("Instructor")!.Get<Animator>();
 
     private void ShowMove(float number) => instructor!.SetInteger(PersonAnimator.Movement, (int)number);
 
