@@ -69,6 +69,7 @@ internal sealed class MovingPainter : IDisposable
             ((BatchBuffer)batch.OnCard!).Mesh!.Draw(batch.ShadowCount);
         }
         Pipeline.Opaque();
+        Pipeline.BeginWork();
     }
 
     public void Draw(DrawingList list, in Matrix4x4 view, LightPictures lights, bool close)
@@ -87,6 +88,7 @@ internal sealed class MovingPainter : IDisposable
                 person.Set("first", crowd.First);
                 MeshBuffer.Of(mesh).Draw(mesh.Triangles.Count, crowd.Count);
             }
+            Pipeline.BeginWork();
         }
         foreach (var batch in list.Pieces.Batches)
         {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Window;
@@ -36,6 +37,20 @@ internal static class Pipeline
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
+
+    /// <summary>
+    /// Lets the card begin with what it has been told so far. Where the processor does its work, the other cores then colour
+    /// one part of the picture while this one prepares the next.
+    /// </summary>
+    public static void BeginWork()
+    {
+        if (OperatingSystem.IsLinux())
+            Flush();
+    }
+
+    // The library has no word for it.
+    [DllImport("libGL.so.1", EntryPoint = "glFlush")]
+    private static extern void Flush();
 
     public static void Opaque()
     {

@@ -104,7 +104,10 @@ internal sealed class WorldPainter : IDisposable
     private void DrawMoving(Camera camera, DrawingList list, in Matrix4x4 view, bool shadows = true)
     {
         if (shadows)
+        {
+            Pipeline.BeginWork();
             moving.DrawShadows(list, view);
+        }
         moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize);
         materials.Draw(list.Special, camera, view);
         effects.Draw(list.Effects, view, list.Light);
