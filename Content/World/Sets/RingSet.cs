@@ -37,6 +37,7 @@ public sealed class Lessons : Component
 {
     private Animator? instructor;
 
+    // At once: the set may already run, and calls in the frame in which this is added.
     protected override void CreateHook() => instructor = Object.ChildNamed("Instructor")!.Get<Animator>();
 
     private void ShowMove(float number) => instructor!.SetInteger(PersonAnimator.Movement, (int)number);

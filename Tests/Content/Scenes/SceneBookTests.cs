@@ -1,0 +1,21 @@
+using Content;
+
+namespace Tests;
+
+public class SceneBookTests : HostTest
+{
+    /// <summary>Any fault reported on the way fails the test.</summary>
+    [TestCase("stations")]
+    [TestCase("figures")]
+    [TestCase("look")]
+    public void ASceneForLookingAtThingsRunsWithoutAFault(string scene)
+    {
+        GameData.Register();
+        SceneBook.Register();
+        Host.Scenes.Load(scene);
+
+        Steps(30 * 8);
+
+        Assert.That(Host.Scenes.Active.Name, Is.EqualTo(scene));
+    }
+}
