@@ -71,12 +71,12 @@ internal static class FigureShapes
         }
     }
 
-    /// <summary>Limbs share their corners: without a graphics card, each vertex of a crowd is felt.</summary>
+    /// <summary>Limbs have three sides and share their corners: without a graphics card, each triangle of a crowd is felt.</summary>
     public static void Simple(Mesh mesh, Headgear headgear)
     {
         Part(mesh, FigurePart.Chest, m =>
         {
-            m.Loft(Modeller.Rectangle(.72f, .46f), [new(-.10f), new(.56f, .07f)], Shirt);
+            m.Loft(Modeller.Rectangle(.72f, .46f), [new(-.10f), new(.56f, .07f)], Shirt, lid: false);
             m.Loft(Modeller.Rectangle(.48f, .22f).Select(p => p - new Vector2(0, .31f)).ToArray(), [new(.10f), new(.56f, .03f)], Pack);
         });
         Part(mesh, FigurePart.Head, m => m.Loft(Modeller.Cut(.80f, .76f, .2f), [new(0, .06f), new(.48f)], Skin, smooth: true, lid: headgear == Headgear.Bare));
@@ -88,12 +88,12 @@ internal static class FigureShapes
         Part(mesh, FigurePart.Head, m => Cover(m, headgear, detailed: false));
         foreach (var left in (ReadOnlySpan<bool>)[true, false])
         {
-            Part(mesh, left ? FigurePart.LeftUpperArm : FigurePart.RightUpperArm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.33f), new(.06f, .03f)], Shirt, smooth: true));
-            Part(mesh, left ? FigurePart.LeftForearm : FigurePart.RightForearm, m => m.Loft(Modeller.Rectangle(.25f, .26f), [new(-.38f, .02f), new(0)], Skin, smooth: true, lid: false, floor: true));
-            Part(mesh, left ? FigurePart.LeftThigh : FigurePart.RightThigh, m => m.Loft(Modeller.Rectangle(.30f, .34f), [new(-.36f), new(.04f)], Trousers, smooth: true, lid: false));
+            Part(mesh, left ? FigurePart.LeftUpperArm : FigurePart.RightUpperArm, m => m.Loft(Modeller.Polygon(3, .17f), [new(-.33f), new(.06f, .03f)], Shirt, smooth: true));
+            Part(mesh, left ? FigurePart.LeftForearm : FigurePart.RightForearm, m => m.Loft(Modeller.Polygon(3, .17f), [new(-.38f, .02f), new(0)], Skin, smooth: true, lid: false, floor: true));
+            Part(mesh, left ? FigurePart.LeftThigh : FigurePart.RightThigh, m => m.Loft(Modeller.Polygon(3, .215f), [new(-.36f), new(.04f)], Trousers, smooth: true, lid: false));
             Part(mesh, left ? FigurePart.LeftShin : FigurePart.RightShin, m =>
             {
-                m.Loft(Modeller.Rectangle(.28f, .31f), [new(-.24f), new(.02f)], Trousers, smooth: true, lid: false);
+                m.Loft(Modeller.Polygon(3, .20f), [new(-.24f), new(.02f)], Trousers, smooth: true, lid: false);
                 using (m.At(0, -.40f, .05f))
                     m.Loft(Modeller.Rectangle(.31f, .45f), [new(0), new(.16f, .03f)], Boot);
             });
@@ -129,7 +129,7 @@ internal static class FigureShapes
                 break;
             case Headgear.Helmet:
                 using (m.At(0, .46f, -.05f))
-                    m.Loft(Modeller.Polygon(7, .52f, .25f), [new(-.03f), new(.20f, .05f), new(.40f, .28f)], Head, smooth: true);
+                    m.Loft(Modeller.Polygon(6, .53f, .25f), [new(-.03f), new(.20f, .05f), new(.40f, .28f)], Head, smooth: true);
                 break;
             case Headgear.Hair or Headgear.Ponytail:
                 using (m.At(0, .36f, -.03f))
