@@ -73,8 +73,8 @@ internal sealed class LightPictures : IDisposable
             right.Z * scale.X, up.Z * scale.Y, towards.Z * scale.Z, 0,
             -middle.X * scale.X, -middle.Y * scale.Y, -middle.Z * scale.Z, 1);
 
-        // Only depths count here, so no colours are worked out; the blur makes the picture from them.
-        using var seenBySun = new Surface(SunSize, SunSize, PixelFormat.UncompressedR8G8B8A8, depth: true);
+        // Only depths count here, so no colours are worked out, and their picture is the smallest there is. The blur makes the picture from them.
+        using var seenBySun = new Surface(SunSize, SunSize, PixelFormat.UncompressedGrayscale, depth: true);
         seenBySun.Begin();
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(false, false, false, false);
