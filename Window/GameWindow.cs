@@ -54,6 +54,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window could be opened. Is there a screen, and does its driver know OpenGL 3.3?");
+        Pipeline.Window++;
         // Escape is the game's back key.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 320);

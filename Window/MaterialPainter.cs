@@ -77,6 +77,7 @@ internal sealed class MaterialPainter : IDisposable
 /// <summary>The card's copy of a texture, sent at first use and again after changes.</summary>
 internal sealed unsafe class CardTexture : IDisposable
 {
+    private readonly int window = Pipeline.Window;
     private uint id;
     private int version;
 
@@ -84,11 +85,14 @@ internal sealed unsafe class CardTexture : IDisposable
     {
         if (texture is TargetTexture target)
             return TargetOf(target).Colour;
-        if (texture.OnCard is CardTexture known && known.version == texture.Version)
+        var known = texture.OnCard as CardTexture;
+        if (known?.window != Pipeline.Window)
+            known = null;
+        if (known?.version == texture.Version)
             return known.id;
         if (texture.Pixels is not { } pixels)
             return Rlgl.GetTextureIdDefault();
-        texture.OnCard?.Dispose();
+        known?.Dispose();
         var fresh = new CardTexture { version = texture.Version };
         fixed (byte* first = pixels)
             fresh.id = Rlgl.LoadTexture(first, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -124,7 +128,7 @@ internal sealed unsafe class CardTexture : IDisposable
 
     public static Surface TargetOf(TargetTexture target)
     {
-        if (target.OnCard is Surface known)
+        if (target.OnCard is Surface known && known.Window == Pipeline.Window)
             return known;
         var fresh = new Surface(target.Width, target.Height, FormatOf(target), depth: true, target.Smooth);
         target.OnCard = fresh;

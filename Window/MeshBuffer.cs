@@ -100,9 +100,12 @@ internal sealed unsafe class MeshBuffer : IDisposable
     /// <summary>The card's copy of a single mesh, made at first use and renewed when the mesh has changed.</summary>
     public static MeshBuffer Of(Engine.Mesh mesh)
     {
-        if (mesh.OnCard is MeshBuffer known && known.meshVersion == mesh.Version)
-            return known;
-        mesh.OnCard?.Dispose();
+        if (mesh.OnCard is MeshBuffer known && known.window == Pipeline.Window)
+        {
+            if (known.meshVersion == mesh.Version)
+                return known;
+            known.Dispose();
+        }
         MeshBuffer? fresh = null;
         foreach (var piece in mesh.Pieces())
         {
@@ -115,6 +118,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
         return fresh!;
     }
 
+    private readonly int window = Pipeline.Window;
     private int meshVersion;
 
     /// <summary>The further pieces of a very large mesh.</summary>

@@ -8,11 +8,12 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
 {
     private readonly Dictionary<string, int> places = [];
     private uint id;
+    private int window;
 
     /// <summary>Comes before any value is set.</summary>
     public void Use()
     {
-        if (id == 0)
+        if (id == 0 || window != Pipeline.Window)
             Build();
         Rlgl.EnableShader(id);
     }
@@ -22,7 +23,8 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
         var built = Raylib.LoadShaderFromMemory(vertex, fragment).Id;
         if (built == 0 || built == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"The graphics card refuses the shader '{name}'. Its own words stand in the log above.");
-        id = built;
+        (id, window) = (built, Pipeline.Window);
+        places.Clear();
     }
 
     public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);

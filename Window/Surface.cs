@@ -22,6 +22,8 @@ internal sealed unsafe class Surface : IDisposable
             throw new InvalidOperationException($"The graphics card cannot draw into a picture of {width} by {height} ({format}).");
     }
 
+    /// <summary>The window that it belongs to.</summary>
+    public int Window { get; } = Pipeline.Window;
     public uint Frame { get; }
     public int Width { get; }
     public int Height { get; }

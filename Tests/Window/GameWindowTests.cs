@@ -210,6 +210,22 @@ public class GameWindowTests : HostTest
         Expect(shown, 280, 160, ground, "the right half is cut out");
     }
 
+    [Test]
+    public void ASecondWindowShowsWhatTheFirstHasAlreadyDrawn()
+    {
+        Look(new Camera { background = ground, layers = 1 });
+        using var picture = new Texture("red", 1, 1, [255, 0, 0, 255]);
+        var first = Show(Sheet(Colour.White), z: 1);
+        Show(Sheet(Colour.White), z: 0, material: new Material("red") { Main = picture, Blend = Blend.Opaque });
+        Steps(1);
+
+        first.enabled = false;
+        window!.Dispose();
+        OpenWindow();
+        Steps(1);
+        Expect(window.ReadWindow(), 200, 160, over, "the sheet went to the new window, too");
+    }
+
     private static void Look(Camera camera)
     {
         (camera.size, camera.near, camera.far) = (10, 1, 100);
