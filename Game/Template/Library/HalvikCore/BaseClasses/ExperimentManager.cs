@@ -17,8 +17,3 @@ public abstract class ExperimentManager : Manager
     public abstract void SetExperimentVariant(string experiment, string variant);
     public abstract void ClearExperimentVariant(string experiment);
 }
-
-public abstract class PushNotificationManager : Manager
-{
-    public abstract void Initialise();
-}

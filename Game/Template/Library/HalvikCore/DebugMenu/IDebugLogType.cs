@@ -2,20 +2,3 @@ namespace Halvik;
 
 /// <summary>Marks classes that log under their full type name.</summary>
 public interface IDebugLogType;
-
-/// <summary>The kinds of log lines.</summary>
-public enum LogType
-{
-    Error = 0,
-    Assert = 1,
-    Warning = 2,
-    Log = 3,
-    Exception = 4,
-}
-
-/// <summary>Where log lines go. Handlers pass them on to one another.</summary>
-public interface ILogHandler
-{
-    void LogFormat(LogType logType, object? context, string format, params object?[] args);
-    void LogException(Exception exception, object? context);
-}

@@ -17,9 +17,3 @@ public class SerialisableKeyValuePair<TKey, TValue> : ISerialisableKeyValuePair
     [SerialiseIgnore] public TKey Key => key;
     [SerialiseIgnore] public TValue Value => value;
 }
-
-public static class DictionaryExtensions
-{
-    public static string ToLogString<TKey, TValue>(this IEnumerable<KeyValuePair<TKey, TValue>> dictionary) =>
-        "{" + string.Join(", ", dictionary.Select(entry => "{" + entry.Key + ", " + entry.Value + "}")) + "}";
-}

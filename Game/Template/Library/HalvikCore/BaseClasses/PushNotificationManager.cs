@@ -1,0 +1,6 @@
+namespace Halvik;
+
+public abstract class PushNotificationManager : Manager
+{
+    public abstract void Initialise();
+}
