@@ -56,7 +56,6 @@ internal sealed class Sheet
         Find(field) is var exact and >= 0 ? exact : Array.FindIndex(Columns, name => name.Replace(" ", "").Equals(field, StringComparison.OrdinalIgnoreCase));
 
     public void Use(int column) => used.Add(column);
-    public bool Uses(int column) => used.Contains(column);
 
     public void ReportUnknownColumns(List<SheetProblem> problems)
     {
