@@ -21,7 +21,9 @@ public class EnumerationStringAttribute : LabelAttribute
     public readonly bool PrependType;
     public readonly bool NicifyNames;
 
-    public EnumerationStringAttribute(string typeNamePropertyPath, bool propertyPathInTarget, bool caseInsensitive = false, bool prependType = false, bool nicifyNames = true, string? label = null)
+    public EnumerationStringAttribute(
+        string typeNamePropertyPath, bool propertyPathInTarget,
+        bool caseInsensitive = false, bool prependType = false, bool nicifyNames = true, string? label = null)
         : base(label)
     {
         TypeNamePropertyPath = typeNamePropertyPath;
@@ -55,7 +57,9 @@ public class IdentifierStringAttribute : LabelAttribute
 
     public IdentifierStringAttribute(string regex, string? label = null) : base(label) => Regex = new Regex(regex, RegexOptions.Compiled);
 
-    public IdentifierStringAttribute(bool allowLetter = true, bool allowDigit = true, bool allowHypen = true, bool allowUnderscore = true, bool allowSpace = false, bool allowTilde = false, string? label = null)
+    public IdentifierStringAttribute(
+        bool allowLetter = true, bool allowDigit = true, bool allowHypen = true, bool allowUnderscore = true,
+        bool allowSpace = false, bool allowTilde = false, string? label = null)
         : base(label)
     {
         var allowed = new StringBuilder();

@@ -20,7 +20,8 @@ public partial class FileManager : Manager
     public IHandle WriteFile(SystemPath path, byte[] data, IAsynchronousOperation asynchronousOperation, bool obfuscate = false, bool persistDeactivate = true) =>
         StartWrite(path, () => obfuscate ? Obfuscate(data) : data, asynchronousOperation, persistDeactivate);
 
-    public IHandle WriteFile(SystemPath path, string text, IAsynchronousOperation asynchronousOperation, bool compress = false, bool obfuscate = false, bool persistDeactivate = true) =>
+    public IHandle WriteFile(
+        SystemPath path, string text, IAsynchronousOperation asynchronousOperation, bool compress = false, bool obfuscate = false, bool persistDeactivate = true) =>
         StartWrite(path, () =>
         {
             var data = compress ? Compress(text) : Encoding.UTF8.GetBytes(text);
@@ -30,7 +31,8 @@ public partial class FileManager : Manager
     public IHandle ReadFile(SystemPath path, IAsynchronousOperation<byte[]> asynchronousOperation, bool obfuscated = false, bool persistDeactivate = true) =>
         StartRead(() => ReadBytes(path, obfuscated), asynchronousOperation, persistDeactivate);
 
-    public IHandle ReadFile(SystemPath path, IAsynchronousOperation<string> asynchronousOperation, bool compressed = false, bool obfuscated = false, bool persistDeactivate = true) =>
+    public IHandle ReadFile(
+        SystemPath path, IAsynchronousOperation<string> asynchronousOperation, bool compressed = false, bool obfuscated = false, bool persistDeactivate = true) =>
         StartRead(() =>
         {
             var data = ReadBytes(path, obfuscated);

@@ -59,7 +59,8 @@ public static partial class JsonDotNetHelper
             for (var level = objectType; level != null && level != typeof(object); level = level.BaseType)
             {
                 var own = level.GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
-                members.AddRange(own.Where(member => member is FieldInfo or PropertyInfo && ForceSerialisation(member) && !members.Exists(known => known.HasSameMetadataDefinitionAs(member))));
+                members.AddRange(own.Where(member => member is FieldInfo or PropertyInfo && ForceSerialisation(member)
+                    && !members.Exists(known => known.HasSameMetadataDefinitionAs(member))));
             }
             return members;
         }

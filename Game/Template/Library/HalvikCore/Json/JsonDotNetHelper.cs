@@ -18,24 +18,33 @@ public enum JsonTypeHandling
 /// <summary>Turns objects into JSON texts and back, by the rules of our serialisation attributes.</summary>
 public static partial class JsonDotNetHelper
 {
-    public static string SerialiseObject(object? jsonObject, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false) =>
+    public static string SerialiseObject(
+        object? jsonObject, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false) =>
         SerialiseObject<CustomContractResolver>(jsonObject, includePrivateVariables, typeHandling, indented);
 
-    public static string SerialiseObject<TContractResolver>(object? jsonObject, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false)
+    public static string SerialiseObject<TContractResolver>(
+        object? jsonObject, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false)
         where TContractResolver : DefaultContractResolver, new() =>
         SerialiseObject(jsonObject, ResolverOf<TContractResolver>(includePrivateVariables), includePrivateVariables, typeHandling, indented);
 
-    public static string SerialiseObject(object? jsonObject, DefaultContractResolver contractResolver, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false) =>
-        JsonConvert.SerializeObject(jsonObject, indented ? Formatting.Indented : Formatting.None, CreateJsonSerializerSettings(includePrivateVariables, typeHandling, contractResolver));
+    public static string SerialiseObject(
+        object? jsonObject, DefaultContractResolver contractResolver,
+        bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool indented = false) =>
+        JsonConvert.SerializeObject(
+            jsonObject, indented ? Formatting.Indented : Formatting.None, CreateJsonSerializerSettings(includePrivateVariables, typeHandling, contractResolver));
 
-    public static TObject? DeserialiseObject<TObject>(string json, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowException = false) =>
+    public static TObject? DeserialiseObject<TObject>(
+        string json, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowException = false) =>
         DeserialiseObject<TObject, CustomContractResolver>(json, includePrivateVariables, typeHandling, rethrowException);
 
-    public static TObject? DeserialiseObject<TObject, TContractResolver>(string json, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowExcept = false)
+    public static TObject? DeserialiseObject<TObject, TContractResolver>(
+        string json, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowExcept = false)
         where TContractResolver : DefaultContractResolver, new() =>
         DeserialiseObject<TObject>(json, ResolverOf<TContractResolver>(includePrivateVariables), includePrivateVariables, typeHandling, rethrowExcept);
 
-    public static TObject? DeserialiseObject<TObject>(string json, DefaultContractResolver contractResolver, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowException = false)
+    public static TObject? DeserialiseObject<TObject>(
+        string json, DefaultContractResolver contractResolver,
+        bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto, bool rethrowException = false)
     {
         try
         {

@@ -31,13 +31,17 @@ public static class BusMembers
         public bool IsListening<TNotification>(INotificationListener listener) where TNotification : INotification => member.Bus.IsListening<TNotification>(listener);
         public void StopListener(INotificationListener listener) => member.Bus.StopListener(listener);
         public void StopListener<TNotification>(INotificationListener listener) where TNotification : INotification => member.Bus.StopListener<TNotification>(listener);
-        public void Listen<TNotification>(INotificationListener listener, INotificationTrigger<TNotification> trigger) where TNotification : INotification => member.Bus.Listen(listener, trigger);
+
+        public void Listen<TNotification>(INotificationListener listener, INotificationTrigger<TNotification> trigger) where TNotification : INotification =>
+            member.Bus.Listen(listener, trigger);
+
         public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action) where TNotification : INotification => member.Bus.Listen(listener, action);
 
         public void Listen<TNotification>(INotificationListener listener, Action<TNotification> action, Predicate<TNotification> predicate) where TNotification : INotification =>
             member.Bus.Listen<TNotification>(listener, action, predicate);
 
-        public void Listen<TActionNotification, TPredicateNotification>(INotificationListener listener, Action<TActionNotification> action, Predicate<TPredicateNotification> predicate)
+        public void Listen<TActionNotification, TPredicateNotification>(
+            INotificationListener listener, Action<TActionNotification> action, Predicate<TPredicateNotification> predicate)
             where TActionNotification : INotification where TPredicateNotification : INotification =>
             member.Bus.Listen<TActionNotification, TPredicateNotification>(listener, action, predicate);
 

@@ -36,7 +36,9 @@ public static class PlayerPrefsHelper
         ParseName(Host.Preferences.GetText(key), defaultValue);
 
     public static void SetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) where TKey : notnull => SetContainer(key, value);
-    public static Dictionary<TKey, TValue>? GetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue>? defaultValue = null) where TKey : notnull => GetContainer(key, defaultValue);
+
+    public static Dictionary<TKey, TValue>? GetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue>? defaultValue = null) where TKey : notnull =>
+        GetContainer(key, defaultValue);
 
     public static void SetHashSet(string key, HashSet<string> value) => SetContainer(key, value);
     public static HashSet<string>? GetHashSet(string key, HashSet<string>? defaultValue = null) => GetContainer(key, defaultValue);

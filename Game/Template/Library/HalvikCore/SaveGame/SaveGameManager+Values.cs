@@ -31,7 +31,9 @@ public partial class SaveGameManager
     public virtual long GetLong(string key, long defaultValue = 0) => PlayerPrefsHelper.GetLong(key, defaultValue);
 
     public virtual void SetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) where TKey : notnull => Store(key, value, PlayerPrefsHelper.SetDictionary);
-    public virtual Dictionary<TKey, TValue>? GetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue>? defaultValue = null) where TKey : notnull => PlayerPrefsHelper.GetDictionary(key, defaultValue);
+
+    public virtual Dictionary<TKey, TValue>? GetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue>? defaultValue = null) where TKey : notnull =>
+        PlayerPrefsHelper.GetDictionary(key, defaultValue);
 
     public virtual void SetHashSet(string key, HashSet<string> value) => Store(key, value, PlayerPrefsHelper.SetHashSet);
     public virtual HashSet<string>? GetHashSet(string key, HashSet<string>? defaultValue = null) => PlayerPrefsHelper.GetHashSet(key, defaultValue);
@@ -76,7 +78,10 @@ public partial class SaveGameManager
     public double GetOrSetDouble(string key, double value) => GetOrSet(key, value, GetDouble, SetDouble);
     public long GetOrSetLong(string key, long value) => GetOrSet(key, value, GetLong, SetLong);
     public TEnum GetOrSetEnumeration<TEnum>(string key, TEnum value) where TEnum : struct, Enum => GetOrSet(key, value, GetEnumeration, SetEnumeration);
-    public Dictionary<TKey, TValue>? GetOrSetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) where TKey : notnull => GetOrSet(key, value, GetDictionary, SetDictionary);
+
+    public Dictionary<TKey, TValue>? GetOrSetDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue> value) where TKey : notnull =>
+        GetOrSet(key, value, GetDictionary, SetDictionary);
+
     public HashSet<string>? GetOrSetHashSet(string key, HashSet<string> value) => GetOrSet(key, value, GetHashSet, SetHashSet);
     public HashSet<object>? GetOrSetHashSet(string key, HashSet<object> value) => GetOrSet(key, value, GetHashSet, SetHashSet);
     public HashSet<TEnum>? GetOrSetHashSet<TEnum>(string key, HashSet<TEnum> value) where TEnum : struct, Enum => GetOrSet(key, value, GetHashSet, SetHashSet);
