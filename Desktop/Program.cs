@@ -49,16 +49,14 @@ static int PlayIn(string folder, Options options)
     Begin(folder, log);
     if (options.List)
     {
-        // Scenes without a description are parts of others.
-        var scenes = Host.Scenes.Known.Where(one => one.Description != "").OrderBy(one => one.Name, StringComparer.Ordinal).ToList();
-        var width = scenes.Max(one => one.Name.Length);
-        foreach (var scene in scenes)
+        var width = ListedScenes().Max(one => one.Name.Length);
+        foreach (var scene in ListedScenes().OrderBy(one => one.Name, StringComparer.Ordinal))
             Console.WriteLine($"{scene.Name.PadRight(width)}  {scene.Description}");
         return 0;
     }
     var first = options.Scene ?? SceneBook.First;
     if (!Host.Scenes.Has(first))
-        throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, Host.Scenes.Known.Select(one => one.Name))} ./play --list names them all.");
+        throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, ListedScenes().Select(one => one.Name))} ./play --list names them all.");
     CheckPicture(options.Picture);
 
     TaskScheduler.UnobservedTaskException += static (_, failure) =>
@@ -110,6 +108,9 @@ static int PlayIn(string folder, Options options)
         Host.Quit();
     }
 }
+
+// Scenes without a description are parts of others and show little by themselves.
+static IEnumerable<SceneEntry> ListedScenes() => Host.Scenes.Known.Where(scene => scene.Description != "");
 
 static void Begin(string folder, LogFile? log)
 {

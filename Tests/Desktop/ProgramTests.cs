@@ -13,13 +13,14 @@ public class ProgramTests
     [TearDown]
     public void RemoveFolder() => Directory.Delete(folder, recursive: true);
 
-    [Test]
-    public void ATypingErrorShowsNoStackTrace()
+    [TestCase("emty", "empty")]
+    [TestCase("support", "panels-support")]
+    public void ATypingErrorShowsNoStackTrace(string typed, string meant)
     {
-        var (code, output) = Play("--scene", "emty", "--data", folder);
+        var (code, output) = Play("--scene", typed, "--data", folder);
 
         Assert.That(code, Is.Not.Zero);
-        Assert.That(output.Trim(), Is.EqualTo("There is no scene 'emty'. Did you mean empty? ./play --list names them all."));
+        Assert.That(output.Trim(), Is.EqualTo($"There is no scene '{typed}'. Did you mean {meant}? ./play --list names them all."));
     }
 
     [Test]
