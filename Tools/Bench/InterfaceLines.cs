@@ -1,17 +1,14 @@
-using System.Diagnostics;
 using Engine;
 
 namespace Bench;
 
 /// <summary>A full screen of the interface: 1,500 elements, of which 30 texts change in every frame.</summary>
-internal static class InterfaceBench
+internal static class InterfaceLines
 {
-    /// <summary>Layout, meshes and packing of one frame: the median in milliseconds.</summary>
+    /// <summary>Layout, meshes and packing of one frame.</summary>
     [Line("ui_ms", "ms")]
-    private static double Milliseconds()
+    private static double Arranging()
     {
-        const int frames = 600;
-        Host.Begin(new HostOptions());
         var texts = new List<Label>();
         var list = new Box("List") { new Canvas() };
         // Each row: plate, icon, title, button and cost.
@@ -35,20 +32,12 @@ internal static class InterfaceBench
         Host.Scenes.Active.Place(list);
 
         string[] costs = [.. Enumerable.Range(0, 97).Select(i => $"{i * 1.37 + 1:0.00}K")];
-        // Code is compiled a second time, better, only after it has run for a while.
-        const int warmUp = 2000;
-        var times = new double[frames];
-        for (var frame = -warmUp; frame < frames; frame++)
+        var turn = 0;
+        return Measure.Milliseconds(Host.Ui.Arrange, () =>
         {
+            turn++;
             for (var i = 0; i < texts.Count; i++)
-                texts[i].text = costs[(frame + warmUp + i) % costs.Length];
-            var start = Stopwatch.GetTimestamp();
-            Host.Ui.Arrange();
-            if (frame >= 0)
-                times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        Host.End();
-        Array.Sort(times);
-        return times[frames / 2];
+                texts[i].text = costs[(turn + i) % costs.Length];
+        }, runs: 3000);
     }
 }
