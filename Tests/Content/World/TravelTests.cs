@@ -26,19 +26,19 @@ public class TravelTests : HostTest
         Host.Step(.03);
     }
 
-    [TestCase("Boat 1", "Go Return teleport")]
-    [TestCase("Helicopter", "go reset")]
-    [TestCase("Ferry", "go reset")]
-    [TestCase("Crate", "go reset opened")]
-    [TestCase("Lane 1", "Open RV")]
+    [TestCase("Boat 1", "Go", "Return", "teleport")]
+    [TestCase("Helicopter", "go", "reset")]
+    [TestCase("Ferry", "go", "reset")]
+    [TestCase("Crate", "go", "reset", "opened")]
+    [TestCase("Lane 1", "Open", "RV")]
     [TestCase("Send-off", "go")]
-    [TestCase("Raid damage", "big small")]
-    [TestCase("Off duty 1", "walk Lookout|Push-up corner|Briefing|Stretching lawn|Guard post|Sparring ring")]
-    public void ParametersStandInTheirOrder(string name, string parameters)
+    [TestCase("Raid damage", "big", "small")]
+    [TestCase("Off duty 1", "walk", "Lookout", "Push-up corner", "Briefing", "Stretching lawn", "Guard post", "Sparring ring")]
+    public void ParametersStandInTheirOrder(string name, params string[] parameters)
     {
         var animator = Find(name).GetBelow<Animator>(inactive: true)!;
 
-        Assert.That(animator.controller!.Parameters.Select(parameter => parameter.Name), Is.EqualTo(parameters.Split(' ', 2).SelectMany((part, i) => i == 0 ? [part] : part.Contains('|') ? part.Split('|') : part.Split(' '))));
+        Assert.That(animator.controller!.Parameters.Select(parameter => parameter.Name), Is.EqualTo(parameters));
     }
 
     [TestCase("Helicopter")]
@@ -129,11 +129,13 @@ public class TravelTests : HostTest
         var places = Host.Scenes.FindNamed("SpecOpsRecruitDialog")!.ChildNamed("Places")!.Children;
         var bus = GroundPlan.Base["Getting off 1"].Position;
 
-        Assert.That(places.Where(place => !Host.Navigation.Nearest(place.Transform.Position, .05f, out _) || !Host.Navigation.FindWay(bus, place.Transform.Position, [])).Select(place => place.Name), Is.Empty);
+        var blocked = places.Where(place => !Host.Navigation.Nearest(place.Transform.Position, .05f, out _) || !Host.Navigation.FindWay(bus, place.Transform.Position, []));
+        Assert.That(blocked.Select(place => place.Name), Is.Empty);
         Assert.That(Find("Off duty").Children, Has.Count.EqualTo(20).And.All.Property("Active").False);
     }
 
-    private static SceneObject Find(string name) => Host.Scenes.Loaded.SelectMany(scene => scene.Roots).Select(root => root.FindNamed(name)).First(found => found.Live is not null)!;
+    private static SceneObject Find(string name) =>
+        Host.Scenes.Loaded.SelectMany(scene => scene.Roots).Select(root => root.FindNamed(name)).First(found => found.Live is not null)!;
 
     private static (SceneObject Thing, Ear Ear, Animator Animator) Listen(string name)
     {
