@@ -56,6 +56,10 @@ public abstract class HostTest
         }
     }
 
+    /// <summary>The first object of that name in any scene, also one that is switched off.</summary>
+    protected static SceneObject ObjectNamed(string name) =>
+        Host.Scenes.Loaded.SelectMany(scene => scene.Roots).Select(root => root.FindNamed(name)).First(found => found.Live is not null)!;
+
     /// <summary>Takes the faults reported so far, which the test expected.</summary>
     protected List<Fault> TakeFaults()
     {

@@ -39,13 +39,11 @@ public class SetPieceTests : HostTest
         private void Hear(string call) => Heard.Add((call, Host.Clock.Time));
     }
 
-    private Scene world = null!;
-
     [SetUp]
     public void OpenTheBase()
     {
         WorldBook.Register();
-        world = Host.Scenes.Load(WorldScene.Name);
+        Host.Scenes.Load(WorldScene.Name);
         // Here the test itself sets the pieces going.
         Host.Scenes.FindNamed("Extras").Live?.DestroyNow();
         Host.Step(.03);
@@ -139,6 +137,6 @@ public class SetPieceTests : HostTest
         Assert.That(driver.Get<Figure>()!.visible, Is.False);
     }
 
-    private IEnumerable<SceneObject> Stations(string lot) =>
-        world.Roots.Select(root => root.FindNamed(lot)).First(found => found.Live is not null)!.ChildNamed("Built")!.Children.Where(child => child.Name.StartsWith("Station "));
+    private static IEnumerable<SceneObject> Stations(string lot) =>
+        ObjectNamed(lot).ChildNamed("Built")!.Children.Where(child => child.Name.StartsWith("Station "));
 }

@@ -36,7 +36,7 @@ public class TravelTests : HostTest
     [TestCase("Off duty 1", "walk", "Lookout", "Push-up corner", "Briefing", "Stretching lawn", "Guard post", "Sparring ring")]
     public void ParametersStandInTheirOrder(string name, params string[] parameters)
     {
-        var animator = Find(name).GetBelow<Animator>(inactive: true)!;
+        var animator = ObjectNamed(name).GetBelow<Animator>(inactive: true)!;
 
         Assert.That(animator.controller!.Parameters.Select(parameter => parameter.Name), Is.EqualTo(parameters));
     }
@@ -131,15 +131,12 @@ public class TravelTests : HostTest
 
         var blocked = places.Where(place => !Host.Navigation.Nearest(place.Transform.Position, .05f, out _) || !Host.Navigation.FindWay(bus, place.Transform.Position, []));
         Assert.That(blocked.Select(place => place.Name), Is.Empty);
-        Assert.That(Find("Off duty").Children, Has.Count.EqualTo(20).And.All.Property("Active").False);
+        Assert.That(ObjectNamed("Off duty").Children, Has.Count.EqualTo(20).And.All.Property("Active").False);
     }
-
-    private static SceneObject Find(string name) =>
-        Host.Scenes.Loaded.SelectMany(scene => scene.Roots).Select(root => root.FindNamed(name)).First(found => found.Live is not null)!;
 
     private static (SceneObject Thing, Ear Ear, Animator Animator) Listen(string name)
     {
-        var thing = Find(name);
+        var thing = ObjectNamed(name);
         thing.Active = true;
         thing.Add(new Ear().As(out var ear));
         return (thing, ear, thing.Get<Animator>()!);

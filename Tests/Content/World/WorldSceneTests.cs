@@ -67,7 +67,7 @@ public class WorldSceneTests : HostTest
     {
         foreach (var name in GroundPlan.Lots)
         {
-            var lot = Find(name);
+            var lot = ObjectNamed(name);
             var built = lot.ChildNamed("Built")!;
             var stations = built.Children.Where(child => child.Name.StartsWith("Station ")).ToList();
             Assert.Multiple(() =>
@@ -88,7 +88,7 @@ public class WorldSceneTests : HostTest
     [Test]
     public void ALotShowsItsLockedGroundOnlyWhileNothingIsBuilt()
     {
-        var lot = Find("Area_Sand");
+        var lot = ObjectNamed("Area_Sand");
         SceneObject site = lot.ChildNamed("Site")!, built = lot.ChildNamed("Built")!, locked = lot.ChildNamed("Locked")!;
         Assert.That(locked.Active, Is.False);
 
@@ -110,7 +110,7 @@ public class WorldSceneTests : HostTest
     [TestCase("Crate")]
     public void WhatCanBeTappedLiesOnItsLayer(string name)
     {
-        var thing = Find(name);
+        var thing = ObjectNamed(name);
 
         Assert.That((thing.Layer, thing.Get<BoxCollider>().Live is { isTrigger: false }), Is.EqualTo((14, true)));
     }
@@ -127,7 +127,7 @@ public class WorldSceneTests : HostTest
     public void AFingerDragsTheView()
     {
         Host.Step(.03);
-        var focus = Find("View").ChildNamed("Focus")!.Transform;
+        var focus = ObjectNamed("View").ChildNamed("Focus")!.Transform;
         var before = focus.Position;
 
         Host.Input.Press(0, new Vector2(640, 360));
@@ -147,7 +147,7 @@ public class WorldSceneTests : HostTest
     {
         Host.Drawing.ScreenSize = new Vector2(width, height);
         Host.Step(.03);
-        var view = Find("View");
+        var view = ObjectNamed("View");
         SceneObject focus = view.ChildNamed("Focus")!, eye = view.ChildNamed("Virtual camera")!;
         eye.Get<DragCameraController>()!.enabled = false;
         eye.Get<VirtualCamera>()!.size = eye.Get<FollowZoom>()!.maximumFieldOfView;
@@ -179,11 +179,9 @@ public class WorldSceneTests : HostTest
         ["Area_Parachute"] = 1, ["Area_Jetpack"] = 4, ["Area_SpecOps"] = 6, ["Area_MMA"] = 1,
     };
 
-    private SceneObject Find(string name) => world.Roots.Select(root => root.FindNamed(name)).First(found => found.Live is not null)!;
-
     private IEnumerable<Place> Stations() =>
         from lot in GroundPlan.Lots
-        from station in Find(lot).ChildNamed("Built")!.Children
+        from station in ObjectNamed(lot).ChildNamed("Built")!.Children
         where station.Name.StartsWith("Station ")
         let at = station.Transform.Position
         select new Place($"{lot}/{station.Name}", at.X, at.Z);
