@@ -100,7 +100,6 @@ internal static class PanelLines
 
     private static BenchUiManager Begin()
     {
-        Host.Begin(new HostOptions());
         var initialiser = new BenchInitialiser();
         Host.Scenes.Active.Place(new SceneObject("Bench") { initialiser });
         Host.Step(0);
