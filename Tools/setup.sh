@@ -6,6 +6,8 @@ cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SKIP_FIRST_TIME_EXPERIENCE=1
 # A new page copies many megabytes of rows at once. With room for them, no collection holds up its frame.
 export DOTNET_GCgen0size=0x4000000
+# Without a graphics card, the first picture asks for a hundred megabytes: in large pages they come much sooner.
+export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
 [ -n "${HOME:-}" ] || export HOME="$PWD/obj/home"
 
 say() { echo "$*" >&2; }
