@@ -9,7 +9,11 @@ internal sealed unsafe class MeshBuffer : IDisposable
 {
     private const int Float = 0x1406, Byte = 0x1401;
     private readonly uint array, vertices, indices;
-    private readonly int vertexRoom, indexRoom;
+    private readonly int vertexRoom, indexRoom, window = Pipeline.Window;
+    private int meshVersion;
+
+    /// <summary>The further pieces of a very large mesh.</summary>
+    private MeshBuffer? others;
 
     public MeshBuffer(ReadOnlySpan<MeshVertex> from, ReadOnlySpan<ushort> order)
         : this(from.Length, order.Length, changes: false, from, order)
@@ -117,10 +121,4 @@ internal sealed unsafe class MeshBuffer : IDisposable
         mesh.OnCard = fresh;
         return fresh!;
     }
-
-    private readonly int window = Pipeline.Window;
-    private int meshVersion;
-
-    /// <summary>The further pieces of a very large mesh.</summary>
-    private MeshBuffer? others;
 }
