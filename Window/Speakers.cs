@@ -59,8 +59,8 @@ public sealed class Speakers : ISoundDevice
             loading.Add(clip, Task.Run(() => Raylib.LoadWave(clip.File)));
     }
 
-    public ISoundVoice? Start(SoundClip clip, bool loop, double from) =>
-        loop || clip.Length > SoundClip.LongestInMemory ? StartStream(clip, loop, from) : StartShort(clip);
+    public ISoundVoice? Start(SoundClip clip, bool loop) =>
+        loop || clip.Length > SoundClip.LongestInMemory ? StartStream(clip, loop) : StartShort(clip);
 
     public void Advance()
     {
@@ -102,15 +102,13 @@ public sealed class Speakers : ISoundDevice
         return voice;
     }
 
-    private Stream? StartStream(SoundClip clip, bool loop, double from)
+    private Stream? StartStream(SoundClip clip, bool loop)
     {
         var music = Raylib.LoadMusicStream(clip.File);
         if (!Raylib.IsMusicValid(music))
             return null;
         music.Looping = loop;
         Raylib.PlayMusicStream(music);
-        if (from > 0)
-            Raylib.SeekMusicStream(music, (float)from);
         var stream = new Stream(this, music);
         streams.Add(stream);
         return stream;

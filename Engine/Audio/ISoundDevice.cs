@@ -4,7 +4,7 @@ namespace Engine;
 public interface ISoundDevice : IDisposable
 {
     /// <summary>Starts a voice, or answers null when the clip cannot be played.</summary>
-    ISoundVoice? Start(SoundClip clip, bool loop, double from);
+    ISoundVoice? Start(SoundClip clip, bool loop);
 
     /// <summary>Gets a clip ready, so that its first use doesn't hold up a frame.</summary>
     void Prepare(SoundClip clip);

@@ -50,8 +50,6 @@ public sealed class Sound : IWait
         voice = null;
     }
 
-    internal void Begin(double from) => Time = from;
-
     /// <summary>As good as new.</summary>
     internal Sound Renew(SoundClip clip, SoundGroup group)
     {
@@ -79,7 +77,7 @@ public sealed class Sound : IWait
         var wanted = (float)(Loudness * overall);
         heard = heard < 0 ? wanted : heard + (wanted - heard) * (float)Math.Min(seconds / GlideSeconds, 1);
         if (voice is null && device is not null && Time == 0)
-            voice = device.Start(Clip, Loops, Time);
+            voice = device.Start(Clip, Loops);
         voice?.Set(heard, (float)Pitch, pan);
 
         Time += seconds * Pitch;

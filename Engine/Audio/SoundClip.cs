@@ -43,7 +43,7 @@ public sealed class SoundClip
         var start = ogg.IndexOf("\u0001vorbis"u8);
         var lastPage = ogg.LastIndexOf("OggS"u8);
         if (start < 0 || lastPage < 0 || ogg.Length < start + 16 || ogg.Length < lastPage + 14)
-            throw new InvalidDataException($"it is no Ogg Vorbis file.");
+            throw new InvalidDataException("it is no Ogg Vorbis file.");
         var rate = BinaryPrimitives.ReadUInt32LittleEndian(ogg[(start + 12)..]);
         var samples = BinaryPrimitives.ReadInt64LittleEndian(ogg[(lastPage + 6)..]);
         return rate == 0 || samples < 0 ? throw new InvalidDataException("its header is damaged.") : samples / (double)rate;

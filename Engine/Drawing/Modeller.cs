@@ -43,8 +43,6 @@ public sealed class Modeller
     /// <summary>A slightly different brightness for each piece, so that rows of planks or trees look alive.</summary>
     public Colour Vary(Colour colour, float amount = .06f) => colour.Times(1 + (random.NextSingle() * 2 - 1) * amount);
 
-    public float Between(float low, float high) => low + random.NextSingle() * (high - low);
-
     // Outlines run counter-clockwise seen from above.
 
     public static Vector2[] Rectangle(float width, float depth)
@@ -79,15 +77,6 @@ public sealed class Modeller
             var angle = (i + turn) * MathF.Tau / sides;
             points[i] = radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         }
-        return points;
-    }
-
-    /// <summary>A round patch with an uneven rim: puddles, dunes, lawns.</summary>
-    public Vector2[] Blob(float width, float depth, int sides = 14, float unevenness = .12f)
-    {
-        var points = Polygon(sides, 1);
-        for (var i = 0; i < sides; i++)
-            points[i] *= new Vector2(width / 2, depth / 2) * Between(1 - unevenness, 1 + unevenness);
         return points;
     }
 
@@ -201,9 +190,6 @@ public sealed class Modeller
         Quad(right[2], right[5], right[0], right[1], colour.Times(1.08f));
         Quad(right[3], right[4], right[5], right[2], colour.Times(1.08f));
     }
-
-    /// <summary>Flat paint on the ground. Give each layer its own height, .01 to .02 above the one below.</summary>
-    public void Paint(ReadOnlySpan<Vector2> outline, float y, Colour colour) => Loft(outline, [new(y)], colour);
 
     /// <summary>A flat band along points.</summary>
     public void Ribbon(ReadOnlySpan<Vector2> points, float width, float y, Colour colour, bool closed = false)

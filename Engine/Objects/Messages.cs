@@ -24,8 +24,6 @@ public static class Messages
         return true;
     }
 
-    public static bool Understands(Type type, string method) => Find(type, method) is not null;
-
     private static Target? Find(Type type, string method) =>
         Targets.TryGetValue((type, method), out var known) ? known : Targets.GetOrAdd((type, method), static key => Look(key.Type, key.Method));
 
