@@ -113,7 +113,25 @@ public abstract partial class UiDataStorageNode
         public string ShaderName => shaderName;
     }
 
+    /// <summary>Refers to a shared node, as <see cref="ReferringValue{T, TNode}"/> does.</summary>
+    public abstract class ShaderValue<T, TNode> : ShaderValue<T> where TNode : UiDataStorageNodeValue<T>
+    {
+        public TNode? referenceValue;
+
+        protected override UiDataStorageNodeValue<T>? Reference => referenceValue;
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+    }
+
     public abstract class EnumerationValue<T> : DataValue<T> where T : struct, Enum;
+
+    /// <inheritdoc cref="ShaderValue{T, TNode}"/>
+    public abstract class EnumerationValue<T, TNode> : EnumerationValue<T> where T : struct, Enum where TNode : UiDataStorageNodeValue<T>
+    {
+        public TNode? referenceValue;
+
+        protected override UiDataStorageNodeValue<T>? Reference => referenceValue;
+        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
+    }
 
     /// <summary>The usual value: its reference is a shared node of one kind.</summary>
     public abstract class ReferringValue<T, TNode> : DataValue<T> where TNode : UiDataStorageNodeValue<T>

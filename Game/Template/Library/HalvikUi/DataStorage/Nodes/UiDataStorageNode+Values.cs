@@ -15,21 +15,9 @@ public abstract partial class UiDataStorageNode
 
     public class ColourValue : ReferringValue<Colour, UiDataStorageNodeColourValue>;
 
-    public class ColourShaderValue : ShaderValue<Colour>
-    {
-        public UiDataStorageNodeColourValue? referenceValue;
+    public class ColourShaderValue : ShaderValue<Colour, UiDataStorageNodeColourValue>;
 
-        protected override UiDataStorageNodeValue<Colour>? Reference => referenceValue;
-        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
-    }
-
-    public class FloatShaderValue : ShaderValue<float>
-    {
-        public UiDataStorageNodeFloatValue? referenceValue;
-
-        protected override UiDataStorageNodeValue<float>? Reference => referenceValue;
-        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
-    }
+    public class FloatShaderValue : ShaderValue<float, UiDataStorageNodeFloatValue>;
 
     public class Vector3Value : ReferringValue<Vector3, UiDataStorageNodeVector3Value>;
 
@@ -81,33 +69,15 @@ public abstract partial class UiDataStorageNode
 
     public class TextMeshProFontValue : ReferringValue<Weight, UiDataStorageNodeTextMeshProFontValue>;
 
-    public class FontStyleValue : EnumerationValue<TextStyle>
-    {
-        public UiDataStorageNodeFontStyleValue? referenceValue;
-
-        protected override UiDataStorageNodeValue<TextStyle>? Reference => referenceValue;
-        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
-    }
+    public class FontStyleValue : EnumerationValue<TextStyle, UiDataStorageNodeFontStyleValue>;
 
     public class TextMeshProFontStyleValue : FontStyleValue;
 
-    public class TextAnchorValue : EnumerationValue<Align>
-    {
-        public UiDataStorageNodeTextAnchorValue? referenceValue;
-
-        protected override UiDataStorageNodeValue<Align>? Reference => referenceValue;
-        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
-    }
+    public class TextAnchorValue : EnumerationValue<Align, UiDataStorageNodeTextAnchorValue>;
 
     public class TransformInsetValue : ReferringValue<RectTransformInset, UiDataStorageNodeTransformInsetValue>;
 
-    public class InputContentTypeValue : EnumerationValue<UiDataStorageNodeInput.ContentType>
-    {
-        public UiDataStorageNodeInputContentTypeValue? referenceValue;
-
-        protected override UiDataStorageNodeValue<UiDataStorageNodeInput.ContentType>? Reference => referenceValue;
-        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
-    }
+    public class InputContentTypeValue : EnumerationValue<UiDataStorageNodeInput.ContentType, UiDataStorageNodeInputContentTypeValue>;
 
     [Flags]
     public enum TextStyle

@@ -65,13 +65,7 @@ public class UiDataStorageNodeButton : UiDataStorageNodeInteractable
         LightClick,
     }
 
-    public class AnimationValue : EnumerationValue<Animation>
-    {
-        public UiDataStorageNodeButtonAnimationValue? referenceValue;
-
-        protected override UiDataStorageNodeValue<Animation>? Reference => referenceValue;
-        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
-    }
+    public class AnimationValue : EnumerationValue<Animation, UiDataStorageNodeButtonAnimationValue>;
 
     public bool UseClickAnimation => animation.Assigned && animation.Value != Animation.None;
 

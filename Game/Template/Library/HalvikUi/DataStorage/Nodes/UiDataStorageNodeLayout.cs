@@ -34,13 +34,7 @@ public class UiDataStorageNodeAspectRatioFitter : UiDataStorageNode
     public AspectModeValue aspectMode = new();
     public FloatValue aspectRatio = new();
 
-    public class AspectModeValue : EnumerationValue<AspectMode>
-    {
-        public UiDataStorageNodeAspectModeValue? referenceValue;
-
-        protected override UiDataStorageNodeValue<AspectMode>? Reference => referenceValue;
-        public override void RemapReference(ReferenceMap referenceMap) => referenceMap.TryRemap(ref referenceValue);
-    }
+    public class AspectModeValue : EnumerationValue<AspectMode, UiDataStorageNodeAspectModeValue>;
 }
 
 /// <summary>Opens and closes an element that grows and shrinks, and tells when it has arrived.</summary>
