@@ -47,16 +47,17 @@ static int PlayIn(string folder, Options options)
     using var claim = Claim(folder);
     using var log = new HostOptions().Development ? new LogFile(folder) : null;
     Begin(folder, log);
+    var scenes = Host.Scenes.Known.Where(scene => scene.StandsAlone).ToList();
     if (options.List)
     {
-        var width = ListedScenes().Max(one => one.Name.Length);
-        foreach (var scene in ListedScenes().OrderBy(one => one.Name, StringComparer.Ordinal))
+        var width = scenes.Max(scene => scene.Name.Length);
+        foreach (var scene in scenes.OrderBy(scene => scene.Name, StringComparer.Ordinal))
             Console.WriteLine($"{scene.Name.PadRight(width)}  {scene.Description}");
         return 0;
     }
     var first = options.Scene ?? SceneBook.First;
     if (!Host.Scenes.Has(first))
-        throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, ListedScenes().Select(one => one.Name))} ./play --list names them all.");
+        throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, scenes.Select(scene => scene.Name))} ./play --list names them all.");
     CheckPicture(options.Picture);
 
     TaskScheduler.UnobservedTaskException += static (_, failure) =>
@@ -108,9 +109,6 @@ static int PlayIn(string folder, Options options)
         Host.Quit();
     }
 }
-
-// Scenes without a description are parts of others and show little by themselves.
-static IEnumerable<SceneEntry> ListedScenes() => Host.Scenes.Known.Where(scene => scene.Description != "");
 
 static void Begin(string folder, LogFile? log)
 {

@@ -36,7 +36,7 @@ public static class TilesScene
                 new Box("Tiles", Rect.Top(600))
                 {
                     new GridGroup { cellSize = new(392, 132), spacing = new(16, 16), align = Align.Top }, new SizeFitter { height = FitSize.Preferred },
-                    Host.Scenes.Known.Where(scene => scene.Description != "" && scene.Name != Name).Select(Tile),
+                    Host.Scenes.Known.Where(scene => scene.StandsAlone && scene.Name != Name).Select(Tile),
                 }.As(out var tiles),
                 new ScrollView { content = tiles },
             },

@@ -211,7 +211,11 @@ public sealed class SceneList
     }
 }
 
-public sealed record SceneEntry(string Name, string Description, Func<IEnumerable<SceneObject>> Build);
+public sealed record SceneEntry(string Name, string Description, Func<IEnumerable<SceneObject>> Build)
+{
+    /// <summary>A scene without a description is a part of others and shows little by itself.</summary>
+    public bool StandsAlone => Description.Length > 0;
+}
 
 /// <summary>A scene being loaded or unloaded. Routines can wait for it.</summary>
 public sealed class SceneRequest : IWait
