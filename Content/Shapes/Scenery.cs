@@ -27,12 +27,13 @@ public static class Scenery
 
     private static Box Cloud(Rect place) => new("Cloud", place)
     {
-        Puff(0, 0, 1, .42f, Colour.Hex("#CDE7F7")), Puff(0, .12f, 1, .42f, Colour.White, "round-28"),
+        Puff(0, 0, 1, .42f, Colour.Hex("#CDE7F7")), Puff(0, .12f, 1, .42f, Colour.White),
         Puff(.05f, .2f, .45f, .75f, Colour.White), Puff(.24f, .2f, .66f, 1, Colour.White), Puff(.56f, .22f, .93f, .84f, Colour.White),
     };
 
-    private static Box Puff(float left, float bottom, float right, float top, Colour colour, string sprite = "circle") =>
-        new("Puff", Rect.Part(left, bottom, right, top)) { new Picture { sprite = sprite == "circle" && right - left == 1 ? "round-28" : sprite, colour = colour, takesPointers = false } };
+    /// <summary>A ball, or the flat ground of a cloud where it is as wide as the whole.</summary>
+    private static Box Puff(float left, float bottom, float right, float top, Colour colour) =>
+        new("Puff", Rect.Part(left, bottom, right, top)) { Shapes.Plate(right - left == 1 ? "round-28" : "circle", colour) };
 
     private static Box Barracks(Rect place, Colour roof) => new("Barracks", place)
     {
