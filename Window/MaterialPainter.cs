@@ -54,7 +54,7 @@ internal sealed class MaterialPainter : IDisposable
         program.Use();
         program.Set("view", view);
         program.Set("place", renderer.Transform.Matrix);
-        program.Set("tint", new Vector4(renderer.tint.R, renderer.tint.G, renderer.tint.B, renderer.tint.A));
+        program.Set("tint", renderer.tint.ToVector());
         program.Set("time", (float)(Host.Clock.Time % 3600));
         program.Set("cut", material.Blend == Blend.CutOut ? .5f : 0);
         program.Set("hasPicture", material.Main is null ? 0 : 1f);

@@ -23,7 +23,7 @@ public static class Animated
     /// <summary>Of a box of the interface.</summary>
     public static readonly AnimatedValue<BoxTransform> Size = new(t => t.SizeDelta.AsVector4(), (t, value) => t.SizeDelta = value.AsVector2());
     public static readonly AnimatedValue<BoxTransform> AnchoredPosition = new(t => t.AnchoredPosition.AsVector4(), (t, value) => t.AnchoredPosition = value.AsVector2());
-    public static readonly AnimatedValue<Graphic> Colour = new(g => new Vector4(g.colour.R, g.colour.G, g.colour.B, g.colour.A), (g, value) => g.colour = new Colour(value.X, value.Y, value.Z, value.W));
+    public static readonly AnimatedValue<Graphic> Colour = new(g => g.colour.ToVector(), (g, value) => g.colour = new Colour(value.X, value.Y, value.Z, value.W));
     public static readonly AnimatedValue<CanvasGroup> Alpha = new(g => g.alpha, (g, value) => g.alpha = value);
     public static readonly AnimatedValue<Picture> Fill = new(p => p.fillAmount, (p, value) => p.fillAmount = value);
 

@@ -71,7 +71,7 @@ public sealed class Tween : IWait
         new(target, () => new Vector4(read(target), 0, 0, 0), value => write(target, value.X), new Vector4(to, 0, 0, 0), seconds);
 
     public static Tween Colour<T>(T target, Func<T, Colour> read, Action<T, Colour> write, Colour to, double seconds) where T : EngineObject =>
-        new(target, () => read(target) is var c ? new Vector4(c.R, c.G, c.B, c.A) : default, value => write(target, new Colour(value.X, value.Y, value.Z, value.W)), new Vector4(to.R, to.G, to.B, to.A), seconds);
+        new(target, () => read(target).ToVector(), value => write(target, new Colour(value.X, value.Y, value.Z, value.W)), to.ToVector(), seconds);
 
     public static Tween Colour(Graphic target, Colour to, double seconds) => Colour(target, static g => g.colour, static (g, value) => g.colour = value, to, seconds);
 

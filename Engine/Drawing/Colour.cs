@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Engine;
 
@@ -34,6 +35,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     /// <summary>Brightness changed by a factor, alpha kept.</summary>
     public Colour Times(float factor) => new(R * factor, G * factor, B * factor, A);
+
+    public Vector4 ToVector() => new(R, G, B, A);
 
     /// <summary>Packed as the vertex wants it: red in the lowest byte.</summary>
     public uint ToBytes() => Byte(R) | (Byte(G) << 8) | (Byte(B) << 16) | (Byte(A) << 24);

@@ -75,11 +75,11 @@ public sealed class FigureList
         for (var i = 0; i < Skeleton.Parts; i++)
             bones[i].Write(row[(i * 3)..]);
         var dress = figure.dress;
-        row[36] = Vector(dress.headgear);
-        row[37] = Vector(dress.shirt);
-        row[38] = Vector(dress.trousers);
-        row[39] = Vector(dress.pack);
-        row[40] = Vector(figure.skin);
+        row[36] = dress.headgear.ToVector();
+        row[37] = dress.shirt.ToVector();
+        row[38] = dress.trousers.ToVector();
+        row[39] = dress.pack.ToVector();
+        row[40] = figure.skin.ToVector();
         row[41] = root.Place - new Vector4(0, figure.lift, 0, 0);
         ShowThings(figure, bones, pieces);
     }
@@ -128,6 +128,4 @@ public sealed class FigureList
         Crowds.Add(fresh);
         return fresh;
     }
-
-    private static Vector4 Vector(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
 }

@@ -51,7 +51,7 @@ public sealed class Material(string name, Shader? shader = null)
     internal Dictionary<string, Texture> TextureTable => textures;
 
     public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
-    public void Set(string name, Colour value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
+    public void Set(string name, Colour value) => Set(name, value.ToVector());
 
     public void Set(string name, Vector4 value)
     {
