@@ -36,6 +36,7 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
             row.buy.pressedSound = UiSoundManager.ButtonSound.None;
             row.level.text.Value = row.condition.text.Value = level;
             rows.Add(row);
+            // The list makes the row's button only in the coming frame.
             DelayedAction(.001f, () => Listen(row, place));
         }
         Portrait.Live?.Show(Building.Area);

@@ -98,14 +98,16 @@ public sealed class Crowd : Component, IDestination
     private Extra Engage(int number, SceneObject lots)
     {
         var isSoldier = number % 2 == 0;
-        var person = Host.Resources.Get<SceneObject>(isSoldier ? $"People/Soldier {number / 2 % PeopleBook.Soldiers + 1}" : $"People/Civilian {number / 2 % PeopleBook.Civilians + 1}")!.Copy(Object);
+        var path = isSoldier ? $"People/Soldier {number / 2 % PeopleBook.Soldiers + 1}" : $"People/Civilian {number / 2 % PeopleBook.Civilians + 1}";
+        var template = Host.Resources.Get<SceneObject>(path)!;
+        var person = template.Copy(Object);
         var extra = new Extra();
         person.Add(extra);
         person.Add(new Arms { effects = lots.Get<GroundEffects>(), grenades = lots.Get<Grenades>() });
         person.Active = false;
         extra.Agent.speed = 2.7f + Chance.NextSingle() * .6f;
         if (number < 2 * PeopleBook.Civilians)
-            (isSoldier ? uniforms : clothes).Add(Host.Resources.Get<SceneObject>(isSoldier ? $"People/Soldier {number / 2 % PeopleBook.Soldiers + 1}" : $"People/Civilian {number / 2 % PeopleBook.Civilians + 1}")!.Get<Figure>()!);
+            (isSoldier ? uniforms : clothes).Add(template.Get<Figure>()!);
         return extra;
     }
 

@@ -89,7 +89,10 @@ public static class VisitAnimator
         var visitor = new AnimatorController(name).Bool(Go).Trigger(Reset);
         if (hasLid)
             visitor.Trigger(Opened);
-        AnimatorState away = visitor.State("Away", new AnimationClip("Away", 1).Show(part, (0, false))), coming = visitor.State("Arriving", arrive), here = visitor.State("Here", wait), leaving = visitor.State("Leaving", leave);
+        var away = visitor.State("Away", new AnimationClip("Away", 1).Show(part, (0, false)));
+        var coming = visitor.State("Arriving", arrive);
+        var here = visitor.State("Here", wait);
+        var leaving = visitor.State("Leaving", leave);
         visitor.FromAny(away, 0).When(Reset);
         away.To(away, 0).When(Reset);
         away.To(coming, 0).When(Go);
