@@ -97,7 +97,7 @@ public static class ParadeScene
         {
             YardModels.Island(spot, 17, 13, Colour.Hex("C6A46F"));
             foreach (var (x, z, size) in ((float, float, float)[])[(3, 2.6f, 1.5f), (5.6f, -1.6f, 1.8f), (1.4f, -3.6f, 1.3f), (6.2f, 4.2f, 1.1f)])
-                YardModels.Crater(spot.At(x, z), size);
+                RaidDamage.Crater(spot.At(x, z), size, inside: Colour.Hex("8C6E45"));
             for (var i = 0; i < 4; i++)
                 YardModels.Sandbags(spot.At(-4.9f, 0, -4.4f + i * 2.9f, 90), 2, 2);
         }),

@@ -122,12 +122,6 @@ public static class YardModels
         }
     }
 
-    public static void Crater(Spot spot, float size)
-    {
-        var earth = Colour.Hex("B08F5C");
-        spot.Loft(Outline.Blob(size, size * .85f, (int)(size * 10), 11, .1f), [new(0), new(.22f, size * .18f), new(.24f, size * .3f), new(.03f, size * .55f)], earth, Colour.Hex("8C6E45"), bevelLight: 1.08f);
-    }
-
     /// <summary>Red and white, heavy enough to close an avenue.</summary>
     public static void Barrier(Spot spot)
     {

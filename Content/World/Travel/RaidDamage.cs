@@ -35,8 +35,10 @@ public static class RaidDamage
         },
     };
 
-    private static void Crater(Spot spot, float size) =>
-        spot.Loft(Outline.Blob(size, size * .85f, (int)(size * 10), 11, .1f), [new(0), new(.22f, size * .18f), new(.24f, size * .3f), new(.03f, size * .55f)], Colour.Hex("B08F5C"), Colour.Hex("4A4038"), bevelLight: 1.08f);
+    /// <summary>Burnt inside, unless another colour is given.</summary>
+    public static void Crater(Spot spot, float size, Colour? inside = null) => spot.Loft(
+        Outline.Blob(size, size * .85f, (int)(size * 10), 11, .1f), [new(0), new(.22f, size * .18f), new(.24f, size * .3f), new(.03f, size * .55f)],
+        Colour.Hex("B08F5C"), inside ?? Colour.Hex("4A4038"), bevelLight: 1.08f);
 
     private static void Planks(Spot spot, int number)
     {
