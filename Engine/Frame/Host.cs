@@ -130,7 +130,6 @@ public static class Host
 
         Routines.Step(endOfFrame: true);
         Destruction.Run();
-        Input.EndFrame();
         Clock.Frame++;
     }
 

@@ -25,7 +25,6 @@ internal sealed class Finger(int id, bool isMouse)
     private bool willBeDown;
 
     public int Id => id;
-    public bool IsMouse => isMouse;
     public bool Down => down;
 
     public void Press(Vector2 at)

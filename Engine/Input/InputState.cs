@@ -170,10 +170,6 @@ public sealed class InputState : IInputSink
         letters.Clear();
     }
 
-    internal void EndFrame()
-    {
-    }
-
     private void AdvanceKeys()
     {
         Array.Clear(wentDown);
