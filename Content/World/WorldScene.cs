@@ -237,7 +237,7 @@ public static class WorldScene
             {
                 new BoxCollider { centre = new(0, 1, 0), size = new(2.4f, 2, 2), isTrigger = true },
                 new Animator { controller = BoatAnimator.Build(berth, turnsFarOut: number % 2 == 0) },
-                new SceneObject("Voyage", At.Point(berth)) { new EngineSound { clip = "boat-loop", idleVolume = 0 }, workshop.Machine($"Boat {number}", Machines.Boat(colour), shadowHeight: WaterSurface.Level) },
+                new SceneObject("Voyage", At.Point(berth)) { new EngineSound { clip = "boat-loop", idleVolume = 0 }, workshop.Machine($"Boat {number}", Machines.Boat(colour), shadowHeight: Coast.SeaLevel) },
             },
         };
     }

@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>The sea along a coast: foam at the shore, deeper blue further out.</summary>
 public sealed class WaterSurface : Component
 {
-    public const float Level = -.42f;
-
     /// <summary>Each vertex says in its place how far the shore is, and where along it.</summary>
     public Mesh? mesh;
 
