@@ -54,8 +54,9 @@ public static class LotStates
     }
 
     /// <summary>Brown earth, half a wall, a crane. Builders stand at <see cref="Builders"/>.</summary>
-    public static void Site(Spot spot, Dress dress, int seed)
+    public static void Site(Spot spot)
     {
+        const int seed = 2;
         var earth = Colour.Hex("C98F55");
         const float x = GroundPlan.LotWidth / 2 - .35f, z = GroundPlan.LotDepth / 2 - .35f;
         spot.Loft(Modeller.Rounded(GroundPlan.LotWidth, GroundPlan.LotDepth, 1), [new(0), new(.12f, .14f, earth.Times(.85f))], earth);

@@ -16,7 +16,7 @@ public static class LotTree
 
         var site = new SceneObject("Site", active: false)
         {
-            workshop.Still("Site", (spot, dress) => LotStates.Site(spot, dress, 2)),
+            workshop.Still("Site", (spot, _) => LotStates.Site(spot)),
             SiteMeter.Build(At.Point(0, TimerHeight, 0)),
             LotStates.Builders.Select(builder => new SceneObject(builder.Name, At.Ground(builder.X, builder.Z, builder.Yaw))),
         };
