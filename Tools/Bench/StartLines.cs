@@ -6,7 +6,7 @@ internal static class StartLines
 {
     public static readonly string Game = Path.Combine(AppContext.BaseDirectory, "BootcampBay.dll");
 
-    [Line("empty_start_ms", "ms")]
+    [Line("empty_start_ms", "ms", Limit = 500)]
     private static double EmptyStart() => FirstPicture("empty");
 
     /// <summary>From the start of the process until the first picture of a scene lies on the disk, without smooth edges.</summary>
