@@ -20,7 +20,6 @@ public class CanvasRayCaster : RayCaster
         if (Object.Get<Canvas>() is not { ActiveAndEnabled: true } canvas)
             return;
         drawRank = 0;
-        var blocks = true;
         for (var at = Object.Parent; at is not null; at = at.Parent)
         {
             foreach (var part in at.ComponentList)
@@ -29,9 +28,7 @@ public class CanvasRayCaster : RayCaster
                     return;
             }
         }
-        if (Object.Parent is { } parent)
-            blocks = BlocksPointers(parent);
-        Walk(Object, pointer, canvas.ViewCamera, Rank(Nearest(canvas)), blocks, hits);
+        Walk(Object, pointer, canvas.ViewCamera, Rank(Nearest(canvas)), BlocksPointers(Object.Parent), hits);
     }
 
     /// <summary>Depth first, which is the order of drawing.</summary>
@@ -40,21 +37,18 @@ public class CanvasRayCaster : RayCaster
         IPointerTarget? target = null;
         foreach (var part in thing.ComponentList)
         {
+            if (part is Canvas canvas && !ReferenceEquals(thing, Object))
+            {
+                // A disabled one isn't seen. Else its own ray caster decides, also when it is switched off to block the input.
+                if (!canvas.enabled || thing.Get<RayCaster>() is not null)
+                    return;
+                if (canvas.StandsAlone)
+                    canvasRank = Rank(canvas);
+            }
             if (part is Transform || !part.enabled)
                 continue;
-            switch (part)
-            {
-                case CanvasGroup group:
-                    blocks = (blocks || group.ignoreAbove) && group.blocksPointers;
-                    break;
-                case Canvas canvas when !ReferenceEquals(thing, Object):
-                    // Its own ray caster decides, also when it is switched off to block the input.
-                    if (thing.Get<RayCaster>() is not null)
-                        return;
-                    if (canvas.StandsAlone)
-                        canvasRank = Rank(canvas);
-                    break;
-            }
+            if (part is CanvasGroup group)
+                blocks = (blocks || group.ignoreAbove) && group.blocksPointers;
             if (part is IPointerFilter filter && !filter.LetsPointer(pointer.Position, camera))
                 return;
             if (target is null && part is IPointerTarget { TakesPointers: true } found)
@@ -70,7 +64,7 @@ public class CanvasRayCaster : RayCaster
         }
     }
 
-    private static bool BlocksPointers(SceneObject thing)
+    private static bool BlocksPointers(SceneObject? thing)
     {
         for (var at = thing; at is not null; at = at.Parent)
         {

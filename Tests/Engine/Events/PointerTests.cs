@@ -278,6 +278,7 @@ public class PointerTests : HostTest
         new object[] { "a faded plate", new Func<SceneObject>(() => new Box("Cover") { new CanvasGroup { alpha = 0 }, new PointerArea() }), false },
         new object[] { "a plate that lets pointers through", new Func<SceneObject>(() => new Box("Cover") { new CanvasGroup { blocksPointers = false }, new PointerArea() }), true },
         new object[] { "a plate cut by a mask", new Func<SceneObject>(() => new Box("Window", Rect.TopRight(0, 0, 50, 50)) { new BoxMask(), new Box("Cover", Rect.Centre(4000, 4000)) { new PointerArea() } }), true },
+        new object[] { "a canvas that is switched off", new Func<SceneObject>(() => new Box("Cover") { new Canvas { enabled = false }, new PointerArea() }), true },
         new object[] { "a canvas below", new Func<SceneObject>(() => new Box("Cover") { new Canvas { ownOrder = true, order = -1 }, new PointerArea() }), true },
     ];
 
