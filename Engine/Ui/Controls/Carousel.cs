@@ -25,7 +25,11 @@ public class Carousel : Component, IPointerDrag
         Arrange();
     }
 
-    public void OnBeginDrag(Pointer pointer) => draggedBy = pointer.Id;
+    public void OnBeginDrag(Pointer pointer)
+    {
+        if (draggedBy < 0)
+            draggedBy = pointer.Id;
+    }
 
     public void OnDrag(Pointer pointer)
     {
@@ -38,6 +42,8 @@ public class Carousel : Component, IPointerDrag
 
     public void OnEndDrag(Pointer pointer)
     {
+        if (pointer.Id != draggedBy)
+            return;
         draggedBy = -1;
         // A flick goes one further.
         place += Math.Clamp(speed * .12f, -.6f, .6f);
