@@ -13,18 +13,21 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
     /// <summary>Comes before any value is set.</summary>
     public void Use()
     {
-        if (id == 0 || window != Pipeline.Window)
+        if (window != Pipeline.Window)
             Build();
+        if (id == 0)
+            throw new InvalidOperationException($"The graphics card refuses the shader '{name}'. Its own words stand in the log above.");
         Rlgl.EnableShader(id);
     }
 
+    /// <summary>Once for each window, also when the card refuses: asking it again would hold up every frame.</summary>
     private void Build()
     {
-        var built = Raylib.LoadShaderFromMemory(vertex, fragment).Id;
-        if (built == 0 || built == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The graphics card refuses the shader '{name}'. Its own words stand in the log above.");
-        (id, window) = (built, Pipeline.Window);
+        window = Pipeline.Window;
         places.Clear();
+        id = Raylib.LoadShaderFromMemory(vertex, fragment).Id;
+        if (id == Rlgl.GetShaderIdDefault())
+            id = 0;
     }
 
     public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);

@@ -113,7 +113,18 @@ public sealed unsafe class UiPainter : IDisposable
             {
                 Rlgl.DisableScissorTest();
             }
-            var used = batch.Material?.Shader is { } shader ? Prepare(batch.Material, shader) : program;
+            var used = program;
+            try
+            {
+                if (batch.Material?.Shader is { } shader)
+                    used = Prepare(batch.Material, shader);
+            }
+            catch (InvalidOperationException exception)
+            {
+                // A shader that the card refuses hides its own elements only.
+                Host.Faults.Report(exception, "Interface", "drawing");
+                continue;
+            }
             if (batch.Texture is { } texture)
             {
                 used.Set("picture", PictureSlot, UiPage.Of(texture));

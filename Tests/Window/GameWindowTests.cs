@@ -185,6 +185,16 @@ public class GameWindowTests : HostTest
     }
 
     [Test]
+    public void AnElementWhoseShaderTheCardRefusesLeavesTheOthers()
+    {
+        var bad = new Material("bad", new Shader("bad", "", "this is no shader"));
+        Screens.Place(new Vector2(400, 320), new Box("Bad", Rect.Fill()) { new Graphic { material = bad } }, new Box("Good", Rect.Fill()) { new Graphic { colour = over } });
+        Steps(2);
+        Expect(window!.ReadWindow(), 200, 160, over, "the other one is there");
+        Assert.That(TakeFaults(), Is.Not.Empty);
+    }
+
+    [Test]
     public void AVeryLargeMeshIsDrawnToItsEnd()
     {
         Look(new Camera { background = ground });
