@@ -7,6 +7,9 @@ namespace Window;
 /// <summary>The card's copy of a texture, sent at first use and again after changes.</summary>
 internal sealed unsafe class CardTexture : IDisposable
 {
+    /// <summary>The last of those that every card has.</summary>
+    private const int SpareSlot = 15;
+
     private readonly int window = Pipeline.Window;
     private uint id;
     private int version;
@@ -23,6 +26,8 @@ internal sealed unsafe class CardTexture : IDisposable
         if (texture.Pixels is not { } pixels)
             return Rlgl.GetTextureIdDefault();
         known?.Dispose();
+        // Sending takes away what is bound, so it happens where nobody reads from.
+        Rlgl.ActiveTextureSlot(SpareSlot);
         var fresh = new CardTexture { version = texture.Version };
         fixed (byte* first = pixels)
             fresh.id = Rlgl.LoadTexture(first, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);

@@ -127,7 +127,7 @@ public sealed unsafe class UiPainter : IDisposable
             }
             if (batch.Texture is { } texture)
             {
-                used.Set("picture", PictureSlot, UiPage.Of(texture));
+                used.Set("picture", PictureSlot, CardTexture.Of(texture));
                 if (used.Has("drawn"))
                     used.Set("drawn", texture is TargetTexture ? 1f : 0f);
             }
@@ -147,7 +147,7 @@ public sealed unsafe class UiPainter : IDisposable
             own.Set(name, value);
         var slot = FirstFreeSlot;
         foreach (var (name, texture) in material.Textures)
-            own.Set(name, slot++, UiPage.Of(texture));
+            own.Set(name, slot++, CardTexture.Of(texture));
         return own;
     }
 

@@ -225,7 +225,9 @@ public class GameWindowTests : HostTest
     {
         Look(new Camera { background = ground, layers = 1 });
         using var picture = new Texture("red", 1, 1, [255, 0, 0, 255]);
+        using var photo = new Texture("green", 1, 1, [0, 255, 0, 255]);
         var first = Show(Sheet(Colour.White), z: 1);
+        Screens.Place(new Vector2(400, 320), new Box("Photo", Rect.BottomLeft(0, 0, 50, 50)) { new Picture { texture = photo } });
         Show(Sheet(Colour.White), z: 0, material: new Material("red") { Main = picture, Blend = Blend.Opaque });
         Steps(1);
 
@@ -234,6 +236,7 @@ public class GameWindowTests : HostTest
         OpenWindow();
         Steps(1);
         Expect(window.ReadWindow(), 200, 160, over, "the sheet went to the new window, too");
+        Expect(window.ReadWindow(), 25, 300, new Colour(0, 1, 0), "so did the photo on the screen");
     }
 
     private static void Look(Camera camera)
