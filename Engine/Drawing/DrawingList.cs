@@ -89,13 +89,11 @@ public sealed class DrawingList
 
     internal void ServeRequests()
     {
-        for (var i = pictures.Count - 1; i >= 0; i--)
-        {
-            var request = pictures[i];
-            request.Serve(Device);
-            if (request.IsDone)
-                pictures.Remove(request);
-        }
+        // Who hears of one may ask for the next, whose turn comes later.
+        var asked = pictures.Count;
+        for (var i = 0; i < asked; i++)
+            pictures[i].Serve(Device);
+        pictures.RemoveAll(static request => request.IsDone);
     }
 
     internal void Draw()
