@@ -200,8 +200,14 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     public Texture ReadWindow()
     {
         isReading = true;
-        Host.Present();
-        isReading = false;
+        try
+        {
+            Host.Present();
+        }
+        finally
+        {
+            isReading = false;
+        }
         return lastRead!;
     }
 
