@@ -78,8 +78,10 @@ public abstract class Component : EngineObject
     /// <summary>Starts a routine; its first step runs within this call. It ends with the object being switched off.</summary>
     public Routine Run(IEnumerator steps)
     {
-        if (Owner is not { ActiveInHierarchy: true } || Destroyed)
-            throw new InvalidOperationException($"'{Path}' is {(Destroyed ? "destroyed" : "not active")}, so it cannot run a routine. Switch its object on first.");
+        if (Destroyed)
+            throw new InvalidOperationException($"'{Path}' was destroyed, so it cannot run a routine.");
+        if (Owner is not { ActiveInHierarchy: true })
+            throw new InvalidOperationException($"'{Path}' is not active, so it cannot run a routine. Switch its object on first.");
         return Host.Routines.Start(this, steps);
     }
 
