@@ -122,7 +122,7 @@ public class RecyclingList : ScrollView
 
     private void Show(int index)
     {
-        if (!spare.TryPop(out var row))
+        if (!spare.TryPop(out var row) || row.Destroyed)
         {
             row = template.CopyDormant();
             row.Active = true;
