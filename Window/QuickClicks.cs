@@ -53,8 +53,8 @@ internal sealed unsafe partial class QuickClicks : IDisposable
             var button = ((ButtonEvent*)happened.Data)->Button;
             if (button > 0 && button <= buttons.Length && buttons[button - 1] == 1)
             {
-                clicked |= isUnseen && happened.Detail == RawRelease;
-                isUnseen = happened.Detail == RawPress && !isDown;
+                clicked |= isUnseen && happened.News == RawRelease;
+                isUnseen = happened.News == RawPress && !isDown;
             }
             XFreeEventData(system, &happened);
         }
@@ -77,7 +77,7 @@ internal sealed unsafe partial class QuickClicks : IDisposable
     private struct SystemEvent
     {
         [FieldOffset(0)] public int Kind;
-        [FieldOffset(36)] public int Detail;
+        [FieldOffset(36)] public int News;
         [FieldOffset(48)] public nint Data;
     }
 
