@@ -12,7 +12,9 @@ internal sealed unsafe partial class QuickClicks : IDisposable
 
     private readonly nint system;
     private readonly byte[] buttons = new byte[16];
-    private bool isUnseen;
+
+    /// <summary>How the last press is known: from a look, or only from the record.</summary>
+    private bool isSeen, isUnseen;
 
     public QuickClicks()
     {
@@ -40,7 +42,7 @@ internal sealed unsafe partial class QuickClicks : IDisposable
     public bool Take(bool isDown)
     {
         if (isDown)
-            isUnseen = false;
+            (isSeen, isUnseen) = (true, false);
         if (system == 0)
             return false;
         var clicked = false;
@@ -53,8 +55,16 @@ internal sealed unsafe partial class QuickClicks : IDisposable
             var button = ((ButtonEvent*)happened.Data)->Button;
             if (button > 0 && button <= buttons.Length && buttons[button - 1] == 1)
             {
-                clicked |= isUnseen && happened.News == RawRelease;
-                isUnseen = happened.News == RawPress && !isDown;
+                // The record may tell of a press a moment after it was seen.
+                if (happened.News == RawPress)
+                {
+                    isUnseen = !isSeen;
+                }
+                else
+                {
+                    clicked |= isUnseen;
+                    isSeen = isUnseen = false;
+                }
             }
             XFreeEventData(system, &happened);
         }
