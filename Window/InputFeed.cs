@@ -50,10 +50,10 @@ internal sealed class InputFeed : IDisposable
         {
             var named = (InputKey)(key == (int)KeyboardKey.KpEnter ? (int)InputKey.Enter : key);
             sink.Key(named, true);
-            if (Raylib.IsKeyDown((KeyboardKey)(int)named))
-                held.Add(named);
-            else
+            if (!Raylib.IsKeyDown((KeyboardKey)(int)named))
                 sink.Key(named, false);
+            else if (!held.Contains(named))
+                held.Add(named);
         }
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             sink.Typed(character);
