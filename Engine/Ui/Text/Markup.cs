@@ -92,9 +92,10 @@ internal sealed class Markup(string letters, Mark[] marks)
                 letters.Append('\n');
                 return true;
             case "color":
-                if (!ends && !TryColour(Unquoted(value), out _))
+                Colour colour = default;
+                if (!ends && !TryColour(Unquoted(value), out colour))
                     return false;
-                marks.Add(new Mark(at, MarkKind.Colour, ends, ends ? default : ColourOf(Unquoted(value))));
+                marks.Add(new Mark(at, MarkKind.Colour, ends, colour));
                 return true;
             case "alpha":
                 if (ends)
@@ -180,8 +181,6 @@ internal sealed class Markup(string letters, Mark[] marks)
     }
 
     private static ReadOnlySpan<char> Unquoted(ReadOnlySpan<char> value) => value.Trim('"');
-
-    private static Colour ColourOf(ReadOnlySpan<char> value) => TryColour(value, out var colour) ? colour : Colour.White;
 
     private static bool TryColour(ReadOnlySpan<char> value, out Colour colour)
     {
