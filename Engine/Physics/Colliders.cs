@@ -110,7 +110,7 @@ public sealed class BoxCollider : Collider
         Host.Navigation.Remove(this);
     }
 
-    /// <summary>How far a sphere reaches into the box: 0 or less is outside.</summary>
+    /// <summary>Whether a sphere reaches into the box.</summary>
     internal static bool Touches(in Matrix4x4 toLocal, Vector3 scale, Vector3 centre, Vector3 half, Vector3 point, float radius)
     {
         var local = Vector3.Transform(point, toLocal) - centre;
