@@ -40,6 +40,7 @@ internal sealed class StillLayer : IDisposable
         if (!camera.orthographic || (turning && Redraws > 0 && version == meshVersion))
         {
             // While the view turns, no layer would serve a second time.
+            ClearItsArea(camera);
             DrawDirectly(camera, meshes, lights, now);
             return;
         }
@@ -52,7 +53,7 @@ internal sealed class StillLayer : IDisposable
         Copy(camera);
     }
 
-    public void DrawDirectly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    private void DrawDirectly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
     {
         var view = camera.View * camera.Projection;
         if (camera.orthographic)
@@ -106,11 +107,21 @@ internal sealed class StillLayer : IDisposable
     }
 
     /// <summary>The background takes shadows like any ground in the sun.</summary>
-    public static void Clear(Camera camera)
+    private static void Clear(Camera camera)
     {
         var colour = camera.background.WithAlpha(.42f).ToBytes();
         Rlgl.ClearColor((byte)colour, (byte)(colour >> 8), (byte)(colour >> 16), (byte)(colour >> 24));
         Rlgl.ClearScreenBuffers();
+    }
+
+    /// <summary>The same within the camera's part of the window.</summary>
+    public static void ClearItsArea(Camera camera)
+    {
+        var pixels = camera.PixelArea;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
+        Clear(camera);
+        Rlgl.DisableScissorTest();
     }
 
     private void Copy(Camera camera)

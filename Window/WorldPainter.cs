@@ -58,11 +58,7 @@ internal sealed class WorldPainter : IDisposable
     /// <summary>Where nothing stands still there is nothing to keep, and no shadow to fall on it.</summary>
     private void DrawWithoutGround(Camera camera, DrawingList list)
     {
-        var pixels = camera.PixelArea;
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
-        StillLayer.Clear(camera);
-        Rlgl.DisableScissorTest();
+        StillLayer.ClearItsArea(camera);
         list.Arrange(camera);
         if (list.IsEmpty)
             return;

@@ -54,6 +54,22 @@ public class GameWindowTests : HostTest
         Assert.That(picture.Pixel(300, 78).R, Is.GreaterThan(.3f), "The cube stands in the middle of the part.");
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TheBackgroundStaysWhileTheViewTurns(bool orthographic)
+    {
+        var camera = new Camera { background = ground, orthographic = orthographic };
+        Look(camera);
+        var cube = new Modeller();
+        cube.Box(1, 1, 1, Colour.White);
+        Host.Scenes.Active.Place(new SceneObject("Cube") { new MeshRenderer { mesh = cube.Finish() } });
+        Steps(2);
+        Expect(window!.ReadWindow(), 20, 20, ground, "while it rests");
+
+        camera.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, .2f);
+        Expect(window.ReadWindow(), 20, 20, ground, "while it turns");
+    }
+
     [Test]
     public void ACameraDrawsIntoATextureThatIsReadBackAndShown()
     {
