@@ -21,7 +21,8 @@ internal sealed class StillLayer : IDisposable
     // What the layer shows, to tell whether it still serves.
     private Vector3 eye;
     private Quaternion rotation;
-    private Vector2 half;
+    private Vector2 half, pixels;
+    private Colour background;
     private float size, near, far;
     private LightSettings? light;
     private int version;
@@ -72,7 +73,9 @@ internal sealed class StillLayer : IDisposable
 
     private bool Serves(Camera camera, int meshVersion, LightSettings now, bool zooming)
     {
-        if (surface is null || version != meshVersion || light != now || rotation != camera.Transform.Rotation || near != camera.near || far != camera.far)
+        if (surface is null || version != meshVersion || light != now || background != camera.background || pixels != PixelsOf(camera))
+            return false;
+        if (rotation != camera.Transform.Rotation || near != camera.near || far != camera.far)
             return false;
         if (camera.size != size && (!zooming || camera.size < size * .6f))
             return false;
@@ -82,11 +85,13 @@ internal sealed class StillLayer : IDisposable
             && MathF.Abs(Vector3.Dot(away, camera.Transform.Up)) + seen.Y <= half.Y;
     }
 
+    private static Vector2 PixelsOf(Camera camera) => new(camera.PixelArea.Z, camera.PixelArea.W);
+
     private void Redraw(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
     {
-        var pixels = camera.PixelArea;
-        var sharper = Math.Clamp(MathF.Sqrt(PixelLimit / (pixels.Z * pixels.W * Margin * Margin)), 1, 2);
-        int width = (int)(pixels.Z * Margin * sharper), height = (int)(pixels.W * Margin * sharper);
+        (background, pixels) = (camera.background, PixelsOf(camera));
+        var sharper = Math.Clamp(MathF.Sqrt(PixelLimit / (pixels.X * pixels.Y * Margin * Margin)), 1, 2);
+        int width = (int)(pixels.X * Margin * sharper), height = (int)(pixels.Y * Margin * sharper);
         if (surface is null || surface.Width != width || surface.Height != height)
         {
             surface?.Dispose();

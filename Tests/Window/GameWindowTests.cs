@@ -68,6 +68,10 @@ public class GameWindowTests : HostTest
 
         camera.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, .2f);
         Expect(window.ReadWindow(), 20, 20, ground, "while it turns");
+
+        Steps(2);
+        camera.background = over;
+        Expect(window.ReadWindow(), 20, 20, over, "a new one shows at once");
     }
 
     [Test]
