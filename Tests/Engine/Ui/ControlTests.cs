@@ -89,6 +89,25 @@ public class ControlTests : HostTest
     }
 
     [Test]
+    public void ACarouselStaysWithTheFingerThatTurnsIt()
+    {
+        var ring = new Carousel { step = 200 };
+        Screens.Place(Screens.Events(), new Box("Ring", Rect.BottomLeft(0, 0, 600, 200)) { new PointerArea(), ring, new Box("A"), new Box("B"), new Box("C") });
+        Input.Press(0, new(300, 100));
+        Input.Press(1, new(100, 100));
+        Steps(1);
+        Input.Move(0, new(250, 100));
+        Input.Move(1, new(150, 100));
+        Steps(1);
+        Input.Release(1, new(150, 100));
+        Steps(1);
+        Input.Move(0, new(60, 100));
+        Steps(1);
+
+        Assert.That(ring.Centre, Is.EqualTo(1));
+    }
+
+    [Test]
     public void OfAGroupOneToggleIsOn()
     {
         var group = new ToggleGroup();
