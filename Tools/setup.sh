@@ -81,9 +81,10 @@ compile_ahead() {
     exec {lock}> obj/build.lock
     flock "$lock"
     if [ "$(cat "$folder/compiled-ahead" 2> /dev/null)" != "$(stat -c '%n %s %Y' "$folder"/*.dll)" ]; then
-        if timeout 120 dotnet restore Tools/Ahead -v q > /dev/null 2>&1 {lock}>&-; then
-            compiler=$(dotnet msbuild Tools/Ahead -getProperty:Compiler)
-            framework=$(dotnet msbuild Tools/Ahead -getProperty:Framework)
+        say "Compiling it ahead, so that it starts sooner ..."
+        if timeout 60 dotnet restore Tools/Ahead -v q > /dev/null 2>&1 {lock}>&-; then
+            compiler=$(dotnet msbuild Tools/Ahead -getProperty:Compiler {lock}>&-)
+            framework=$(dotnet msbuild Tools/Ahead -getProperty:Framework {lock}>&-)
             for file in "$folder"/*.dll; do
                 # What is compiled already is refused and stays as it is.
                 "$compiler" "$file" -o "$file.ahead" -O -r "$framework/*.dll" -r "$folder/*.dll" > /dev/null 2>&1 {lock}>&- && mv "$file.ahead" "$file" &
