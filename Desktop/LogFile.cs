@@ -8,13 +8,9 @@ internal sealed class LogFile : IDisposable
     private const string Name = "log.txt", NameBefore = "log-before.txt";
     private readonly StreamWriter file;
 
-    public LogFile(string folder)
-    {
-        var path = Path.Combine(folder, Name);
-        if (File.Exists(path))
-            File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
-        file = new StreamWriter(path) { AutoFlush = true };
-    }
+    public LogFile(string folder) : this(Open(folder)) { }
+
+    internal LogFile(Stream stream) => file = new StreamWriter(stream) { AutoFlush = true };
 
     /// <summary>Writes down what the game that has just begun will say.</summary>
     public void Listen()
@@ -35,15 +31,40 @@ internal sealed class LogFile : IDisposable
     public void Dispose()
     {
         lock (file)
-            file.Dispose();
+        {
+            try
+            {
+                file.Dispose();
+            }
+            catch (IOException)
+            {
+                // The disk is still full, and the last lines are lost.
+            }
+        }
+    }
+
+    private static FileStream Open(string folder)
+    {
+        var path = Path.Combine(folder, Name);
+        if (File.Exists(path))
+            File.Move(path, Path.Combine(folder, NameBefore), overwrite: true);
+        return new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read);
     }
 
     private void Write(string text)
     {
         lock (file)
         {
-            if (file.BaseStream.CanWrite)
+            if (!file.BaseStream.CanWrite)
+                return;
+            try
+            {
                 file.WriteLine($"{DateTime.UtcNow:HH:mm:ss.fff} {text}");
+            }
+            catch (IOException)
+            {
+                // A full disk costs the log some lines, not the player the game. The terminal still has them.
+            }
         }
     }
 }
