@@ -39,10 +39,11 @@ static int Play(Options options)
 
 static int PlayIn(string folder, Options options)
 {
-    // Ctrl+C and a termination signal take the same road as the closing cross, from the first moment on.
+    // Ctrl+C, a termination signal and the end of the terminal take the same road as the closing cross, from the first moment on.
     var isOver = false;
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndGame);
 
     using var claim = Claim(folder);
     using var log = new HostOptions().Development ? new LogFile(folder) : null;

@@ -13,7 +13,7 @@ public sealed class Faults
     public event Action<Fault>? HasReported;
 
     /// <summary>Where the text goes; the standard error stream unless told otherwise.</summary>
-    public Action<string> Output { get; set; } = Console.Error.WriteLine;
+    public Action<string> Output { get; set; } = Log.SayInTerminal;
 
     /// <summary>Tells all listeners some news. One that throws is reported, and the others still hear it.</summary>
     internal void Tell<T>(Action<T>? listeners, T news, string where, string what)

@@ -11,7 +11,7 @@ public sealed class Log
 
     /// <summary>Who writes the lines down. Replaceable; by default the standard error stream.</summary>
     public Action<LogLevel, string> Handler { get; set; } = static (level, text) =>
-        Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+        SayInTerminal(level == LogLevel.Info ? text : $"{level}: {text}");
 
     public void Info(string text) => Write(LogLevel.Info, text);
     public void Warning(string text) => Write(LogLevel.Warning, text);
@@ -32,5 +32,18 @@ public sealed class Log
     {
         if (Enabled)
             Handler(level, text);
+    }
+
+    /// <summary>The terminal may be closed, or lead into a file on a full disk. The game goes on without it.</summary>
+    internal static void SayInTerminal(string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // There is nobody left to tell.
+        }
     }
 }

@@ -68,6 +68,18 @@ public class ProgramTests
         Assert.That(first.ExitCode, Is.Zero, first.StandardError.ReadToEnd());
     }
 
+    [Test]
+    public void AGameWhoseTerminalIsClosedEndsCleanly()
+    {
+        NeedScreen();
+        using var game = Start("--scene", "empty", "--data", folder);
+        Assert.That(() => File.Exists(Path.Combine(folder, "running")), Is.True.After(20_000, 20));
+
+        using var close = Process.Start("kill", ["-HUP", $"{game.Id}"]);
+        Assert.That(game.WaitForExit(20_000), Is.True);
+        Assert.That(game.ExitCode, Is.Zero, game.StandardError.ReadToEnd());
+    }
+
     private static void NeedScreen()
     {
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))

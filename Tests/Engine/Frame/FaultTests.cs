@@ -40,6 +40,23 @@ public class FaultTests : HostTest
         Assert.That(good.Transform.Position.Y, Is.GreaterThan(0));
     }
 
+    [Test, NonParallelizable]
+    public void ATerminalThatIsGoneDisturbsNobody()
+    {
+        var terminal = Console.Error;
+        using var gone = new StreamWriter(new FileStream("/dev/full", FileMode.Open, FileAccess.Write, FileShare.None, bufferSize: 0)) { AutoFlush = true };
+        try
+        {
+            Console.SetError(gone);
+            Assert.That(() => new Log().Warning("The bus is late."), Throws.Nothing);
+            Assert.That(() => new Faults().Report(new InvalidOperationException("oops"), "bus", "driving"), Throws.Nothing);
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+    }
+
     private sealed class Counter : Component
     {
         public int Frames { get; private set; }
