@@ -69,6 +69,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         world?.Dispose();
         world = new WorldPainter();
         ui = new UiPainter();
+        input.TellPlaceAgain();
         closing = false;
         Host.Drawing.Device = this;
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

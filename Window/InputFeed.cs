@@ -14,6 +14,9 @@ internal sealed class InputFeed : IDisposable
     private readonly QuickClicks quickClicks = new();
     private Vector2 last = new(float.NaN);
 
+    /// <summary>A game that has just begun does not know where the pointer rests.</summary>
+    public void TellPlaceAgain() => last = new Vector2(float.NaN);
+
     public void Read(IInputSink sink)
     {
         var position = Raylib.GetMousePosition();

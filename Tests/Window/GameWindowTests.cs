@@ -22,6 +22,20 @@ public class GameWindowTests : HostTest
     public void CloseWindow() => window?.Dispose();
 
     [Test]
+    public void TheNextGameKnowsWhereThePointerRests()
+    {
+        Steps(2);
+        var place = Host.Input.MousePosition;
+        Assert.That(place, Is.Not.EqualTo(Vector2.Zero));
+
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        window!.Attach();
+        Steps(2);
+        Assert.That(Host.Input.MousePosition, Is.EqualTo(place));
+    }
+
+    [Test]
     public void ASecondCameraDrawsOverTheFirstInItsOwnPart()
     {
         Look(new Camera { background = ground, layers = 1 });
