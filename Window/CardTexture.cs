@@ -5,12 +5,11 @@ using Texture = Engine.Texture;
 namespace Window;
 
 /// <summary>The card's copy of a texture, sent at first use and again after changes.</summary>
-internal sealed unsafe class CardTexture : IDisposable
+internal sealed unsafe class CardTexture : CardResource
 {
     /// <summary>The last of those that every card has.</summary>
     private const int SpareSlot = 15;
 
-    private readonly int window = Pipeline.Window;
     private uint id;
     private int version;
 
@@ -19,9 +18,7 @@ internal sealed unsafe class CardTexture : IDisposable
         if (texture is TargetTexture target)
             return TargetOf(target).Colour;
         var known = texture.OnCard as CardTexture;
-        if (known?.window != Pipeline.Window)
-            known = null;
-        if (known?.version == texture.Version)
+        if (known is { IsThere: true } && known.version == texture.Version)
             return known.id;
         if (texture.Pixels is not { } pixels)
             return Rlgl.GetTextureIdDefault();
@@ -34,6 +31,7 @@ internal sealed unsafe class CardTexture : IDisposable
         Surface.Filter(fresh.id, texture.Smooth, texture.Repeats);
         if (texture.Mipmaps)
             AddMipmaps(fresh.id, texture, PixelFormat.UncompressedR8G8B8A8);
+        fresh.HasBeenSent();
         texture.OnCard = fresh;
         return fresh.id;
     }
@@ -63,12 +61,12 @@ internal sealed unsafe class CardTexture : IDisposable
 
     public static Surface TargetOf(TargetTexture target)
     {
-        if (target.OnCard is Surface known && known.Window == Pipeline.Window)
+        if (target.OnCard is Surface { IsThere: true } known)
             return known;
         var fresh = new Surface(target.Width, target.Height, FormatOf(target), depth: true, target.Smooth);
         target.OnCard = fresh;
         return fresh;
     }
 
-    public void Dispose() => Rlgl.UnloadTexture(id);
+    protected override void Unload() => Rlgl.UnloadTexture(id);
 }

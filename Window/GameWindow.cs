@@ -54,7 +54,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window could be opened. Is there a screen, and does its driver know OpenGL 3.3?");
-        Pipeline.Window++;
         // Escape is the game's back key.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 320);
@@ -67,6 +66,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     {
         ui?.Dispose();
         world?.Dispose();
+        CardResource.EndAll();
         world = new WorldPainter();
         ui = new UiPainter();
         input.TellPlaceAgain();
@@ -221,6 +221,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             Host.Drawing.Device = null;
         ui.Dispose();
         world.Dispose();
+        CardResource.EndAll();
         input.Dispose();
         Raylib.CloseWindow();
     }

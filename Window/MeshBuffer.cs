@@ -5,11 +5,11 @@ using Raylib_cs;
 namespace Window;
 
 /// <summary>Vertices and 16-bit indices on the card. Attributes: 0 position, 1 place, 2 normal, 3 colour.</summary>
-internal sealed unsafe class MeshBuffer : IDisposable
+internal sealed unsafe class MeshBuffer : CardResource
 {
     private const int Float = 0x1406, Byte = 0x1401;
     private readonly uint array, vertices, indices;
-    private readonly int vertexRoom, indexRoom, window = Pipeline.Window;
+    private readonly int vertexRoom, indexRoom;
     private int meshVersion;
 
     /// <summary>The further pieces of a very large mesh.</summary>
@@ -40,6 +40,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
         fixed (ushort* first = order)
             indices = Rlgl.LoadVertexBufferElement(first, Math.Max(1, indexRoom) * sizeof(ushort), changes);
         Rlgl.DisableVertexArray();
+        HasBeenSent();
 
         void Attribute(uint place, int parts, int type, bool even, int offset)
         {
@@ -93,7 +94,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
         Pipeline.DrawCalls++;
     }
 
-    public void Dispose()
+    protected override void Unload()
     {
         others?.Dispose();
         Rlgl.UnloadVertexArray(array);
@@ -104,7 +105,7 @@ internal sealed unsafe class MeshBuffer : IDisposable
     /// <summary>The card's copy of a single mesh, made at first use and renewed when the mesh has changed.</summary>
     public static MeshBuffer Of(Engine.Mesh mesh)
     {
-        if (mesh.OnCard is MeshBuffer known && known.window == Pipeline.Window)
+        if (mesh.OnCard is MeshBuffer { IsThere: true } known)
         {
             if (known.meshVersion == mesh.Version)
                 return known;

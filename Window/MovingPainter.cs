@@ -29,7 +29,7 @@ internal sealed class MovingPainter : IDisposable
         foreach (var batch in list.Pieces.Batches)
         {
             var buffer = (BatchBuffer)(batch.OnCard ??= new BatchBuffer());
-            if (buffer.Mesh is null || !buffer.Mesh.Holds(batch.Vertices.Length, batch.SeenCount))
+            if (buffer.Mesh is not { IsThere: true } || !buffer.Mesh.Holds(batch.Vertices.Length, batch.SeenCount))
             {
                 buffer.Mesh?.Dispose();
                 buffer.Mesh = new MeshBuffer(Math.Min(65535, batch.Vertices.Length * 3 / 2 + 1024), Math.Max(batch.SeenCount * 2, 16384));

@@ -10,9 +10,6 @@ internal static class Pipeline
 
     public static int DrawCalls { get; set; }
 
-    /// <summary>Counts the windows opened. What was sent to the card for one of them is gone with it.</summary>
-    public static int Window { get; set; }
-
     /// <summary>Own drawing begins: what the library has gathered goes out first.</summary>
     public static void Begin()
     {

@@ -4,16 +4,15 @@ using Raylib_cs;
 namespace Window;
 
 /// <summary>A program on the graphics card and the places of its values. It is built at first use: most scenes need only some.</summary>
-internal sealed unsafe class ShaderProgram(string name, string vertex, string fragment) : IDisposable
+internal sealed unsafe class ShaderProgram(string name, string vertex, string fragment) : CardResource
 {
     private readonly Dictionary<string, int> places = [];
     private uint id;
-    private int window;
 
     /// <summary>Comes before any value is set.</summary>
     public void Use()
     {
-        if (window != Pipeline.Window)
+        if (!IsThere)
             Build();
         if (id == 0)
             throw new InvalidOperationException($"The graphics card refuses the shader '{name}'. Its own words stand in the log above.");
@@ -23,11 +22,11 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
     /// <summary>Once for each window, also when the card refuses: asking it again would hold up every frame.</summary>
     private void Build()
     {
-        window = Pipeline.Window;
         places.Clear();
         id = Raylib.LoadShaderFromMemory(vertex, fragment).Id;
         if (id == Rlgl.GetShaderIdDefault())
             id = 0;
+        HasBeenSent();
     }
 
     public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
@@ -59,7 +58,7 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
         return place;
     }
 
-    public void Dispose()
+    protected override void Unload()
     {
         if (id != 0)
             Rlgl.UnloadShaderProgram(id);

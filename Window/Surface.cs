@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Window;
 
 /// <summary>A picture on the card to draw into, with or without a depth that can be read again.</summary>
-internal sealed unsafe class Surface : IDisposable
+internal sealed unsafe class Surface : CardResource
 {
     public Surface(int width, int height, PixelFormat format, bool depth, bool smooth = true)
     {
@@ -20,10 +20,9 @@ internal sealed unsafe class Surface : IDisposable
         }
         if (!Rlgl.FramebufferComplete(Frame))
             throw new InvalidOperationException($"The graphics card cannot draw into a picture of {width} by {height} ({format}).");
+        HasBeenSent();
     }
 
-    /// <summary>The window that it belongs to.</summary>
-    public int Window { get; } = Pipeline.Window;
     public uint Frame { get; }
     public int Width { get; }
     public int Height { get; }
@@ -45,7 +44,7 @@ internal sealed unsafe class Surface : IDisposable
         Rlgl.TextureParameters(texture, shrink, smooth ? linear : nearest);
     }
 
-    public void Dispose()
+    protected override void Unload()
     {
         // The depth goes with its frame.
         Rlgl.UnloadFramebuffer(Frame);

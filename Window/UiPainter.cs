@@ -93,7 +93,7 @@ public sealed unsafe class UiPainter : IDisposable
         else
             Rlgl.EnableDepthTest();
 
-        if (sheet.OnCard is not UiBuffer buffer)
+        if (sheet.OnCard is not UiBuffer { IsThere: true } buffer)
             sheet.OnCard = buffer = new UiBuffer();
         if (buffer.Version != sheet.Version)
         {
@@ -153,11 +153,6 @@ public sealed unsafe class UiPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (var sheet in Host.Ui.Sheets)
-        {
-            sheet.OnCard?.Dispose();
-            sheet.OnCard = null;
-        }
         foreach (var page in (ReadOnlySpan<Task<UiPage>?>)[shapes, letters, largeIcons, asianLetters])
             page?.Result.Dispose();
         ordinary.Dispose();
@@ -166,7 +161,7 @@ public sealed unsafe class UiPainter : IDisposable
 }
 
 /// <summary>A sheet's vertices and indices on the graphics card.</summary>
-internal sealed unsafe class UiBuffer : IDisposable
+internal sealed unsafe class UiBuffer : CardResource
 {
     private const int Float = 0x1406, Byte = 0x1401;
     private static readonly int Stride = Unsafe.SizeOf<UiVertex>();
@@ -178,7 +173,7 @@ internal sealed unsafe class UiBuffer : IDisposable
     public void Send(UiSheet sheet)
     {
         Version = sheet.Version;
-        if (sheet.Vertices.Length > vertexRoom || sheet.Indices.Length > indexRoom)
+        if (!IsThere || sheet.Vertices.Length > vertexRoom || sheet.Indices.Length > indexRoom)
             MakeRoom(sheet.Vertices.Length * 3 / 2, sheet.Indices.Length * 3 / 2, withDepths: !sheet.Depths.IsEmpty);
         fixed (UiVertex* first = sheet.Vertices)
             Rlgl.UpdateVertexBuffer(vertices, first, sheet.Vertices.Length * Stride, 0);
@@ -220,6 +215,7 @@ internal sealed unsafe class UiBuffer : IDisposable
         SetAttributes(0);
         indices = Rlgl.LoadVertexBufferElement(null, indexCount * sizeof(ushort), true);
         Rlgl.DisableVertexArray();
+        HasBeenSent();
     }
 
     private void SetAttributes(int start)
@@ -239,15 +235,13 @@ internal sealed unsafe class UiBuffer : IDisposable
         Rlgl.EnableVertexAttribute(4);
     }
 
-    public void Dispose()
+    protected override void Unload()
     {
-        if (array == 0)
-            return;
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertices);
         Rlgl.UnloadVertexBuffer(indices);
         if (depths != 0)
             Rlgl.UnloadVertexBuffer(depths);
-        array = depths = 0;
+        depths = 0;
     }
 }
