@@ -14,8 +14,8 @@ public static class Signs
         {
             new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out var label),
         },
-        // About seven pixels high in the widest view that still shows them.
-        new SmallPrint { label = label, largestView = size * 66 },
+        // Beyond the home view they would only cost time. Read they can be from closer by.
+        new SmallPrint { label = label, largestView = size * 105 },
     };
 
     /// <summary>A little desk on the kerb with the lot's name; the text is laid on its slanted top.</summary>
