@@ -22,7 +22,7 @@ public sealed class Traffic(Crowd crowd)
         waiting.Clear();
         for (var i = 0; i < vehicles.Count; i++)
         {
-            if (vehicles[i].Live is { speed: > .1f } vehicle)
+            if (vehicles[i].Live is { ActiveAndEnabled: true, speed: > .1f } vehicle)
                 Pass(vehicle.Transform);
         }
     }

@@ -103,6 +103,24 @@ public class ExtrasTests : HostTest
         Assert.That((lot.ChildNamed("Site")!.Active, lot.ChildNamed("Built")!.Active), Is.EqualTo((false, true)));
     }
 
+    [Test]
+    public void NobodyWaitsForVehiclesThatWentWithTheirLot()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        Steps(30 * 10);
+        var lot = crowd.Find("Area_Tanks")!;
+        var vehicle = lot.GetAllBelow<PathCart>().First(cart => cart.speed > .1f).Transform;
+        Press(lot);
+        Assert.That(lot.ChildNamed("Built")!.Active, Is.False);
+
+        var person = crowd.People.First(one => one.Object.Active && !one.IsThere);
+        person.Put(vehicle.Position + vehicle.Right * 2, vehicle.EulerAngles.Y - 90);
+        person.Send(vehicle.Position - vehicle.Right * 6, 0, crowd);
+        Steps(2);
+
+        Assert.That(person.Agent.Stopped, Is.False);
+    }
+
     private static void Press(SceneObject lot, float drag = 0)
     {
         var at = Host.Drawing.Main!.ToScreen(lot.Transform.Position + new Vector3(-4, 1, 0));
