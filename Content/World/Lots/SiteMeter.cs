@@ -5,7 +5,7 @@ namespace Content;
 
 /// <summary>
 /// How long a site still takes, above its middle. It begins anew whenever the site appears and counts down by itself;
-/// who builds there may set <see cref="SecondsLeft"/>, or wait for the end.
+/// who builds there may set <see cref="SecondsLeft"/>, even to 0, or wait for the end.
 /// </summary>
 public sealed class SiteMeter : Component
 {
@@ -16,6 +16,7 @@ public sealed class SiteMeter : Component
     [Needed] public Label? time;
 
     private int shownSeconds = -1;
+    private bool isDone;
 
     public float SecondsLeft { get; set; }
 
@@ -38,23 +39,24 @@ public sealed class SiteMeter : Component
         new SiteMeter { bar = bar, time = time },
     };
 
-    protected override void EnableHook() => SecondsLeft = seconds;
+    protected override void EnableHook() => (SecondsLeft, isDone) = (seconds, false);
 
     protected override void LateFrameHook()
     {
         if (Host.Drawing.Main.Live is { } camera)
             Transform.Rotation = camera.Transform.Rotation;
-        if (SecondsLeft <= 0)
+        if (isDone && SecondsLeft <= 0)
             return;
         SecondsLeft = MathF.Max(0, SecondsLeft - (float)Host.Clock.Delta);
-        bar!.progress = 1 - SecondsLeft / seconds;
+        bar!.progress = SecondsLeft > 0 ? 1 - SecondsLeft / seconds : 1;
         var whole = (int)MathF.Ceiling(SecondsLeft);
         if (whole != shownSeconds)
         {
             shownSeconds = whole;
             time!.text = $"{whole / 60}:{whole % 60:00}";
         }
-        if (SecondsLeft == 0)
+        isDone = SecondsLeft == 0;
+        if (isDone)
             WorkIsDone?.Invoke();
     }
 }
