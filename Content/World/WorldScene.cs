@@ -74,7 +74,7 @@ public static class WorldScene
             Landscape.Ponds.Select((at, i) => new SceneObject("Pond", At.Ground(at.X, at.Y, i * 130)) { workshop.Still((spot, dress) => Landscape.Pond(spot, dress, i + 1)) }),
             new SceneObject("Lamps")
             {
-                Furniture.Lamps().Select(at => new SceneObject("Lamp", At.Ground(at.X, at.Y)) 
+                Furniture.Lamps().Select(at => new SceneObject("Lamp", At.Ground(at.X, at.Y))
                 {
                     workshop.Still("Lamp", (spot, _) => Furniture.Lamp(spot)), workshop.Core(.16f, 3.6f, Furniture.LampPole), new LightArea(), new BoxCollider { size = new(.3f, 1, .3f), blocksWay = true },
                 }),

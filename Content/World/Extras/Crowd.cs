@@ -5,8 +5,8 @@ namespace Content;
 
 /// <summary>
 /// About 250 people who make the base look alive until the game's own recruits move in. They come by bus and ferry, queue at
-/// the gates, train on the lots and leave by boat or as a marching block. Nothing else knows of them: to remove
-/// them, delete this folder and the line that adds it.
+/// the gates, train on the lots and leave by boat or as a marching block. Only their tests know of them: to remove
+/// them, delete this folder, ExtrasTests and the line that adds them.
 /// </summary>
 public sealed class Crowd : Component, IDestination
 {

@@ -9,6 +9,7 @@ public sealed class WaitingLine(Place[] places, Crowd crowd, Vector3 beside = de
     private readonly List<Extra> people = [], coming = [];
 
     public int Count => people.Count;
+
     /// <summary>Nobody queues before a lot that is not there.</summary>
     public bool IsOpen { get; private set; } = true;
 
