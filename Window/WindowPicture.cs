@@ -63,27 +63,25 @@ internal static unsafe class WindowPicture
 
     private static Texture ReadFloats(string name, Surface surface)
     {
-        var row = surface.Width * 4;
-        var floats = new float[row * surface.Height];
-        var data = (float*)Rlgl.ReadTexturePixels(surface.Colour, surface.Width, surface.Height, PixelFormat.UncompressedR32G32B32A32);
-        for (var y = 0; y < surface.Height; y++)
-            new ReadOnlySpan<float>(data + y * row, row).CopyTo(floats.AsSpan((surface.Height - 1 - y) * row));
-        Raylib.MemFree(data);
+        var floats = Values<float>(surface, PixelFormat.UncompressedR32G32B32A32);
         var pixels = new byte[floats.Length];
         for (var i = 0; i < pixels.Length; i++)
             pixels[i] = (byte)(Math.Clamp(floats[i], 0, 1) * 255 + .5f);
         return new Texture(name, surface.Width, surface.Height, pixels) { Floats = floats };
     }
 
-    /// <summary>The card keeps the lowest row first; pictures begin on top.</summary>
-    private static Texture Read(string name, Surface surface)
+    private static Texture Read(string name, Surface surface) =>
+        new(name, surface.Width, surface.Height, Values<byte>(surface, PixelFormat.UncompressedR8G8B8A8));
+
+    /// <summary>Four for each pixel. The card keeps the lowest row first; pictures begin on top.</summary>
+    private static T[] Values<T>(Surface surface, PixelFormat format) where T : unmanaged
     {
         var row = surface.Width * 4;
-        var pixels = new byte[row * surface.Height];
-        var data = (byte*)Rlgl.ReadTexturePixels(surface.Colour, surface.Width, surface.Height, PixelFormat.UncompressedR8G8B8A8);
+        var values = new T[row * surface.Height];
+        var data = (T*)Rlgl.ReadTexturePixels(surface.Colour, surface.Width, surface.Height, format);
         for (var y = 0; y < surface.Height; y++)
-            new ReadOnlySpan<byte>(data + y * row, row).CopyTo(pixels.AsSpan((surface.Height - 1 - y) * row));
+            new ReadOnlySpan<T>(data + y * row, row).CopyTo(values.AsSpan((surface.Height - 1 - y) * row));
         Raylib.MemFree(data);
-        return new Texture(name, surface.Width, surface.Height, pixels);
+        return values;
     }
 }
