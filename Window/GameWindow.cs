@@ -110,9 +110,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     /// <summary>Runs until the window is closed or the game wants to quit.</summary>
     public void Run()
     {
-        // Ctrl+C and a termination signal take the same road as the closing cross.
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         watch.Start();
         while (!closing && !Raylib.WindowShouldClose())
         {
@@ -227,10 +224,4 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     }
 
     private bool PictureIsDue() => options.Picture is not null && firstDrawn >= 0 && watch.Elapsed.TotalSeconds - firstDrawn >= options.PictureAfter;
-
-    private void Close(PosixSignalContext context)
-    {
-        context.Cancel = true;
-        closing = true;
-    }
 }
