@@ -121,6 +121,7 @@ static void Begin(string folder, LogFile? log)
     Host.Device.Notifications.Notifier = DesktopNotifier.Show;
     GameData.Register();
     SceneBook.Register();
+    SampleBook.Register();
 #if DEVELOPMENT
     Host.Scenes.Persistent.Place(DebugMenu.Build());
 #endif

@@ -10,6 +10,7 @@ public class SheetsTests : HostTest
     public void EverySheetOfTheGameIsInOrder()
     {
         GameData.Register();
+        SampleBook.Register();
 
         var problems = SheetCheck.Run(DesignSheets.Folder, except: GetType().Assembly);
 

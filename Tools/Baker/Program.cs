@@ -22,7 +22,7 @@ public static class Program
 
         var lettersFile = Path.Combine(source, "asian-letters.txt");
         var known = File.Exists(lettersFile) ? File.ReadAllText(lettersFile).Trim() : "";
-        var letters = AsianLetters(Path.Combine(root, "Content"), known);
+        var letters = AsianLetters(root, known);
         var stamp = Stamp(source, letters);
         var stampFile = Path.Combine(target, "stamp.txt");
         if (!arguments.Contains("--always") && File.Exists(stampFile) && File.ReadAllText(stampFile).Trim() == stamp)
@@ -46,13 +46,14 @@ public static class Program
     private const string LanguageNames = "日本語한국어简体中文繁體";
 
     /// <summary>The Japanese, Korean and Chinese characters that the texts use, with those known before.</summary>
-    private static string AsianLetters(string content, string known)
+    private static string AsianLetters(string root, string known)
     {
         var found = new SortedSet<int>((known + LanguageNames).EnumerateRunes().Select(r => r.Value));
         // Kana are few, and players type them in their names.
         found.UnionWith(Enumerable.Range(0x3041, 0x3096 - 0x3041 + 1));
         found.UnionWith(Enumerable.Range(0x30A1, 0x30FC - 0x30A1 + 1));
-        foreach (var file in Directory.EnumerateFiles(content, "*.csv", SearchOption.AllDirectories).Where(f => !f.Contains("/bin/") && !f.Contains("/obj/")))
+        var sheets = new[] { "Content", "Samples" }.Select(project => Path.Combine(root, project, "Sheets")).Where(Directory.Exists);
+        foreach (var file in sheets.SelectMany(folder => Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories)))
         {
             foreach (var rune in File.ReadAllText(file).EnumerateRunes())
             {

@@ -34,6 +34,7 @@ public class TextsSceneTests : HostTest
     {
         GameData.Register();
         SceneBook.Register();
+        SampleBook.Register();
         Host.Scenes.Load("texts");
         StepUntil(() => Host.Scenes.Find<LogBook>() != null, .02);
         Steps(3);

@@ -2,7 +2,7 @@ using Content;
 
 namespace Tests;
 
-public class SceneBookTests : HostTest
+public class SampleBookTests : HostTest
 {
     /// <summary>Any fault reported on the way fails the test.</summary>
     [TestCase("stations")]
@@ -12,6 +12,7 @@ public class SceneBookTests : HostTest
     {
         GameData.Register();
         SceneBook.Register();
+        SampleBook.Register();
         Host.Scenes.Load(scene);
 
         Steps(30 * 8);
