@@ -52,7 +52,7 @@ static int PlayIn(string folder, Options options)
     if (options.List)
     {
         var width = scenes.Max(scene => scene.Name.Length);
-        foreach (var scene in scenes.OrderBy(scene => scene.Name, StringComparer.Ordinal))
+        foreach (var scene in scenes)
             Console.WriteLine($"{scene.Name.PadRight(width)}  {scene.Description}");
         return 0;
     }
