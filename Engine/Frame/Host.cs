@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>
@@ -6,6 +8,8 @@ namespace Engine;
 /// </summary>
 public static class Host
 {
+    private static readonly Lock ownGate = new();
+    private static ConcurrentDictionary<Type, object> own = [];
     private static double stepTime;
     private static bool paused;
 
@@ -42,9 +46,22 @@ public static class Host
     /// <summary>Asks for the end of the program; the window, or who else steps the frames, then calls <see cref="End"/>.</summary>
     public static event Action? QuitIsWanted;
 
+    /// <summary>
+    /// The running game's one T: made at first request, dropped when the next game begins. State that everybody shares
+    /// lives here rather than in statics, which would outlast the game.
+    /// </summary>
+    public static T Own<T>() where T : class, new()
+    {
+        if (own.TryGetValue(typeof(T), out var found))
+            return (T)found;
+        lock (ownGate)
+            return (T)own.GetOrAdd(typeof(T), static _ => new T());
+    }
+
     public static void Begin(HostOptions? options = null)
     {
         options ??= new HostOptions();
+        own = [];
         DataFolder = options.DataFolder;
         Development = options.Development;
         stepTime = 0;

@@ -1,0 +1,71 @@
+using System.Text.Json;
+using Engine;
+
+namespace Game.Services;
+
+/// <summary>
+/// The world outside the game: store, adverts, consent and all the others, played by stand-ins. They lie below the game's own
+/// classes, so that its real paths run without any network. What they know is kept apart from the save, as it would be out there.
+/// </summary>
+public sealed class Outside
+{
+    private readonly List<Overlay> overlays = [];
+
+    public static Outside Here => Host.Own<Outside>();
+
+    public IReadOnlyList<StandIn> All => [];
+
+    public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
+
+    /// <summary>Draws what the services show. Without one, their defaults decide.</summary>
+    public IOverlayLook? Look { get; set; }
+
+    /// <summary>The open ones, the uppermost last.</summary>
+    public IReadOnlyList<Overlay> Overlays => overlays;
+
+    /// <summary>A phone pauses the game behind a service's own screen. On a desktop the game lives on unless this is on.</summary>
+    public bool PausesGame { get; set; }
+
+    public void Open(Overlay overlay)
+    {
+        overlays.Add(overlay);
+        overlay.Show(Look?.Build(overlay));
+    }
+
+    /// <summary>The player goes to another program and comes back, which some services rely on to notice what has changed.</summary>
+    public void LeaveAndReturn() => Host.MainThread.Post(() =>
+    {
+        Host.Pause(true);
+        Host.Pause(false);
+    });
+
+    internal void HasClosed(Overlay overlay)
+    {
+        overlays.Remove(overlay);
+        if (PausesGame && overlay.CoversGame)
+            LeaveAndReturn();
+    }
+
+    // ---- What a service remembers ----
+
+    /// <summary>What was kept under that name; null if nothing was. Damaged files are put aside, and the game starts without them.</summary>
+    public static T? Recall<T>(string name) where T : class =>
+        Host.DataFolder.Length == 0 ? null : AtomicFile.Read(PathOf(name), content => JsonSerializer.Deserialize<T>(content) ?? throw new JsonException("It is empty."));
+
+    public static void Keep<T>(string name, T value) where T : class
+    {
+        if (Host.DataFolder.Length == 0)
+            return;
+        try
+        {
+            AtomicFile.Write(PathOf(name), JsonSerializer.SerializeToUtf8Bytes(value));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Host.Faults.Report(exception, PathOf(name), "keeping what an outside service knows");
+        }
+    }
+
+    /// <summary>A file of a service that writes in its own way.</summary>
+    public static string PathOf(string name) => DataFolder.File(Path.Combine(Host.DataFolder, "services"), name);
+}
