@@ -14,15 +14,18 @@ internal sealed class DebugMenu : Component
     /// <summary>For scenes that have none.</summary>
     [Needed] public EventSystem events = null!;
 
+    /// <summary>Ends this game and begins another with the scene of that name.</summary>
+    [Needed] public Action<string> open = null!;
+
     private bool isOpen;
     private double seconds, told;
     private int frames;
     private string state = "";
 
-    public static SceneObject Build() => new Box("Debug menu")
+    public static SceneObject Build(Action<string> open) => new Box("Debug menu")
     {
         new Canvas { order = 1000 }, new CanvasScaler(), new CanvasRayCaster(), new DebugPad().As(out var pad),
-        new EventSystem { enabled = false }.As(out var events), new DebugMenu { pad = pad, events = events },
+        new EventSystem { enabled = false }.As(out var events), new DebugMenu { pad = pad, events = events, open = open },
     };
 
     protected override void FrameHook()
@@ -61,10 +64,7 @@ internal sealed class DebugMenu : Component
         if (pad.Button(Rect.TopLeft(298, 96, 162, 36), "after a day"))
             Host.Sleep(86400);
         if (pad.Button(Rect.TopLeft(16, 140, 198, 36), "All scenes"))
-        {
-            TilesScene.Next = TilesScene.Name;
-            Host.Quit();
-        }
+            open(TilesScene.Name);
     }
 }
 #endif

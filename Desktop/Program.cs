@@ -41,13 +41,14 @@ static int PlayIn(string folder, Options options)
 {
     // Ctrl+C, a termination signal and the end of the terminal take the same road as the closing cross, from the first moment on.
     var isOver = false;
+    string? next = null;
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndGame);
 
     using var claim = Claim(folder);
     using var log = new HostOptions().Development ? new LogFile(folder) : null;
-    Begin(folder, log);
+    Begin(folder, log, Open);
     var scenes = Host.Scenes.Known.Where(scene => scene.StandsAlone).ToList();
     if (options.List)
     {
@@ -92,15 +93,20 @@ static int PlayIn(string folder, Options options)
         if (!isOver)
             window.Run();
         Host.End();
-        if (isOver || TilesScene.Next is not { } next)
+        if (isOver || next is null)
             return 0;
         // Each scene gets a game of its own, just as if it had been started by name.
-        first = next;
-        TilesScene.Next = null;
-        Begin(folder, log);
+        (first, next) = (next, null);
+        Begin(folder, log, Open);
         window.Attach();
         if (first != TilesScene.Name)
-            Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack() });
+            Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack { open = Open } });
+    }
+
+    void Open(string scene)
+    {
+        next = scene;
+        Host.Quit();
     }
 
     void EndGame(PosixSignalContext signal)
@@ -111,7 +117,7 @@ static int PlayIn(string folder, Options options)
     }
 }
 
-static void Begin(string folder, LogFile? log)
+static void Begin(string folder, LogFile? log, Action<string> open)
 {
     Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
     log?.Listen();
@@ -121,9 +127,9 @@ static void Begin(string folder, LogFile? log)
     Host.Device.Notifications.Notifier = DesktopNotifier.Show;
     GameData.Register();
     SceneBook.Register();
-    SampleBook.Register();
+    SampleBook.Register(open);
 #if DEVELOPMENT
-    Host.Scenes.Persistent.Place(DebugMenu.Build());
+    Host.Scenes.Persistent.Place(DebugMenu.Build(open));
 #endif
 }
 

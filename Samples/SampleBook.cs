@@ -6,7 +6,8 @@ namespace Content;
 /// <summary>All samples: scenes that show one thing each. A new one gets a line here, and <c>./play --scene NAME</c> opens it.</summary>
 public static class SampleBook
 {
-    public static void Register()
+    /// <param name="open">Ends the running game and begins another with the scene of that name.</param>
+    public static void Register(Action<string> open)
     {
         DesignSheets.Register<MissionStorage>("data_texts_scene");
         Host.Scenes.Register("look", "Every plate, letter size and colour of the interface", LookScene.Build);
@@ -16,7 +17,7 @@ public static class SampleBook
         Host.Scenes.Register("stations", "The sixteen lots with every set piece at work", StationsScene.Build);
         Managers.HarbourScenes.Register();
         TextsScene.Register();
-        Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", TilesScene.Build);
+        Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

@@ -18,10 +18,8 @@ public static class TilesScene
         ["panels-areas"] = ("map", "#5BB946"), ["panels-shapes"] = ("star", "#35B2E6"), ["panels-splash"] = ("medal", "#E55B8B"),
     };
 
-    /// <summary>Which scene the player wants next; the program opens it with a fresh game.</summary>
-    public static string? Next { get; set; }
-
-    public static IEnumerable<SceneObject> Build()
+    /// <param name="open">Ends this game and begins another with the scene of that name.</param>
+    public static IEnumerable<SceneObject> Build(Action<string> open)
     {
         var theme = Colour.Hex("#5BB946");
         yield return new("Pointer events") { new EventSystem() };
@@ -36,14 +34,14 @@ public static class TilesScene
                 new Box("Tiles", Rect.Top(600))
                 {
                     new GridGroup { cellSize = new(392, 132), spacing = new(16, 16), align = Align.Top }, new SizeFitter { height = FitSize.Preferred },
-                    Host.Scenes.Known.Where(scene => scene.StandsAlone && scene.Name != Name).Select(Tile),
+                    Host.Scenes.Known.Where(scene => scene.StandsAlone && scene.Name != Name).Select(scene => Tile(scene, open)),
                 }.As(out var tiles),
                 new ScrollView { content = tiles },
             },
         };
     }
 
-    private static Box Tile(SceneEntry scene)
+    private static Box Tile(SceneEntry scene, Action<string> open)
     {
         var (icon, colour) = looks.GetValueOrDefault(scene.Name, ("flag", "#4E7FE0"));
         return new Box(scene.Name)
@@ -52,7 +50,7 @@ public static class TilesScene
             IconTile(Rect.Left(14, 92, 92, y: 3), Colour.Hex(colour), out _, out var picture),
             Text(scene.Name, Rect.Fill(122, 12, 14, 82), 27),
             Text(scene.Description, Rect.Fill(122, 48, 14, 14), 19, Colours.Soft, Align.TopLeft, Weight.Medium).Wrapped(),
-            new PressButton { pressed = Press.To(new Opener { scene = scene.Name }.As(out var opener), one => one.Open()) },
+            new PressButton { pressed = Press.To(new Opener { scene = scene.Name, open = open }.As(out var opener), one => one.open(one.scene)) },
             opener,
         }.With(picture, icon);
     }
@@ -64,21 +62,18 @@ public static class TilesScene
     }
 }
 
-/// <summary>Ends this game so that the program can start the next with another scene.</summary>
+/// <summary>Knows which scene a tile stands for.</summary>
 public sealed class Opener : Component
 {
-    public string scene = "";
-
-    public void Open()
-    {
-        TilesScene.Next = scene;
-        Host.Quit();
-    }
+    [Needed] public string scene = "";
+    [Needed] public Action<string> open = null!;
 }
 
 /// <summary>Escape leads from a scene back to the tiles, unless something in it takes the key first.</summary>
 public sealed class WayBack : Component
 {
+    [Needed] public Action<string> open = null!;
+
     private bool isMine, somebodyTypes;
 
     protected override void FrameHook()
@@ -87,8 +82,7 @@ public sealed class WayBack : Component
             isMine = !somebodyTypes && Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<Panels.TourInitialiser>().Live is not { CanGoBack: true };
         if (!isMine || !Host.Input.WentUp(InputKey.Escape))
             return;
-        TilesScene.Next = TilesScene.Name;
-        Host.Quit();
+        open(TilesScene.Name);
     }
 
     // As it was before the key went down, which ends the typing.

@@ -12,11 +12,25 @@ public class SampleBookTests : HostTest
     {
         GameData.Register();
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load(scene);
 
         Steps(30 * 8);
 
         Assert.That(Host.Scenes.Active.Name, Is.EqualTo(scene));
+    }
+
+    [Test]
+    public void ATileOpensItsScene()
+    {
+        var opened = new List<string>();
+        SceneBook.Register();
+        SampleBook.Register(opened.Add);
+        Host.Scenes.Load(TilesScene.Name);
+        Steps(2);
+
+        ObjectNamed("parade").Get<PressButton>()!.Click();
+
+        Assert.That(opened, Is.EqualTo(new[] { "parade" }));
     }
 }

@@ -10,7 +10,7 @@ internal static class YardLines
     private static double SteadyFrame()
     {
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load("parade");
         for (var i = 0; i < 900; i++)
             Host.Step(1 / 30.0);

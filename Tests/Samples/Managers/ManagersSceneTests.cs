@@ -9,7 +9,7 @@ public class ManagersSceneTests : HostTest
     public void TheNextShiftTakesOverTheTideGaugeAndSendsTheIceCreamStandHome()
     {
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load("managers");
         Steps(1);
         Assert.That(Host.Scenes.Find<HarbourSplash>() != null, "The splash is there from the first frame.");

@@ -31,7 +31,7 @@ public class ParadeTests : HostTest
     public void ATapChoosesASoldierAndADragDoesNot()
     {
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load("parade");
         Steps(30);
         var camera = Host.Drawing.Main!;
@@ -61,7 +61,7 @@ public class ParadeTests : HostTest
     {
         Host.Drawing.ScreenSize = new(1280, 720);
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load("parade");
         Steps(3);
         var yard = Host.Scenes.FindAll<Yard>()[0];
@@ -80,7 +80,7 @@ public class ParadeTests : HostTest
     public void TheYardLives()
     {
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load("parade");
         var yard = Host.Scenes.FindAll<Yard>()[0];
         var walls = Host.Scenes.FindAll<BoxCollider>().Where(box => box.blocksWay && box.Object.Name is "Barracks" or "Lamp").ToList();

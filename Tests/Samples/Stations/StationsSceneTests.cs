@@ -8,7 +8,7 @@ public class StationsSceneTests : HostTest
     public void EverySetPieceWorksOnItsOwn()
     {
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load("stations");
         Steps(2);
         var sets = Host.Scenes.FindAll<SetPiece>().Select(piece => piece.Object.Get<Animator>()!).ToList();

@@ -34,7 +34,7 @@ public class TextsSceneTests : HostTest
     {
         GameData.Register();
         SceneBook.Register();
-        SampleBook.Register();
+        SampleBook.Register(static _ => { });
         Host.Scenes.Load("texts");
         StepUntil(() => Host.Scenes.Find<LogBook>() != null, .02);
         Steps(3);
