@@ -1,0 +1,18 @@
+using Halvik.DataManagement;
+
+namespace Template;
+
+/// <summary>All numbers that tune the game, one record for each row of its sheets.</summary>
+public class MetaDataStorageIdle : MetaDataStorage
+{
+    public override Type AssetType => typeof(MetaDataStorageIdleAsset);
+}
+
+public class MetaDataStorageIdleAsset : DataStorageAsset
+{
+    public override Type BaseNodeType => typeof(MetaDataStorageNodeIdle);
+    public override string[] NamePrefixList => ["DataStorage", "MetaDataStorageIdle"];
+}
+
+/// <summary>The base of all records that tune the game.</summary>
+public abstract class MetaDataStorageNodeIdle : MetaDataStorageNode;
