@@ -56,6 +56,8 @@ need_window_libraries() {
 build() {
     local project=$1 configuration=$2 inputs stamp
     shift 2
+    # The game plays without its samples, too.
+    [ ! -d Samples ] || set -- "$@" Samples
     need_sdk
     mkdir -p obj
     stamp="obj/built-$(basename "$project")-$configuration"
