@@ -64,6 +64,9 @@ public static class AtomicFile
             return null;
         try
         {
+            // A pipe or a device has no length either, and opening one might wait for ever.
+            if ((File.ResolveLinkTarget(path, returnFinalTarget: true) as FileInfo ?? new FileInfo(path)).Length == 0)
+                throw new InvalidDataException("It is empty, or no plain file.");
             return understand(File.ReadAllBytes(path));
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)

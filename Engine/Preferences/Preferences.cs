@@ -10,20 +10,32 @@ namespace Engine;
 /// </summary>
 public sealed class Preferences(string folder = "")
 {
-    private readonly Lock gate = new();
+    // Two locks, so that nobody who reads or sets a value waits for the disk.
+    private readonly Lock gate = new(), disk = new();
     private readonly string path = folder.Length == 0 ? "" : Path.Combine(folder, "preferences.json");
     private Dictionary<string, object>? loaded;
-    private bool changed;
+
+    // How many changes there have been, and how many of them lie on the disk.
+    private long changes, written;
 
     private Dictionary<string, object> Values => loaded ??= (path.Length == 0 ? null : AtomicFile.Read(path, Parse)) ?? [];
 
     public int GetInt(string key, int missing = 0) => Get(key, missing);
     public float GetFloat(string key, float missing = 0) => Get(key, missing);
-    public string GetText(string key, string missing = "") => Get(key, missing);
+
+    public string GetText(string key, string missing = "") => Get<object>(key, missing) switch
+    {
+        string text => text,
+        Lazy<string> late => late.Value,
+        _ => missing,
+    };
 
     public void SetInt(string key, int value) => Set(key, value);
     public void SetFloat(string key, float value) => Set(key, value);
     public void SetText(string key, string value) => Set(key, value ?? "");
+
+    /// <summary>A long text that is put together only when somebody reads it or the disk is written, perhaps on a worker.</summary>
+    public void SetText(string key, Lazy<string> value) => Set(key, value);
 
     public bool Has(string key)
     {
@@ -34,32 +46,48 @@ public sealed class Preferences(string folder = "")
     public void Delete(string key)
     {
         lock (gate)
-            changed |= Values.Remove(key);
+            changes += Values.Remove(key) ? 1 : 0;
     }
 
     public void DeleteAll()
     {
         lock (gate)
         {
-            changed |= Values.Count > 0;
+            changes += Values.Count > 0 ? 1 : 0;
             Values.Clear();
         }
     }
 
     /// <summary>Writes what has changed. False when the disk refuses; the next flush tries again.</summary>
-    public bool Flush()
+    public bool Flush() => Write(Copy());
+
+    /// <summary>Writes the values of this moment on a worker, while the game goes on and may change them.</summary>
+    public Task<bool> FlushInBackground()
+    {
+        var copy = Copy();
+        return Task.Run(() => Write(copy));
+    }
+
+    private (Dictionary<string, object>? Values, long Changes) Copy()
     {
         lock (gate)
+            return changes == Volatile.Read(ref written) || path.Length == 0 ? default : (new(Values), changes);
+    }
+
+    private bool Write((Dictionary<string, object>? Values, long Changes) copy)
+    {
+        lock (disk)
         {
-            if (!changed || path.Length == 0)
+            // Another flush may have been quicker with newer values.
+            if (copy.Values is null || copy.Changes <= written)
                 return true;
             try
             {
-                AtomicFile.Write(path, Format(Values));
-                changed = false;
+                AtomicFile.Write(path, Format(copy.Values));
+                Volatile.Write(ref written, copy.Changes);
                 return true;
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception)
             {
                 // Not the log: players switch that off, and this loses what they have.
                 Host.Faults.Report(exception, path, "saving");
@@ -81,7 +109,7 @@ public sealed class Preferences(string folder = "")
             if (Values.TryGetValue(key, out var old) && old is T same && EqualityComparer<T>.Default.Equals(same, value))
                 return;
             Values[key] = value;
-            changed = true;
+            changes++;
         }
     }
 
@@ -103,7 +131,7 @@ public sealed class Preferences(string folder = "")
                 writer.WriteStartObject(name);
                 foreach (var (key, value) in values)
                 {
-                    if (value is T fitting)
+                    if ((value is Lazy<string> late ? late.Value : value) is T fitting)
                         write(key, fitting);
                 }
                 writer.WriteEndObject();

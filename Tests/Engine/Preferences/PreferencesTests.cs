@@ -62,6 +62,32 @@ public class PreferencesTests : HostTest
         Assert.That(Directory.GetFiles(DataFolder, "*.damaged*"), Has.Length.EqualTo(3));
     }
 
+    [Test, Platform("Linux")]
+    public void APipeInPlaceOfTheFileHoldsNobodyUp()
+    {
+        System.Diagnostics.Process.Start("mkfifo", Stored).WaitForExit();
+
+        Assert.That(Host.Preferences.GetInt("coins", 50), Is.EqualTo(50));
+        Host.Preferences.SetInt("coins", 1);
+        Assert.That(Host.Preferences.Flush());
+
+        Assert.That(File.ReadAllText(Stored), Does.Contain("coins"));
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void ALongTextIsPutTogetherOnlyWhenItIsWanted()
+    {
+        var made = 0;
+        Host.Preferences.SetText("save", new Lazy<string>(() => $"old {++made}"));
+        Host.Preferences.SetText("save", new Lazy<string>(() => $"new {++made}"));
+        Assert.That(made, Is.Zero);
+
+        Restart();
+
+        Assert.That(Host.Preferences.GetText("save"), Is.EqualTo("new 1"));
+    }
+
     [Test]
     public void AnUnwritableFolderLosesNothingInMemory()
     {
