@@ -39,6 +39,8 @@ public static partial class JsonDotNetHelper
                 throw new JsonSerializationException("'" + objectType + "' cannot be stored: its keys would be texts that nobody can turn back into '" + key + "'.");
             if (contract.DictionaryValueType == typeof(object))
                 contract.ItemConverter = anyValue;
+            contract.DictionaryKeyResolver = EscapedKeys.Write;
+            contract.OnDeserializedCallbacks.Add(static (read, _) => EscapedKeys.Restore(read));
             return contract;
         }
 

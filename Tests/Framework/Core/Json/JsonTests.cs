@@ -80,6 +80,14 @@ public class JsonTests : HostTest
         Assert.That(JsonDotNetHelper.DeserialiseObject<Dictionary<string, string>>(JsonDotNetHelper.SerialiseObject(notes)), Is.EqualTo(notes));
     }
 
+    [Test]
+    public void ADictionaryMayHaveAnyKeys()
+    {
+        var names = new Dictionary<string, object> { ["a"] = 1L, ["$type"] = "boat", ["$id"] = "7", ["$ref"] = "7", ["$values"] = 2L, ["$value"] = 3L, ["$$type"] = 4L, ["$b"] = 5L };
+
+        Assert.That(JsonDotNetHelper.DeserialiseObject<Dictionary<string, object>>(JsonDotNetHelper.SerialiseObject(names)), Is.EqualTo(names));
+    }
+
     public class Regiment
     {
         public List<string> names = ["Ann"];
