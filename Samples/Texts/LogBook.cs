@@ -63,14 +63,14 @@ public class LogBook : Component
         toggle.Changed += on => game.SetBoolean("Texts_Music", on);
         field.Changed += text => game.SetString("Texts_Name", text);
         save.Clicked += () => game.Autosave();
-        game.AutosaveIsDue += RememberSaving;
+        game.HasSaved += RememberSaving;
         ui.LanguageHasChanged += ShowLanguage;
     }
 
     protected override void DestroyHook()
     {
         if (game.Live is { } saving)
-            saving.AutosaveIsDue -= RememberSaving;
+            saving.HasSaved -= RememberSaving;
         if (ui.Live is { } manager)
             manager.LanguageHasChanged -= ShowLanguage;
     }
@@ -83,7 +83,7 @@ public class LogBook : Component
         saved.text = $"<sprite name=\"check\"> {UiManager.FormatTime(secondsShown)}";
     }
 
-    private void RememberSaving() => lastSaved = Host.Clock.Real;
+    private void RememberSaving(bool succeeded) => lastSaved = succeeded ? Host.Clock.Real : lastSaved;
 
     private void ShowMissions()
     {

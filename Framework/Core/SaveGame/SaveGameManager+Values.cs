@@ -10,7 +10,9 @@ public partial class SaveGameManager
     public virtual bool HasKey(string key) => Host.Preferences.Has(key);
     public virtual void DeleteAll() => Host.Preferences.DeleteAll();
     public virtual void DeleteKey(string key) => Host.Preferences.Delete(key);
-    public virtual void Save() => Host.Preferences.Flush();
+
+    /// <summary>Everything lies on the disk when this returns, as a purchase needs it; <see cref="HasSaved"/> tells if not.</summary>
+    public virtual void Save() => WriteOrRemember(Wish.Now);
 
     public virtual void SetBoolean(string key, bool value) => Store(key, value, PlayerPrefsHelper.SetBoolean);
     public virtual bool GetBoolean(string key, bool defaultValue = false) => PlayerPrefsHelper.GetBoolean(key, defaultValue);

@@ -53,7 +53,7 @@ public class KilledWhileSavingTests : ServiceTest
         {
             save.SetInt("round", round);
             save.SetString("ballast", Ballast(round));
-            save.Autosave();
+            save.Save();
         }
     }
 

@@ -9,6 +9,9 @@ public class SaveGameManagerTests : ServiceTest
     [Flags]
     private enum Gear { None, Boots = 1, Helmet = 2 }
 
+    /// <summary>What a start after a kill would find now.</summary>
+    private Preferences Stored => new(DataFolder);
+
     public class Badge
     {
         public string name = "";
@@ -109,9 +112,9 @@ public class SaveGameManagerTests : ServiceTest
         // Real time counts, also while the game stands still.
         Host.Clock.Scale = 0;
         Steps(61, seconds: 1);
+        StepUntil(() => Stored.Has("coins"));
 
-        var stored = new Preferences(DataFolder);
-        Assert.That((stored.GetInt("coins"), stored.GetInt("asked")), Is.EqualTo((5, 1)));
+        Assert.That((Stored.GetInt("coins"), Stored.GetInt("asked")), Is.EqualTo((5, 1)));
         Assert.That(TakeFaults(), Has.Count.EqualTo(1));
     }
 
@@ -125,7 +128,106 @@ public class SaveGameManagerTests : ServiceTest
         Assert.That(Start<SaveGameManager>(), Is.SameAs(save), "The next scene takes it over.");
         Steps(25, seconds: 1);
 
-        Assert.That(new Preferences(DataFolder).GetInt("coins"), Is.EqualTo(5));
+        StepUntil(() => Stored.GetInt("coins") == 5);
+    }
+
+    [Test]
+    public void ASaveInTheBackgroundHoldsTheValuesOfItsMoment()
+    {
+        var save = Start<SaveGameManager>();
+        var hasSaved = 0;
+        save.HasSaved += saved => hasSaved += saved ? 1 : 100;
+        save.SetInt("gems", 7);
+        save.Autosave();
+        save.SetInt("gems", 8);
+
+        StepUntil(() => hasSaved == 1);
+        Assert.That(Stored.GetInt("gems"), Is.EqualTo(7));
+
+        save.Save();
+        Assert.That((Stored.GetInt("gems"), hasSaved), Is.EqualTo((8, 2)), "This one waits for the disk.");
+    }
+
+    [Test]
+    public void ASaveTellsWhenTheDiskRefuses()
+    {
+        var save = Start<SaveGameManager>();
+        var answers = new List<bool>();
+        save.HasSaved += answers.Add;
+        var inTheWay = Directory.CreateDirectory(Path.Combine(DataFolder, "preferences.json.new"));
+        save.SetInt("gems", 7);
+
+        save.Save();
+        save.Autosave();
+        StepUntil(() => answers.Count == 2);
+        inTheWay.Delete();
+        save.Save();
+
+        Assert.That(answers, Is.EqualTo(new[] { false, false, true }));
+        Assert.That(Stored.GetInt("gems"), Is.EqualTo(7));
+        Assert.That(TakeFaults(), Has.Count.EqualTo(2));
+    }
+
+    [Test]
+    public void ASaveAskedForWhileValuesAreGatheredIsMetByTheOneThatFollows([Values] bool waits)
+    {
+        var save = Start<SaveGameManager>();
+        var (gathered, saved) = (0, 0);
+        save.HasSaved += _ => saved++;
+        save.AutosaveIsDue += () =>
+        {
+            save.SetInt("gathered", ++gathered);
+            save.Autosave();
+            save.Save();
+        };
+
+        if (waits)
+            save.Save();
+        else
+            save.Autosave();
+        Steps(3);
+
+        Assert.That((gathered, saved, Stored.GetInt("gathered")), Is.EqualTo((1, 1, 1)));
+    }
+
+    [Test]
+    public void NoSaveFindsAPricePaidAndNothingBought()
+    {
+        var save = Start<SaveGameManager>();
+        save.SetInt("gems", 10);
+        save.Save();
+
+        using (save.HoldWrites())
+        {
+            save.SetInt("gems", 3);
+            using (save.HoldWrites())
+                save.Autosave();
+            save.Save();
+            Assert.That(Stored.GetInt("gems"), Is.EqualTo(10));
+            save.SetInt("hat", 1);
+        }
+        Assert.That((Stored.GetInt("gems"), Stored.GetInt("hat")), Is.EqualTo((3, 1)), "What was asked for follows at the end.");
+
+        save.HoldWrites();
+        save.SetInt("gems", 2);
+        Steps(61, seconds: 1);
+        StepUntil(() => Stored.GetInt("gems") == 2);
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1), "Who forgets to let go stops no save for long.");
+    }
+
+    [Test]
+    public void TimesAreStampedBeforeEverySaveInPlayAndLeftAloneInAPause()
+    {
+        var save = Start<SaveGameManager>();
+        var stamps = 0;
+        save.AutosaveIsDue += () => stamps++;
+
+        save.Save();
+        Assert.That(stamps, Is.EqualTo(1));
+
+        Host.Pause(true);
+        save.Save();
+        Assert.That(stamps, Is.EqualTo(1));
     }
 
     [Test]
@@ -135,18 +237,7 @@ public class SaveGameManagerTests : ServiceTest
 
         Start<ExecutionManager>();
 
-        Assert.That(new Preferences(DataFolder).GetInt("coins"), Is.EqualTo(5));
-    }
-
-    [Test]
-    public void AWishToSaveIsGrantedAtOnce()
-    {
-        var save = Start<SaveGameManager>();
-        save.SetInt("gems", 7);
-
-        save.Autosave();
-
-        Assert.That(new Preferences(DataFolder).GetInt("gems"), Is.EqualTo(7));
+        Assert.That(Stored.GetInt("coins"), Is.EqualTo(5));
     }
 
     [Test]
@@ -156,7 +247,7 @@ public class SaveGameManagerTests : ServiceTest
 
         Host.Pause(true);
 
-        Assert.That(new Preferences(DataFolder).GetInt("late"), Is.EqualTo(1));
+        Assert.That(Stored.GetInt("late"), Is.EqualTo(1));
     }
 
     private sealed class LateWriter : Manager
