@@ -1,7 +1,7 @@
 using Engine;
 using Halvik.Ui;
 
-namespace Content.Panels;
+namespace Content;
 
 /// <summary>Fills the bar towards the next milestone.</summary>
 public class MilestoneBar : Component

@@ -1,7 +1,7 @@
 using Engine;
 using Halvik.Ui;
 
-namespace Content.Panels;
+namespace Content;
 
 /// <summary>The ring round an offer: it empties with the time, and turns red and pulses at the end. Each new offer slides in from the edge.</summary>
 public class OfferClock : Component

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using Halvik.Ui;
 
-namespace Content.Panels;
+namespace Content;
 
 /// <summary>Carries coins, gems and trophies over all panels to the counters that collect them.</summary>
 public class RewardFlights : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace Content.Panels;
+namespace Content;
 
 /// <summary>Hides a page until it shows its own values instead of those it was built with.</summary>
 public class Curtain : Component

@@ -2,7 +2,7 @@ using System.Collections;
 using Engine;
 using Halvik.Ui;
 
-namespace Content.Panels;
+namespace Content;
 
 /// <summary>What a row does when it is held, when something was bought in it, or could not be.</summary>
 public class PurchaseEffects : Component
