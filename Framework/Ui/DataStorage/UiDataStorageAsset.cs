@@ -63,6 +63,21 @@ public class UiDataStorageAsset : DataStorageAsset, ExtendedSerialisationBehavio
     public TNode AddNode<TNode>(ref UiDataStorageNode.ReferenceMap referenceMap, TNode original, string? customIdentifier) where TNode : UiDataStorageNode =>
         (TNode)AddNode(ref referenceMap, typeof(TNode), original, customIdentifier);
 
+    /// <summary>The type under which a node is filed: the given one, its own, or one that it derives from.</summary>
+    internal Type KindOf(UiDataStorageNode node, Type likely)
+    {
+        if (Holds(likely))
+            return likely;
+        for (var type = node.GetType(); type is not null; type = type.BaseType)
+        {
+            if (Holds(type))
+                return type;
+        }
+        throw new InvalidOperationException($"'{node.identifier}' is not filed here. Remove a row once, and from the panel that it was added to.");
+
+        bool Holds(Type type) => nodeMap.TryGetValue(type.Name, out var nodes) && nodes.Contains(node);
+    }
+
     /// <summary>Removes a copy. It must be named by the type under which it was filed.</summary>
     public void RemoveNode(Type nodeType, UiDataStorageNode node)
     {

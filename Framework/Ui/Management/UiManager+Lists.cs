@@ -25,11 +25,13 @@ public abstract partial class UiManager
 
     public void RemoveListElement(Panel panel, UiDataStorageNodeList list, UiDataStorageNode node) => RemoveListElement(node.GetType(), panel, list, node);
 
-    /// <summary>Removes an element; the type must be the one under which it was added.</summary>
+    /// <summary>Removes an element. The type may be any that it is known by.</summary>
     public void RemoveListElement(Type elementType, Panel panel, UiDataStorageNodeList list, UiDataStorageNode node)
     {
+        // Asked first: a row that belongs to another panel leaves the list untouched.
+        var filedAs = panel.Data.UiAsset.KindOf(node, elementType);
         list.RemoveNode(node);
-        panel.Data.UiAsset.RemoveNode(elementType, node);
+        panel.Data.UiAsset.RemoveNode(filedAs, node);
     }
 
     public void RemoveListElement<TElement>(Panel panel, UiDataStorageNodeList list, TElement node) where TElement : UiDataStorageNode =>

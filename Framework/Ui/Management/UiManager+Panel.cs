@@ -12,6 +12,7 @@ public abstract partial class UiManager
         private readonly HashSet<Routine> delayedActionSet = [];
         private readonly List<PointerHit> hits = [];
         private UiPanel root = null!;
+        private bool isClosed;
 
         public SceneManager.IScene Scene { get; } = scene;
         public UiDataStorage Data { get; } = data;
@@ -88,7 +89,14 @@ public abstract partial class UiManager
 
         public void SceneSetActive(bool active) => Scene.SetActive(active);
         public void UnloadScene() => Scene.Unload(true);
-        public void Close() => Manager!.Close(this);
+
+        /// <summary>Two buttons may close the same panel; the second one finds it closed.</summary>
+        public void Close()
+        {
+            if (!isClosed)
+                Manager!.Close(this);
+        }
+
 
         public bool GetOcclusionArea(out RectArea area)
         {
@@ -104,6 +112,7 @@ public abstract partial class UiManager
 
         public override void OnShutdown()
         {
+            isClosed = true;
             Scene.SetActive(false);
             foreach (var routine in delayedActionSet.ToArray())
                 routine.Stop();

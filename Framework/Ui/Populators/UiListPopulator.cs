@@ -58,12 +58,14 @@ public class UiListPopulator : UiLocatorContainerPopulator
         return locators;
     }
 
-    protected override bool Setup()
+    protected override bool Setup() => listData != null && element != null;
+
+    /// <summary>Before any first frame, or the template's own populators would write into what all rows are copied from.</summary>
+    protected override void OnCreated()
     {
-        if (listData == null || element == null)
-            return false;
-        element.Object.Active = false;
-        return true;
+        base.OnCreated();
+        if (element.Live is { } template)
+            template.Object.Active = false;
     }
 
     private void UpdateMap(LinkedList<UiDataStorageNode> nodes)

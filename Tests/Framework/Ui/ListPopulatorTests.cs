@@ -65,6 +65,55 @@ public class ListPopulatorTests : PanelTest
         }
     }
 
+    [Test]
+    public void RowsBeginAsTheirTemplateWasDesignedWhereverTheListStands()
+    {
+        var panel = Open<SignData>("signs", data =>
+        {
+            var row = data.rows.Template;
+            // The template stands before its list, so its own parts would begin first.
+            return new Box("Signs")
+            {
+                new Box("Rows")
+                {
+                    new Box("Row")
+                    {
+                        new CanvasGroup().As(out var group), new HalvikTextMeshPro { text = "loc_welcome" }.As(out var words),
+                        new UiTextMeshProPopulator { text = words, textData = row.words }.As(out var text),
+                        new UiAnimatePopulatorScale { animationData = data.clock, curve = Curve.Linear(0, 0, 1, 1) },
+                        new UiAnimatePopulatorAlpha { animationData = data.clock, canvasGroup = group, curve = Curve.Linear(0, 0, 1, 1) },
+                        new UiCellPopulator { cellData = row, cellElementList = [text] }.As(out var cell),
+                    },
+                },
+                new Box("List") { new UiListPopulator { listData = data.rows, element = cell, orderAfterElement = true } },
+            };
+        });
+        Steps(3);
+        var nodes = panel.GetPanelData<SignData>()!;
+        nodes.rows.Add(panel);
+        Steps(2);
+        nodes.clock.AnimateState = UiDataStorageNodeAnimate.State.Forward;
+        Steps(60);
+        Manager.Language = "de";
+        Manager.LanguageChanged();
+        Steps(2);
+
+        var shown = Host.Scenes.FindNamed("Rows")!.Children[1];
+        Assert.That((shown.Transform.LocalScale, shown.Get<CanvasGroup>()!.alpha, shown.Get<Label>()!.text),
+            Is.EqualTo((System.Numerics.Vector3.One, 1f, "loc_welcome (de)")));
+    }
+
+    private sealed class SignData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeAnimate clock = new();
+        public readonly UiList<SignRow> rows = new();
+    }
+
+    private sealed class SignRow : UiRow
+    {
+        public UiDataStorageNodeText words = new();
+    }
+
     private sealed class TownData : UiDataStorageNodePanel
     {
         public readonly UiList<TownRow> rows = new();

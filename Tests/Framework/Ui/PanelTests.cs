@@ -104,10 +104,65 @@ public class PanelTests : PanelTest
         Assert.That((Manager.InputBlocked, done), Is.EqualTo((false, false)));
     }
 
+    [Test]
+    public void TwoButtonsMayCloseTheSamePanel()
+    {
+        var panel = Open("yard");
+        Steps(2);
+        panel.Close();
+        panel.Close();
+        Steps(1);
+        Assert.That(Open("yard").Name, Is.EqualTo("yard"));
+    }
+
+    [Test]
+    public void ARemovedRowTakesTheRowsOfItsOwnListsAlong()
+    {
+        var panel = Open("yard");
+        var groups = panel.GetPanelData<YardData>()!.groups;
+        var before = panel.Data.UiAsset.UiDataStorage.Count;
+        for (var i = 0; i < 5; i++)
+        {
+            var group = groups.Add(panel, $"{i}");
+            for (var gift = 0; gift < 4; gift++)
+                group.gifts.Add(panel, $"{i} {gift}");
+        }
+        var gifts = groups.Add(panel).gifts;
+        var one = gifts.Add(panel);
+        Assert.That(panel.Data.UiAsset.UiDataStorage, Has.Count.GreaterThan(before + 40));
+
+        groups.AcquireModifiedList(out var rows);
+        foreach (var row in rows.ToArray())
+            groups.Remove(panel, (GroupData)row);
+
+        Assert.That((panel.Data.UiAsset.UiDataStorage.Count, one == null), Is.EqualTo((before, true)));
+    }
+
+    [Test]
+    public void ARowCanBeRemovedUnderAnyNameOfItsKindButOnlyOnce()
+    {
+        var panel = Open("yard");
+        var rows = panel.GetPanelData<YardData>()!.rows;
+        var filed = panel.Data.UiAsset.UiDataStorage.Count;
+        UiRow row = rows.Add(panel);
+        Manager.RemoveListElement(panel, rows, row);
+        Assert.That((rows.Count, panel.Data.UiAsset.UiDataStorage.Count), Is.EqualTo((0, filed)));
+
+        var stays = rows.Add(panel);
+        Assert.That(() => Manager.RemoveListElement(panel, rows, row), Throws.InvalidOperationException);
+        Assert.That((rows.Count, stays == null), Is.EqualTo((1, false)));
+    }
+
     private sealed class YardData : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeRawText title = new();
         public readonly UiList<RowData> rows = new();
+        public readonly UiList<GroupData> groups = new();
+    }
+
+    private sealed class GroupData : UiRow
+    {
+        public UiList<RowData> gifts = new();
     }
 
     private sealed class RowData : UiRow

@@ -45,6 +45,14 @@ public class UiDataStorageNodeList : UiDataStorageNode
         dirty = disabledDirty = true;
     }
 
+    /// <summary>The list goes, and its elements with it.</summary>
+    public override void OnRemoveNode()
+    {
+        foreach (var node in nodeList)
+            DataStorageAsset!.RemoveNode(DataStorageAsset.KindOf(node, node.GetType()), node);
+        RemoveAll();
+    }
+
     public bool DisableNode(UiDataStorageNode node) => Changed(disabledNodeMap.Add(node));
     public bool EnableNode(UiDataStorageNode node) => Changed(disabledNodeMap.Remove(node));
 
