@@ -23,6 +23,7 @@ public static partial class Bound
             strip.FindNamed(part)!.Add(new WideOnly());
         var screen = Screen(name, [Shapes.Page(theme), .. content, CloseButton(nodes.close), strip]);
         screen.Add(new Theme { colour = theme });
+        screen.ChildNamed("Content")!.Add(new SlideMotion());
         return screen;
     }
 
@@ -59,7 +60,7 @@ public static partial class Bound
         SceneObject[] parts =
         [
             new Seat("Gems", Rect.Left(22, 132, 40), Rect.Left(18, 112, 40)) { Counter("gem", nodes.gems, Rect.Fill()) },
-            new Seat("Buy gems", Rect.Left(146, 42, 42), Rect.Left(120, 42, 42)) { Press(nodes.buyGems, HudShapes.PlusButton(Rect.Fill(), out var plus), plus) },
+            new Seat("Buy gems", Rect.Left(146, 42, 42), Rect.Left(120, 42, 42)) { Press(nodes.buyGems, Shapes.PlusButton(Rect.Fill(), out var plus), plus) },
             new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", nodes.trophies, Rect.Fill()) },
             new Seat("Troops", Rect.Right(86, 136, 40), Rect.TopCentre(136, 36, 84)) { Counter("crowd", nodes.troops, Rect.Fill()) },
             new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60)) { Button(nodes.settings, "", Colours.Off, Rect.Fill(), "gear", 24) },
@@ -89,12 +90,12 @@ public static partial class Bound
         Box Rivet(Rect place) => new("Rivet", place) { Shapes.Plate("rivet", theme) };
     }
 
-    /// <summary>A frame of any kind over the dimmed screen.</summary>
-    public static SceneObject PopupScreen(PopupNodes nodes, string name, Colour dusk, params SceneObject[] frame)
+    /// <summary>Anything over the dimmed screen. A single frame bounces in, a whole scenery just appears.</summary>
+    public static SceneObject PopupScreen(PopupNodes nodes, string name, Colour dusk, params SceneObject[] content)
     {
         var dim = new Box("Dim") { new Picture { colour = dusk }, new HalvikButton().As(out var beside) };
-        var screen = Screen(name, [Press(nodes.beside, dim, beside), .. frame]);
-        screen.ChildNamed("Content")!.Add(new CanvasGroup());
+        var screen = Screen(name, [Press(nodes.beside, dim, beside), .. content]);
+        screen.ChildNamed("Content")!.Add(new PopupMotion { frame = content is [Box only] ? only : null });
         return screen;
     }
 
@@ -105,12 +106,4 @@ public static partial class Bound
         new HalvikButton { target = words }.As(out var button),
         new UiUrlButtonPopulator { buttonData = node, button = button, text = words },
     };
-}
-
-/// <summary>A title stands in the middle of its column, or at the left edge of a narrow window.</summary>
-public class TitleForWindow : Component
-{
-    [Needed] public Label label = null!;
-
-    protected override void LateFrameHook() => label.align = WindowScaler.IsWide(Host.Drawing.ScreenSize) ? Align.Centre : Align.Left;
 }

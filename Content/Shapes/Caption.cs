@@ -11,8 +11,6 @@ public class Caption : Component
 
     private UiManager? manager;
 
-    public static bool IsKey(string text) => text.StartsWith("loc_", StringComparison.Ordinal);
-
     protected override void StartHook()
     {
         manager = Host.Scenes.Find<UiManager>();

@@ -15,7 +15,7 @@ public static class ControlsScene
         inside.Add(Icon("boat", Rect.TopCentre(110, 110)));
         inside.Add(new Box("Words", Rect.Top(70, down: 112)) { new Label { text = "The boat leaves at noon. Everybody who trained today may come along.", size = 22, weight = Weight.Medium, colour = Colours.Soft, wraps = true, align = Align.Centre } });
         inside.Add(Button("Cast off", Colours.Buy, Rect.BottomCentre(260, 76), out var castOff, "anchor"));
-        castOff.pressed = Press.To(popup, box => box.Get<PopupMotion>()!.Close());
+        castOff.pressed = Press.To(popup, box => box.Get<PopupMotion>()!.Leave());
 
         yield return new Box("Screen")
         {

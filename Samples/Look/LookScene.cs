@@ -29,10 +29,10 @@ public static class LookScene
     }
 
     /// <summary>Both pages side by side, or one below the other.</summary>
-    private sealed class LookScaler : CanvasScaler
+    private sealed class LookScaler : WindowScaler
     {
         protected override float FactorWithScreen(Vector2 screen) =>
-            FactorFor(screen, WindowScaler.IsWide(screen) ? new Vector2(2560, 810) : new Vector2(1280, 1560), ScreenMatch.Expand, 0);
+            FactorFor(screen, IsWide(screen) ? new Vector2(2560, 810) : new Vector2(1280, 1560), ScreenMatch.Expand, 0);
     }
 
     private static Box Place(string name, float x, float y, float width, float height) => new(name, Rect.TopLeft(x, y, width, height));

@@ -30,5 +30,6 @@ public class UpgradeRowNodes : UiRow
     public UiDataStorageNodeNumberText cost = new() { displayShortText = true };
     public UiDataStorageNodeImage card = new(), icon = new(), tile = new(), currency = new();
     public UiDataStorageNodeEnable forSale = new(), locked = new(), maximal = new();
-    public UiDataStorageNodeButton buy = new();
+    public UiDataStorageNodeButton buy = new() { pressedSound = UiSoundManager.ButtonSound.None };
+    public PurchaseNode purchase = new();
 }

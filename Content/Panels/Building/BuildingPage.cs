@@ -4,11 +4,10 @@ using Halvik.Ui;
 
 namespace Content.Panels;
 
-/// <summary>Sells upgrades. A row listens to its button directly, and holds its list still from press to release.</summary>
+/// <summary>Sells upgrades. Each row carries its buyer, which asks here.</summary>
 public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : MenuPage<BuildingNodes>(scene, data, secondaryDataList)
 {
     private const string level = "loc_idle_level_prefix";
-    private const float flashes = .25f;
 
     private static readonly Colour locked = Colour.Hex("#C3CCD2"), maximal = Colour.Hex("#FFEFB8"), held = Colour.Hex("#FFE4A8");
 
@@ -33,11 +32,14 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         {
             var row = Nodes.upgrades.Add(this, $"{i}");
             var place = i;
-            row.buy.pressedSound = UiSoundManager.ButtonSound.None;
+            row.purchase.buy = () => Buy(place);
+            row.purchase.holdHasChanged = held =>
+            {
+                heldRow = held ? row : null;
+                Show(row, Building.Upgrades[place]);
+            };
             row.level.text.Value = row.condition.text.Value = level;
             rows.Add(row);
-            // The list makes the row's button only in the coming frame.
-            DelayedAction(.001f, () => Listen(row, place));
         }
         Portrait.Live?.Show(Building.Area);
         Show();
@@ -53,49 +55,17 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
 
     private bool CanPay(SampleUpgrade upgrade) => (upgrade.TakesGems ? Tour.Purse.Gems : Tour.Purse.Coins) >= upgrade.Cost;
 
-    private void Listen(UpgradeRowNodes row, int place)
-    {
-        var populator = Host.Scenes.FindAll<UiButtonPopulator>(inactive: true).Find(one => one.buttonData == row.buy);
-        if (populator.Live?.button.Live is not HalvikButton button)
-            return;
-        var list = button.Object.GetAbove<ScrollView>()!;
-        var effects = button.Object.GetAbove<PurchaseEffects>()!;
-        button.PressHasStarted += valid =>
-        {
-            list.enabled = false;
-            heldRow = row;
-            effects.Hold(true);
-            Buy(place, valid, effects);
-        };
-        button.PressHasRepeated += valid => Buy(place, valid, effects);
-        button.PressHasEnded += _ =>
-        {
-            list.enabled = true;
-            heldRow = null;
-            effects.Hold(false);
-            Show(row, Building.Upgrades[place]);
-        };
-    }
-
-    private void Buy(int place, bool valid, PurchaseEffects effects)
+    private bool Buy(int place)
     {
         var upgrade = Building.Upgrades[place];
-        if (!valid || upgrade.IsMaximal || !Tour.Purse.Pay(upgrade.Cost, upgrade.TakesGems))
-        {
-            Host.Audio.Play("ui-cannot-buy");
-            effects.Refused();
-            var price = rows[place].cost.colour;
-            price.Value = Colours.Stop;
-            DelayedAction(flashes, () => price.Value = Colour.White);
-            return;
-        }
+        if (upgrade.IsMaximal || !Tour.Purse.Pay(upgrade.Cost, upgrade.TakesGems))
+            return false;
         var milestone = Building.NextMilestone;
         upgrade.Rise();
-        effects.Bought();
-        Host.Audio.Play("ui-buy");
         if (Building.NextMilestone != milestone)
             Scene.RootGameObjectList[0].GetBelow<MilestoneStar>().Live?.Celebrate();
         Show();
+        return true;
     }
 
     private void Turn(int step)

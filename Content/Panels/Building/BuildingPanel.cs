@@ -54,7 +54,7 @@ public static class BuildingPanel
                 new Box("Fill")
                 {
                     new BarFill { colour = Colours.Reward }.As(out var fill),
-                    new MilestoneBar { fill = fill, progress = menu.milestone },
+                    new MilestoneBar { fill = fill, node = menu.milestone },
                 },
             },
             new Box("Star", Rect.Right(-4, 44, 44).Around(.5f, .5f))
@@ -83,18 +83,20 @@ public static class BuildingPanel
     {
         // Above the list, so that coins and stars fly in front of all rows.
         bursts = new Seat("Bursts", Rect.Centre(240, 82), Rect.Centre(176, 68)) { new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst) };
+        var list = new ScrollView();
         return new Seat("Upgrades", Rect.Fill(432, 92, 80, 0), Rect.MiddleColumn(540, 448))
         {
-            ScrollingRows(menu.upgrades, Row(menu.upgrades.Template, burst), spacing: 10, new Padding(16, 8)),
+            ScrollingRows(menu.upgrades, Row(menu.upgrades.Template, burst, list), spacing: 10, new Padding(16, 8), list),
         };
     }
 
-    private static Box Row(UpgradeRowNodes row, SpriteBurst burst)
+    private static Box Row(UpgradeRowNodes row, SpriteBurst burst, ScrollView list)
     {
         // The right side of every row: a price, a condition or a tick, at the same place.
         var (wide, tall) = (Rect.Right(14, 240, 82, 3), Rect.Right(10, 176, 68, 3));
         var buy = Button(row.buy, row.cost, Colours.Buy, Rect.Fill(), "coin", 36);
         buy.FindNamed("Icon")!.Add(new UiImagePopulator { image = buy.FindNamed("Icon")!.Get<Picture>(), imageData = row.currency });
+        var button = buy.Get<HalvikButton>()!;
         return Cell(row, new Box("Row", Rect.Top(112))
         {
             new LayoutElement { preferredHeight = 112 }.As(out var height), new RowHeight { element = height },
@@ -115,15 +117,9 @@ public static class BuildingPanel
             Shown(row.forSale, Rect.Fill(), new Seat("Price", wide, tall) { buy }),
             Shown(row.locked, Rect.Fill(), new Seat("Condition", wide, tall) { Sign("lock", 48, Title(row.condition, Rect.Centre(100, 36), 26)) }),
             Shown(row.maximal, Rect.Fill(), new Seat("Done", wide, tall) { Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)) }),
-            new PurchaseEffects { burst = burst, level = level, button = buy },
+            new PurchaseEffects { burst = burst, level = level, button = buy.Get<PlateLook>()!, price = buy.GetBelow<Label>(inactive: true)! }.As(out var effects),
+            new HeldPurchase { button = button, effects = effects, list = list }.As(out var purchase),
+            new PurchasePopulator { purchaseData = row.purchase, purchase = purchase },
         });
     }
-}
-
-/// <summary>Rows are lower in narrow windows.</summary>
-public class RowHeight : Component
-{
-    [Needed] public LayoutElement element = null!;
-
-    protected override void LateFrameHook() => element.preferredHeight = WindowScaler.IsWide(Host.Drawing.ScreenSize) ? 112 : 90;
 }

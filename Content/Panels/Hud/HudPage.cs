@@ -11,8 +11,6 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
 
     private float sincePay;
 
-    protected override bool Slides => false;
-
     public override void Begin()
     {
         var now = Manager!.RealEpochSeconds;

@@ -97,11 +97,4 @@ public static class HudShapes
         // The time hangs over the lower edge.
         return new Seat("Offer", Rect.TopLeft(0, 0, 112, 128), Rect.TopLeft(0, 0, 96, 112)) { tile };
     }
-
-    public static Box PlusButton(Rect place, out PressButton button) => new("Plus", place)
-    {
-        new Picture { sprite = "small-button", colour = Colours.Buy }.As(out var face),
-        Icon("plus", Rect.Fill(6, 4, 6, 9)),
-        (button = new HalvikButton { target = face }),
-    };
 }

@@ -76,10 +76,9 @@ public class OfflinePage(SceneManager.IScene scene, UiDataStorage data, UiDataSt
     }
 
     /// <summary>Whichever way the player leaves, the pay is earned.</summary>
-    protected override void Depart(BoxTransform content, Action then)
+    protected override void OnLeave()
     {
         Host.Audio.Play("ui-coins");
         Tour.Rewards.Send("coin", (Box)Scene.RootGameObjectList[0].FindNamed("Treasure")!, pay * times, coins => Tour.Earn("coin", coins));
-        base.Depart(content, then);
     }
 }

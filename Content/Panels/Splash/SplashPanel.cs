@@ -94,7 +94,6 @@ public class SplashPage(SceneManager.IScene scene, UiDataStorage data, UiDataSto
     private bool isLoading, isOver;
 
     public override bool CanBeLeft => false;
-    protected override bool Slides => false;
 
     public override void Begin()
     {

@@ -107,20 +107,21 @@ public static class StorePanel
     }
 }
 
-/// <summary>Packs stand in fours; in narrow windows in twos, and lower.</summary>
-public class ShelfGrid : Component
+/// <summary>Packs stand in fours; in narrow windows in twos, and as low as their shelf wants.</summary>
+public class ShelfGrid : ForWindow
 {
     private const int rows = 4;
     private const float highest = 164;
 
     [Needed] public GridGroup grid = null!;
 
-    protected override void LateFrameHook()
+    protected override void Fit(bool isWide)
     {
-        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
         var size = ((BoxTransform)Transform).Size;
         grid.columns = isWide ? 4 : 2;
         grid.spacing = isWide ? new Vector2(16, 20) : new Vector2(8);
         grid.cellSize = isWide ? new Vector2(186, 284) : new Vector2((size.X - 8) / 2, Math.Min((size.Y - 8 * rows) / rows, highest));
     }
+
+    protected override void BoxHook() => Fit(WindowScaler.IsWide(Host.Drawing.ScreenSize));
 }

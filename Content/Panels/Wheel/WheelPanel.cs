@@ -22,7 +22,7 @@ public static class WheelPanel
             new Box("Sky")
             {
                 new BoxMask(),
-                new Seat("Rays", Rect.Centre(3000, 3000, -200, -32), Rect.Centre(3000, 3000, 0, 60)) { new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }, new TurningRays() },
+                new Seat("Rays", Rect.Centre(3000, 3000, -200, -32), Rect.Centre(3000, 3000, 0, 60)) { new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }.As(out var rays), new TurningRays { rays = rays } },
             },
             new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { Plate("glow", Colour.Hex("#A973F5").WithAlpha(.9f)) },
             new Seat("Wheel", place, Rect.Centre(500, 500, 0, 60))
@@ -78,14 +78,6 @@ public static class WheelPanel
         Round("Empty", 0, Colours.Off),
         Shown(node, Rect.Fill(), Round("Full", 0, Colours.Buy), Icon("wheel", Rect.Fill(6))),
     };
-}
-
-/// <summary>Turns the rays behind prizes slowly.</summary>
-public class TurningRays : Component
-{
-    private const double degreesPerSecond = 4;
-
-    protected override void FrameHook() => Object.Get<Rays>()!.turn = (float)(Host.Clock.Real * degreesPerSecond % 360);
 }
 
 /// <summary>Lamps around the wheel; every other one is lit, in turn.</summary>

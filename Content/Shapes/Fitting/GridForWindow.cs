@@ -4,7 +4,7 @@ using Engine;
 namespace Content;
 
 /// <summary>Cells of another size, and in other numbers, in narrow windows.</summary>
-public class GridForWindow : Component
+public class GridForWindow : ForWindow
 {
     [Needed] public GridGroup grid = null!;
     public Vector2 wide, tall;
@@ -13,13 +13,8 @@ public class GridForWindow : Component
     /// <summary>In wide windows the cells go down first.</summary>
     public bool columnsFirst;
 
-    protected override void CreateHook() => Arrange();
-
-    protected override void LateFrameHook() => Arrange();
-
-    private void Arrange()
+    protected override void Fit(bool isWide)
     {
-        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
         grid.cellSize = isWide ? wide : tall;
         grid.columnsFirst = isWide && columnsFirst;
         grid.columns = isWide ? wideColumns : tallColumns;

@@ -3,26 +3,18 @@ using Engine;
 namespace Content;
 
 /// <summary>Shown and felt in wide windows only.</summary>
-public class WideOnly : Component
+public class WideOnly : ForWindow
 {
     private CanvasGroup group = null!;
 
     protected virtual bool Shows(bool isWide) => isWide;
 
-    protected override void CreateHook()
-    {
-        group = new CanvasGroup();
-        Object.Add(group);
-        Show();
-    }
+    protected override void CreateHook() => Object.Add(group = new CanvasGroup());
 
-    protected override void LateFrameHook() => Show();
-
-    private void Show()
+    protected override void Fit(bool isWide)
     {
-        var shows = Shows(WindowScaler.IsWide(Host.Drawing.ScreenSize));
-        group.alpha = shows ? 1 : 0;
-        group.blocksPointers = shows;
+        group.alpha = Shows(isWide) ? 1 : 0;
+        group.blocksPointers = Shows(isWide);
     }
 }
 

@@ -1,26 +1,8 @@
 using Engine;
-using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Fills the bar towards the next milestone.</summary>
-public class MilestoneBar : Component
-{
-    private const float followsBy = 8;
-
-    [Needed] public BarFill fill = null!;
-    [Needed] public UiDataStorageNodeProgress progress = null!;
-
-    private float shown;
-
-    protected override void FrameHook()
-    {
-        shown += (progress.Progress - shown) * Math.Min((float)Host.Clock.UnscaledDelta * followsBy, 1);
-        ((BoxTransform)fill.Transform).AnchorMaximum = new(Math.Max(shown, 0), 1);
-    }
-}
-
-/// <summary>The star at the end of the bar: it swells and shines at every milestone.</summary>
+/// <summary>The star at the end of a bar: it swells and shines at every milestone.</summary>
 public class MilestoneStar : Component
 {
     private const double lasts = .5;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Halvik.Ui;
 
@@ -7,16 +8,19 @@ namespace Content;
 public class OfferClock : Component
 {
     private const double slides = .3;
-    private const float hurries = 5, swells = .08f, away = 160;
+    private const float hurries = 5, swells = .08f;
+
+    private static readonly Vector2 beyondTheEdge = new(-160, 0);
 
     [Needed] public UiDataStorageNodeTimer time = null!;
     [Needed] public Picture ring = null!;
     [Needed] public Box offer = null!;
 
     private Colour calm;
+    private Vector2 place;
     private float whole, left;
 
-    protected override void StartHook() => calm = ring.colour;
+    protected override void StartHook() => (calm, place) = (ring.colour, offer.BoxTransform.AnchoredPosition);
 
     protected override void FrameHook()
     {
@@ -24,8 +28,8 @@ public class OfferClock : Component
         if (remaining > left + 1)
         {
             whole = left = remaining;
-            offer.BoxTransform.AnchoredPosition -= new System.Numerics.Vector2(away, 0);
-            Tween.AnchoredPosition(offer.BoxTransform, offer.BoxTransform.AnchoredPosition + new System.Numerics.Vector2(away, 0), slides).With(Ease.CubicOut).InRealTime();
+            offer.BoxTransform.AnchoredPosition = place + beyondTheEdge;
+            Tween.AnchoredPosition(offer.BoxTransform, place, slides).With(Ease.CubicOut).InRealTime();
         }
         // The timer counts whole seconds; the ring glides between them.
         left = Math.Clamp(left - (float)Host.Clock.UnscaledDelta, Math.Max(remaining - 1, 0), remaining);

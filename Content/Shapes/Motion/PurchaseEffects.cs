@@ -4,30 +4,55 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>What a row does when it is held, when something was bought in it, or could not be.</summary>
+/// <summary>What a row shows and sounds like when it is held, when something was bought in it, or could not be.</summary>
 public class PurchaseEffects : Component
 {
     private const float apart = .05f, arrives = .2f;
+    private const double flashes = .25;
 
+    /// <summary>It may serve all rows of a list, above which it lies.</summary>
     [Needed] public SpriteBurst burst = null!;
     [Needed] public Box level = null!;
-    [Needed] public Box button = null!;
+    [Needed] public PlateLook button = null!;
+    [Needed] public TextGraphic price = null!;
+
+    private Colour usual;
+    private double flashEnds;
 
     public void Hold(bool held) => Tween.Scale(Transform, held ? .985f : 1, .08).InRealTime();
 
     public void Bought()
     {
-        var middle = button.BoxTransform.GetScreenRectangle(Canvas.Of(button)).Centre;
+        Host.Audio.Play("ui-buy");
+        var middle = ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
         if (((BoxTransform)burst.Transform).TryScreenToLocal(middle, null, out var place))
             burst.Play(beside: place);
         level.Transform.LocalScale = new(1.2f, 1.2f, 1);
         Tween.Scale(level.Transform, 1, .12).InRealTime();
     }
 
-    public void Refused() => button.Get<PlateLook>()!.Refuse();
+    public void Refused()
+    {
+        Host.Audio.Play("ui-cannot-buy");
+        button.Refuse();
+        if (flashEnds == 0)
+            usual = price.colour;
+        flashEnds = Host.Clock.Real + flashes;
+    }
 
     /// <summary>The next building's rows come one after the other.</summary>
     public void Arrive() => Run(Come());
+
+    /// <summary>After the frame hooks, so that a price bound to a node turns red as well.</summary>
+    protected override void LateFrameHook()
+    {
+        if (flashEnds == 0)
+            return;
+        var isOver = Host.Clock.Real >= flashEnds;
+        price.colour = isOver ? usual : Colours.Stop;
+        if (isOver)
+            flashEnds = 0;
+    }
 
     private IEnumerator Come()
     {

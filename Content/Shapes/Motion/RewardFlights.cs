@@ -5,12 +5,13 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Carries coins, gems and trophies over all panels to the counters that collect them.</summary>
+/// <summary>Carries coins, gems and trophies over all screens to the counters that collect them: to the topmost <see cref="RewardGoal"/> of their kind.</summary>
 public class RewardFlights : Component
 {
     private const int most = 5;
     private const float apart = .2f, size = 52;
 
+    /// <summary>One for the whole game, with a canvas above all screens.</summary>
     public static SceneObject Build() => new Box("Rewards on their way") { new Canvas { order = 500 }, new WindowScaler(), new RewardFlights() };
 
     /// <summary>The amount is paid out in parts, one with each arrival. Without a counter it is paid at once.</summary>
@@ -35,7 +36,7 @@ public class RewardFlights : Component
         Object.Add(piece);
         // First a little hop to the side, so that they don't fly in a row.
         var scale = Transform.LocalScale.X;
-        var bend = start + new Vector2(Random.Shared.NextSingle() - .5f, -.4f) * 320 * scale;
+        var bend = start + new Vector2(Chance.Look(-.5f, .5f), -.4f) * 320 * scale;
         for (var passed = 0f; passed < seconds; passed += (float)Host.Clock.UnscaledDelta)
         {
             var part = Ease.QuadInOut.At(passed / seconds);

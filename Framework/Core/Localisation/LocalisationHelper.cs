@@ -18,6 +18,9 @@ public static class LocalisationHelper
         "nb", "tr", "el", "id", "ms", "th", "hi", "hu", "pl", "cs", "sk", "uk", "hr", "ca", "ro", "he", "ar",
     ];
 
+    /// <summary>Whether a text is a key of the text tables and not to be shown as it is.</summary>
+    public static bool IsKey(string text) => text.StartsWith(Prefix, StringComparison.Ordinal);
+
     public static string FormatLocalisationKey(string unformattedKey) => Prefix + unformattedKey.ToLowerInvariant();
     public static string FormatLocalisationKey(string sheet, string unformattedKey) => Prefix + sheet + "_" + unformattedKey.ToLowerInvariant();
 

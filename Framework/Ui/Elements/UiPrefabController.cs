@@ -1,12 +1,11 @@
 using Engine;
+using Halvik.Localisation;
 
 namespace Halvik.Ui;
 
 /// <summary>Binds a copy of a template to its node by the names of its parts, and keeps it current. Only parts that are active when it is made take part.</summary>
 public class UiPrefabController
 {
-    private const string LocalisationPrefix = "loc_";
-
     /// <summary>What each frame does to one part.</summary>
     private readonly List<Action> parts = [];
     private SceneObject? root;
@@ -125,7 +124,7 @@ public class UiPrefabController
                         text.text = node.Format(node.AssignedText);
                 });
             }
-            else if (text.text.StartsWith(LocalisationPrefix, StringComparison.Ordinal))
+            else if (LocalisationHelper.IsKey(text.text))
             {
                 var key = text.text;
                 parts.Add(() => text.text = data.Format(key)!);

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>Rows are lower in narrow windows.</summary>
+public class RowHeight : ForWindow
+{
+    [Needed] public LayoutElement element = null!;
+
+    protected override void Fit(bool isWide) => element.preferredHeight = isWide ? 112 : 90;
+}

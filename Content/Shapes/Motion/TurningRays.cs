@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Content;
+
+/// <summary>Turns the rays behind prizes slowly.</summary>
+public class TurningRays : Component
+{
+    private const double degreesPerSecond = 4;
+
+    [Needed] public Rays rays = null!;
+
+    protected override void FrameHook() => rays.turn = (float)(Host.Clock.Real * degreesPerSecond % 360);
+}
