@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Engine;
 
 /// <summary>
@@ -8,8 +6,7 @@ namespace Engine;
 /// </summary>
 public static class Host
 {
-    private static readonly Lock ownGate = new();
-    private static ConcurrentDictionary<Type, object> own = [];
+    private static readonly List<Action> droppers = [];
     private static double stepTime;
     private static bool paused;
 
@@ -50,18 +47,16 @@ public static class Host
     /// The running game's one T: made at first request, dropped when the next game begins. State that everybody shares
     /// lives here rather than in statics, which would outlast the game.
     /// </summary>
-    public static T Own<T>() where T : class, new()
-    {
-        if (own.TryGetValue(typeof(T), out var found))
-            return (T)found;
-        lock (ownGate)
-            return (T)own.GetOrAdd(typeof(T), static _ => new T());
-    }
+    public static T Own<T>() where T : class, new() => Home<T>.one ?? Home<T>.Make();
 
     public static void Begin(HostOptions? options = null)
     {
         options ??= new HostOptions();
-        own = [];
+        lock (droppers)
+        {
+            droppers.ForEach(drop => drop());
+            droppers.Clear();
+        }
         DataFolder = options.DataFolder;
         Development = options.Development;
         stepTime = 0;
@@ -217,5 +212,24 @@ public static class Host
     {
         foreach (var part in Scenes.FindAll<Component>())
             part.Call(hook, value);
+    }
+
+    /// <summary>A field for each type, so that asking costs no search.</summary>
+    private static class Home<T> where T : class, new()
+    {
+        public static T? one;
+
+        public static T Make()
+        {
+            // Workers ask, too, and everybody must get the same one.
+            lock (droppers)
+            {
+                if (one != null)
+                    return one;
+                var made = new T();
+                droppers.Add(static () => one = null);
+                return one = made;
+            }
+        }
     }
 }

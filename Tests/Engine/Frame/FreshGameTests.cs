@@ -22,4 +22,17 @@ public class FreshGameTests : HostTest
         Assert.That(EntrySheet.Open, Is.Null);
         Assert.That(TextSprites.Find("Badges", null, 0), Is.Null);
     }
+
+    [Test]
+    public void WhatBelongsToOneGameLastsUntilTheNextBegins()
+    {
+        var first = Host.Own<List<string>>();
+        Assert.That(Task.Run(Host.Own<List<string>>).Result, Is.SameAs(first), "Everybody gets the same one.");
+
+        Host.End();
+        Assert.That(Host.Own<List<string>>(), Is.SameAs(first), "Between two games, the program still reads what the last one left.");
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+
+        Assert.That(Host.Own<List<string>>(), Is.Not.SameAs(first));
+    }
 }
