@@ -3,14 +3,14 @@ using Engine;
 namespace Content.Panels;
 
 /// <summary>A building of the tour: its look, and what can be upgraded in it at made-up prices.</summary>
-public sealed class SampleBuilding(string area, string key, string icon, Colour theme)
+public sealed class SampleBuilding(LotDesign lot)
 {
     private static readonly int[] milestones = [10, 25, 50, 100, 200, 400];
 
-    public string Area => area;
-    public string Title => $"loc_buildings_{key}";
-    public string Icon => icon;
-    public Colour Theme => theme;
+    public string Area => lot.Name;
+    public string Title => $"loc_buildings_{lot.Name.ToLowerInvariant()}";
+    public string Icon => lot.Icon;
+    public Colour Theme => lot.Theme;
 
     public SampleUpgrade[] Upgrades { get; } =
     [
@@ -29,13 +29,7 @@ public sealed class SampleBuilding(string area, string key, string icon, Colour 
     public int Factor => 1 << milestones.Count(level => level <= Value.Level);
 
     public static SampleBuilding[] All() =>
-    [
-        new("Area_ObstacleCourse", "area_obstaclecourse", "wall", Colour.Hex("#EC8A25")),
-        new("Area_Excercise", "area_excercise", "dumb-bell", Colour.Hex("#3FAE49")),
-        new("Area_Snow", "area_snow", "snowflake", Colour.Hex("#35B2E6")),
-        new("Area_Jetpack", "area_jetpack", "jetpack", Colour.Hex("#F2673A")),
-        new("Area_SpecOps", "area_specops", "goggles", Colour.Hex("#46586B")),
-    ];
+        [.. new[] { "Area_ObstacleCourse", "Area_Excercise", "Area_Snow", "Area_Jetpack", "Area_SpecOps" }.Select(name => new SampleBuilding(TrainingLots.Of(name)))];
 }
 
 public sealed class SampleUpgrade(string key, string icon, Colour colour, int level, int maximum, double price, double growth)

@@ -6,9 +6,6 @@ public sealed record Exercise(params string[] Triggers)
     /// <summary>How many train together.</summary>
     public int Group { get; init; } = 1;
 
-    /// <summary>A bool of the person's animator that holds all the time, such as a mask worn.</summary>
-    public string? Gait { get; init; }
-
     /// <summary>A trigger for each shot, again and again, or once at each stop of those who walk about.</summary>
     public string? Shot { get; init; }
 
@@ -20,9 +17,9 @@ public sealed record Exercise(params string[] Triggers)
         "Area_Excercise" => new(PersonAnimator.PushUps, PersonAnimator.StarJumps, PersonAnimator.SitUps),
         "Area_HMGRange" => new(PersonAnimator.Shoot) { Shot = PersonAnimator.Fire },
         "Area_Grenade" => new(PersonAnimator.Throw),
-        "Area_Battlefield" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Armed, Shot = PersonAnimator.Fire },
-        "Area_Gas" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Masked },
-        "Area_Snow" => new() { Group = 6, WalksAbout = true, Gait = PersonAnimator.Packed },
+        "Area_Battlefield" => new() { Group = 6, WalksAbout = true, Shot = PersonAnimator.Fire },
+        "Area_Gas" => new() { Group = 6, WalksAbout = true },
+        "Area_Snow" => new() { Group = 6, WalksAbout = true },
         "Area_MMA" => new() { Group = 6 },
         "Area_Parachute" => new() { Group = 6 },
         _ => new(PersonAnimator.StarJumps),

@@ -38,6 +38,7 @@ public sealed class LotLife : IDestination
             Queue.Put(crowd.Enter(asSoldier: true));
     }
 
+    public string Name => lot.Name;
     public WaitingLine Queue { get; }
     public Vector3 Place => exit.Position;
 

@@ -16,6 +16,7 @@ public sealed class Training : IDestination
     private readonly LotLife lot;
     private readonly SceneObject station;
     private readonly Exercise exercise;
+    private readonly string? gait;
     private readonly BoxCollider? walk;
     private readonly Animator? set;
     private readonly List<SceneObject> places = [], spots = [], targets = [];
@@ -28,6 +29,7 @@ public sealed class Training : IDestination
         this.lot = lot;
         this.station = station;
         this.exercise = exercise;
+        gait = TrainingLots.Of(lot.Name).Gait;
         walk = station.ChildNamed("Walk").Live?.Get<BoxCollider>();
         foreach (var child in station.Children)
         {
@@ -174,7 +176,7 @@ public sealed class Training : IDestination
         for (var i = 0; i < trainees.Count; i++)
         {
             var person = trainees[i];
-            if (exercise.Gait is { } gait)
+            if (gait is not null)
                 person.Animator.SetBool(gait, true);
             if (exercise.WalksAbout)
                 WalkOn(person, crowd.Chance.NextSingle() * 2);
@@ -279,7 +281,7 @@ public sealed class Training : IDestination
         person.UntilShot = 0;
         if (exercise.Shot is { } shot)
             person.Animator.ResetTrigger(shot);
-        if (exercise.Gait is { } gait)
+        if (gait is not null)
             person.Animator.SetBool(gait, false);
         return person;
     }

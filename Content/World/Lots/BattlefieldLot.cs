@@ -11,6 +11,7 @@ public static class BattlefieldLot
 
     public static LotDesign Design() => new("Area_Battlefield", "Battlefield", Colour.Hex("A9BE5E"))
     {
+        Icon = "sandbags", Theme = Colour.Hex("B07A43"), Gait = PersonAnimator.Armed,
         Scenery = (spot, dress) =>
         {
             spot.At(1.4f, 0, -.4f).Paint(Outline.Blob(6.4f, 3.6f, 3, 16), Layer(1), Colour.Hex("9BB253"));

@@ -9,6 +9,7 @@ public static class CannonLot
 {
     public static LotDesign Design() => new("Area_CannonRange", "Cannon Range", Colour.Hex("CFC8C4"))
     {
+        Icon = "cannon", Theme = Colour.Hex("DB4A3A"),
         Scenery = (spot, dress) =>
         {
             spot.At(0, 0, 3.9f).Paint(Modeller.Rounded(17.4f, 3f, .7f), Layer(1), Colour.Hex("C2B9B8"));

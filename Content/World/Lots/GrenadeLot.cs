@@ -9,6 +9,7 @@ public static class GrenadeLot
 {
     public static LotDesign Design() => new("Area_Grenade", "Grenade Pit", Colour.Hex("C6A46F"))
     {
+        Icon = "grenade", Theme = Colour.Hex("C8487F"),
         Scenery = (spot, dress) =>
         {
             spot.At(0, 0, 1.4f).Paint(Outline.Blob(9, 3.9f, 5, 18, .05f), Layer(1), Colour.Hex("B8945F"));

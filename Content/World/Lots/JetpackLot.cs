@@ -9,6 +9,7 @@ public static class JetpackLot
 {
     public static LotDesign Design() => new("Area_Jetpack", "Jetpack Pad", Colour.Hex("C4C9D8"))
     {
+        Icon = "jetpack", Theme = Colour.Hex("F2673A"),
         Scenery = (spot, dress) =>
         {
             for (var x = -7.5f; x <= 7.5f; x += 3)

@@ -9,6 +9,7 @@ public static class JungleLot
 {
     public static LotDesign Design() => new("Area_Jungle", "Jungle Trail", Colour.Hex("6FB04A"))
     {
+        Icon = "jungle", Theme = Colour.Hex("179C62"), Air = LotAir.Flakes("F6F08A", .13f, -.15f, 6),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Outline.Blob(9, 5.2f, 4, 18, .05f), Layer(1), Colour.Hex("7CBD54"));

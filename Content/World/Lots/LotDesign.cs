@@ -29,6 +29,18 @@ public sealed record LotDesign(string Name, string Title, Colour Surface)
     /// <summary>How high the island lies: props stand on it.</summary>
     public const float Ground = .15f;
 
+    /// <summary>Stands for the lot on its menu, its emblem and in texts.</summary>
+    public required string Icon { get; init; }
+
+    /// <summary>The colour of its menu.</summary>
+    public required Colour Theme { get; init; }
+
+    /// <summary>What hangs over it while people train.</summary>
+    public LotAir.Look Air { get; init; } = LotAir.Dust;
+
+    /// <summary>The bool of a person's animator that holds while they train here: a mask worn, a pack, a rifle ready.</summary>
+    public string? Gait { get; init; }
+
     /// <summary>What stands there whatever the number of stations.</summary>
     public required Action<Spot, Dress> Scenery { get; init; }
 

@@ -34,7 +34,7 @@ public static class LotTree
             },
             design.Stations.Select((station, i) => Station(station, i + 1, workshop)),
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
-            LotAir.Over(design.Name),
+            LotAir.Over(design),
         };
         if (design.Staff is { } staff)
             built.Add(staff());

@@ -9,6 +9,7 @@ public static class MachineGunLot
 {
     public static LotDesign Design() => new("Area_HMGRange", "Gun Range", Colour.Hex("9FC564"))
     {
+        Icon = "machine-gun", Theme = Colour.Hex("5C6FDB"),
         Scenery = (spot, dress) =>
         {
             for (var lane = 0; lane < 8; lane++)

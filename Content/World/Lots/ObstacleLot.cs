@@ -11,6 +11,7 @@ public static class ObstacleLot
 
     public static LotDesign Design() => new("Area_ObstacleCourse", "Obstacle Course", Colour.Hex("E9C383"))
     {
+        Icon = "wall", Theme = Colour.Hex("EC8A25"),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Modeller.Rounded(17.6f, 10.8f, .5f), Layer(1), sand);

@@ -9,6 +9,7 @@ public static class SnowLot
 {
     public static LotDesign Design() => new("Area_Snow", "Snow Camp", Colour.Hex("F4F9FF"))
     {
+        Icon = "snowflake", Theme = Colour.Hex("35B2E6"), Gait = PersonAnimator.Packed, Air = LotAir.Flakes("FFFFFF", .16f, 1.1f, 34),
         Scenery = (spot, dress) =>
         {
             spot.At(2.2f, 0, -.9f).Paint(Outline.Blob(5, 2.6f, 3, 16), Layer(1), Colour.Hex("CFE6F8"));

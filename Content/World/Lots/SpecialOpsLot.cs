@@ -9,6 +9,7 @@ public static class SpecialOpsLot
 {
     public static LotDesign Design() => new("Area_SpecOps", "Special Ops", Colour.Hex("7E8AA6"))
     {
+        Icon = "goggles", Theme = Colour.Hex("46586B"),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Modeller.Rounded(18.6f, 10.6f, .8f), Layer(1), Colour.Hex("8894B0"));

@@ -9,6 +9,7 @@ public static class TankLot
 {
     public static LotDesign Design() => new("Area_Tanks", "Tank Track", Colour.Hex("C79A68"))
     {
+        Icon = "tank", Theme = Colour.Hex("5F7F3C"),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Outline.Blob(9.2f, 5.3f, 2, 18, .03f), Layer(1), Colour.Hex("BC8E5C"));

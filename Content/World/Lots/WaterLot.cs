@@ -9,6 +9,7 @@ public static class WaterLot
 {
     public static LotDesign Design() => new("Area_Water", "Swim Course", Colour.Hex("BFE6EE"))
     {
+        Icon = "wave", Theme = Colour.Hex("1E84DA"), Air = LotAir.Flakes("FFFFFF", .1f, -.3f, 8),
         Scenery = (spot, dress) =>
         {
             for (var x = -8; x <= 8; x += 2)

@@ -20,11 +20,31 @@ public sealed class LotAir : Component
     /// <summary>Particles a second at full strength.</summary>
     public float rate;
 
-    public static SceneObject Over(string lot)
+    /// <summary>Particles of a kind, and how many a second at full strength.</summary>
+    public sealed record Look(Func<ParticleSystem> Make, float Rate);
+
+    /// <summary>Dust that the sun catches.</summary>
+    public static readonly Look Dust = Flakes("FFFBEA", .09f, -.12f, 7);
+
+    public static SceneObject Over(LotDesign lot)
     {
-        var (particles, rate) = Look(lot);
-        return new("Air", At.Point(0, particles.box.Y / 2 + particles.endSize * .5f, 0)) { particles, new LotAir { particles = particles, rate = rate } };
+        var particles = lot.Air.Make();
+        return new("Air", At.Point(0, particles.box.Y / 2 + particles.endSize * .5f, 0)) { particles, new LotAir { particles = particles, rate = lot.Air.Rate } };
     }
+
+    /// <summary>Clouds that swell and drift up from the ground.</summary>
+    public static Look Haze(string colour, float density, float size, float rate) => new(() => new()
+    {
+        loops = true, limit = 50, shortestLife = 2.5f, longestLife = 4.5f, slowest = .1f, fastest = .4f, spreadDegrees = 70, box = new(15, .3f, 7),
+        startSize = size * .4f, endSize = size, startColour = Colour.Hex(colour).WithAlpha(density), endColour = Colour.Hex(colour).WithAlpha(0),
+    }, rate);
+
+    /// <summary>Small things that sink, or rise when their fall is below 0.</summary>
+    public static Look Flakes(string colour, float size, float fall, float rate) => new(() => new()
+    {
+        loops = true, limit = 130, shortestLife = 2.6f, longestLife = 3.6f, slowest = .1f, fastest = .5f, spreadDegrees = 180, gravity = fall * 1.2f, drag = .8f, box = new(19, fall > 0 ? 6 : 1.2f, 11),
+        startSize = size, endSize = size * .7f, startColour = Colour.Hex(colour).WithAlpha(.95f), endColour = Colour.Hex(colour).WithAlpha(.2f),
+    }, rate);
 
     private static AnimatorController Build()
     {
@@ -35,29 +55,4 @@ public sealed class LotAir : Component
         busy.To(quiet, 3).Unless(On);
         return lot;
     }
-
-    private static (ParticleSystem Particles, float Rate) Look(string lot) => lot switch
-    {
-        "Area_Gas" => (Haze("FAFFB4", .34f, 3.2f), 12),
-        "Area_Snow" => (Flakes("FFFFFF", .16f, 1.1f), 34),
-        "Area_MMA" => (Flakes("FFB7C8", .2f, .8f), 7),
-        "Area_Jungle" => (Flakes("F6F08A", .13f, -.15f), 6),
-        "Area_Water" => (Flakes("FFFFFF", .1f, -.3f), 8),
-        // Dust that the sun catches.
-        _ => (Flakes("FFFBEA", .09f, -.12f), 7),
-    };
-
-    /// <summary>Clouds that swell and drift up from the ground.</summary>
-    private static ParticleSystem Haze(string colour, float density, float size) => new()
-    {
-        loops = true, limit = 50, shortestLife = 2.5f, longestLife = 4.5f, slowest = .1f, fastest = .4f, spreadDegrees = 70, box = new(15, .3f, 7),
-        startSize = size * .4f, endSize = size, startColour = Colour.Hex(colour).WithAlpha(density), endColour = Colour.Hex(colour).WithAlpha(0),
-    };
-
-    /// <summary>Small things that sink, or rise when their fall is below 0.</summary>
-    private static ParticleSystem Flakes(string colour, float size, float fall) => new()
-    {
-        loops = true, limit = 130, shortestLife = 2.6f, longestLife = 3.6f, slowest = .1f, fastest = .5f, spreadDegrees = 180, gravity = fall * 1.2f, drag = .8f, box = new(19, fall > 0 ? 6 : 1.2f, 11),
-        startSize = size, endSize = size * .7f, startColour = Colour.Hex(colour).WithAlpha(.95f), endColour = Colour.Hex(colour).WithAlpha(.2f),
-    };
 }
