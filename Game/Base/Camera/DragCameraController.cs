@@ -33,7 +33,7 @@ public sealed class DragCameraController : Component
     public float maxZoomtouchScale = 15;
     public float pinchSensitivity = 40;
 
-    /// <summary>A longer step within one frame is a mistake and gets dropped.</summary>
+    /// <summary>The longest step within one frame: of a quick flick in a slow frame, no more than this counts.</summary>
     public float maxDistance = 10;
 
     public float inertia = .8f;
@@ -54,7 +54,10 @@ public sealed class DragCameraController : Component
     private readonly Touch[] touches = new Touch[InputState.FingerLimit];
     private readonly Vector2[] turnFrom = new Vector2[InputState.FingerLimit];
     private (int First, int Second) pair = (-1, -1);
-    private int activeTouches;
+    private int activeTouches, dragging = -1;
+
+    /// <summary>What the player zooms at, in pixels. Without it the view zooms about its middle.</summary>
+    private Vector2? zoomedAt;
     private bool active, inputEnabled = true, userRotating, viewHasTurned;
     private float lastPinch, rotateReleaseVelocity, initialZoomDamping, minimumYMovementRotateThreshold;
     private Vector3 releaseVelocity;
@@ -116,6 +119,7 @@ public sealed class DragCameraController : Component
 
     public void ResetZoomLevel()
     {
+        zoomedAt = null;
         if (zoom != null)
             zoom.width = HomeWidth;
         if (mainFollow == null)
@@ -128,6 +132,7 @@ public sealed class DragCameraController : Component
     {
         if (zoom == null)
             return;
+        zoomedAt = null;
         zoom.width = zoomLevel;
         zoom.damping = 5;
     }
@@ -208,6 +213,8 @@ public sealed class DragCameraController : Component
             ReadTouches();
         if (RotateEnabled)
             Turn();
+        if (activeTouches != 1)
+            dragging = -1;
 
         // Who was followed and is gone leaves the view where it stands.
         if (followOverride.Live is { } followed)
@@ -230,8 +237,24 @@ public sealed class DragCameraController : Component
         if (zoom == null)
             return;
         Pinch();
-        if (mainCamera.Live is { orthographic: true })
-            virtualCamera.size += (zoom.width - virtualCamera.size) * Math.Clamp((float)Host.Clock.UnscaledDelta / MathF.Max(zoom.damping, .001f), 0, 1);
+        if (mainCamera.Live is { orthographic: true } camera)
+            Zoom(camera, (zoom.width - virtualCamera.size) * Math.Clamp((float)Host.Clock.UnscaledDelta / MathF.Max(zoom.damping, .001f), 0, 1));
+    }
+
+    /// <summary>Moves the focus so that the ground below the player's fingers, or below the pointer, stays there.</summary>
+    private void Zoom(Camera camera, float growth)
+    {
+        virtualCamera!.size += growth;
+        if (zoomedAt is not { } pixel || followOverride.Live is not null || IsPanning)
+            return;
+        var part = camera.PixelArea;
+        var aside = (pixel - new Vector2(part.X, part.Y)) / new Vector2(MathF.Max(part.Z, 1), MathF.Max(part.W, 1)) * 2 - Vector2.One;
+        Vector3 ahead = camera.Transform.Forward, way = camera.Transform.Right * (aside.X * camera.Aspect * -growth) + camera.Transform.Up * (aside.Y * -growth);
+        // Along the view onto the ground. Who looks at the horizon has none below the pointer.
+        if (ahead.Y > -.1f)
+            return;
+        focusPoint!.Position += way - ahead * (way.Y / ahead.Y);
+        KeepWithinLimits();
     }
 
     private void ForgetTouches()
@@ -358,13 +381,16 @@ public sealed class DragCameraController : Component
     private void Drag()
     {
         Vector2 position = default, movement = default;
+        var finger = -1;
         foreach (var touch in touches)
         {
             if (touch.IsDown)
-                position += touch.Position;
+                (position, finger) = (position + touch.Position, touch.Finger);
             if (touch.Phase == TouchPhase.Moved)
                 movement += touch.Movement;
         }
+        var isOther = finger != dragging;
+        dragging = finger;
         if (movement == default || mainCamera == null)
             return;
         Vector3 way;
@@ -383,8 +409,13 @@ public sealed class DragCameraController : Component
             var scale = (maxZoomtouchScale + (minZoomtouchScale - maxZoomtouchScale) * t) / Host.Drawing.ScreenSize.X;
             way = focusPoint!.DirectionToWorld(new Vector3(-movement.X * scale, 0, -movement.Y * scale / mainCamera.Aspect));
         }
-        if (way.Length() >= maxDistance)
-            return;
+        if (way.Length() > maxDistance)
+        {
+            // When a finger comes or goes, so long a way lies between two fingers: the view would jump.
+            if (isOther)
+                return;
+            way *= maxDistance / way.Length();
+        }
         focusPoint!.Position += way;
         var seconds = (float)Host.Clock.Delta;
         releaseVelocity = seconds > 0 ? way / seconds : default;
@@ -422,8 +453,11 @@ public sealed class DragCameraController : Component
         var distance = Vector2.Distance(touches[a].Position, touches[b].Position);
         var change = (lastPinch - distance) * pinchSensitivity / Host.Drawing.ScreenSize.X;
         lastPinch = distance;
-        if (change != 0)
-            zoom!.width = Math.Clamp(zoom.width + change, zoom.minimumFieldOfView, zoom.maximumFieldOfView);
+        if (change == 0)
+            return;
+        zoom!.width = Math.Clamp(zoom.width + change, zoom.minimumFieldOfView, zoom.maximumFieldOfView);
+        // The wheel's fingers stay where it began to turn; the pointer may have moved on.
+        zoomedAt = touches[a].ForWorld ? Host.Input.MousePosition : (touches[a].Position + touches[b].Position) / 2;
     }
 
     private void StartPan(Transform target, float duration, Transform? thenFollow, Action? onComplete)

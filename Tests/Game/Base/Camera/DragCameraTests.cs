@@ -125,6 +125,33 @@ public class DragCameraTests : HostTest
         }
     }
 
+    /// <summary>Also while the pointer moves on during the turn of the wheel, which goes on gliding for a moment.</summary>
+    [TestCase(20, 4)]
+    [TestCase(6, -3)]
+    public void WhatLiesUnderThePointerStaysThereWhileZooming(float width, float steps)
+    {
+        zoom.width = width;
+        Steps(60);
+        var pointer = new Vector2(1010, 180);
+        Host.Input.PointerMoved(pointer);
+        Steps(1);
+        var there = GroundAt(pointer);
+        Host.Input.TurnWheel(steps);
+        Steps(60);
+        Assert.That(camera.size, Is.Not.EqualTo(width).Within(1));
+        Assert.That(Vector3.Distance(GroundAt(pointer), there), Is.LessThan(.05f));
+    }
+
+    [Test]
+    public void AFlickInASlowFrameMovesTheViewAsFarAsItMay()
+    {
+        Host.Input.Press(0, new(300, 300));
+        Steps(1);
+        Host.Input.Move(0, new(900, 300));
+        Steps(1, .2);
+        Assert.That(focus.Position.Length(), Is.EqualTo(view.maxDistance).Within(.01f));
+    }
+
     [Test]
     public void LiftingOneOfThreeFingersNeitherZoomsNorTurns()
     {
