@@ -45,7 +45,7 @@ public sealed class FigureList
         SeenCount = 0;
         foreach (var figure in CollectionsMarshal.AsSpan(all))
         {
-            if (!figure.IsSeen || !figure.Shows(camera, sight))
+            if (!figure.Shows(camera, sight))
                 continue;
             if (figure.kind.Crowd)
             {

@@ -111,6 +111,17 @@ public class GameWindowTests : HostTest
     }
 
     [Test]
+    public void APictureShowsPeopleWhomNoOtherCameraSees()
+    {
+        using var photo = new TargetTexture("photo", 64, 64);
+        var camera = new Camera { background = ground, enabled = false };
+        Look(camera);
+        Host.Scenes.Active.Place(new SceneObject("Soldier", At.Point(0, -5, 0, 0, 4)) { new Figure() });
+        camera.DrawOnce(photo);
+        Assert.That(photo.ReadBack()!.Pixel(32, 32).B, Is.LessThan(.9f), "Somebody stands in the middle.");
+    }
+
+    [Test]
     public void APictureReadWithoutWaitingShowsTheMomentWhenItWasAskedFor()
     {
         using var target = new TargetTexture("mirror", 16, 16);
