@@ -7,16 +7,20 @@ namespace Window;
 /// <summary>
 /// The standing world, drawn once at up to twice the resolution and somewhat wider than the view. Each frame copies
 /// colour and depth from it, so panning and a little zooming only shift the copy, and edges come out smooth.
+/// While the view turns, each frame has a plain picture of its own.
 /// </summary>
 internal sealed class StillLayer : IDisposable
 {
     private const float Margin = 1.25f;
     private const float PixelLimit = 6_000_000;
 
+    /// <summary>Of the plain picture. A turn blurs the eye anyway.</summary>
+    private const float PlainPixelLimit = 500_000;
+
     private readonly ShaderProgram colours = new("still", Shaders.StillVertex, Shaders.StillFragment);
     private readonly ShaderProgram copy = new("copy", Shaders.WholeVertex, Shaders.CopyFragment);
     private readonly WholePicture whole = new();
-    private Surface? surface;
+    private Surface? surface, plain;
 
     // What the layer shows, to tell whether it still serves.
     private Vector3 eye;
@@ -38,11 +42,17 @@ internal sealed class StillLayer : IDisposable
         var turning = camera.Transform.Rotation != lastRotation;
         var zooming = camera.size != lastSize;
         (lastRotation, lastSize) = (camera.Transform.Rotation, camera.size);
-        if (!camera.orthographic || (turning && Redraws > 0 && version == meshVersion))
+        if (!camera.orthographic)
         {
-            // While the view turns, no layer would serve a second time.
             ClearItsArea(camera);
             DrawDirectly(camera, meshes, lights, now);
+            return;
+        }
+        if (turning && Redraws > 0 && version == meshVersion)
+        {
+            DrawPlainly(camera, meshes, lights, now);
+            returnToTarget(camera);
+            Copy(plain!, new Vector4(0, 0, 1, 1), Further(camera) / (camera.far - camera.near));
             return;
         }
         if (AlwaysRedraw || !Serves(camera, meshVersion, now, zooming))
@@ -56,13 +66,19 @@ internal sealed class StillLayer : IDisposable
 
     private void DrawDirectly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
     {
-        var view = camera.View * camera.Projection;
-        if (camera.orthographic)
-            view.M43 += 2 * Further(camera) / (camera.far - camera.near);
         colours.Use();
-        colours.Set("view", view);
+        colours.Set("view", camera.View * camera.Projection);
         lights.Light(colours, now);
         meshes.Draw();
+    }
+
+    /// <summary>No layer would serve a second time, so this one has just the pixels that a quick frame allows.</summary>
+    private void DrawPlainly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    {
+        var size = PixelsOf(camera);
+        size *= MathF.Min(1, MathF.Sqrt(PlainPixelLimit / (size.X * size.Y)));
+        Prepare(ref plain, (int)size.X, (int)size.Y);
+        Draw(plain!, camera, camera.Projection, meshes, lights, now);
     }
 
     /// <summary>
@@ -92,20 +108,29 @@ internal sealed class StillLayer : IDisposable
         (background, pixels) = (camera.background, PixelsOf(camera));
         var sharper = Math.Clamp(MathF.Sqrt(PixelLimit / (pixels.X * pixels.Y * Margin * Margin)), 1, 2);
         int width = (int)(pixels.X * Margin * sharper), height = (int)(pixels.Y * Margin * sharper);
-        if (surface is null || surface.Width != width || surface.Height != height)
-        {
-            surface?.Dispose();
-            surface = new Surface(width, height, PixelFormat.UncompressedR8G8B8A8, depth: true);
-        }
+        Prepare(ref surface, width, height);
         (eye, rotation, size, near, far, light) = (camera.Transform.Position, camera.Transform.Rotation, camera.size, camera.near, camera.far, now);
         half = new Vector2(size * camera.Aspect, size) * Margin;
         Redraws++;
 
-        surface.Begin();
+        Draw(surface!, camera, Flat(half, near, far), meshes, lights, now);
+    }
+
+    private static void Prepare(ref Surface? surface, int width, int height)
+    {
+        if (surface is not null && surface.Width == width && surface.Height == height)
+            return;
+        surface?.Dispose();
+        surface = new Surface(width, height, PixelFormat.UncompressedR8G8B8A8, depth: true);
+    }
+
+    private void Draw(Surface into, Camera camera, in Matrix4x4 projection, StillMeshes meshes, LightPictures lights, LightSettings now)
+    {
+        into.Begin();
         Clear(camera);
         Pipeline.Opaque();
         colours.Use();
-        colours.Set("view", camera.View * Flat(half, near, far));
+        colours.Set("view", camera.View * projection);
         lights.Light(colours, now);
         meshes.Draw();
         Rlgl.DisableFramebuffer();
@@ -137,11 +162,16 @@ internal sealed class StillLayer : IDisposable
         var shift = new Vector2(Vector3.Dot(away, camera.Transform.Right), Vector3.Dot(away, camera.Transform.Up)) / (2 * half);
         var start = new Vector2(.5f) + shift - scale / 2;
         var further = (Further(camera) - Vector3.Dot(away, camera.Transform.Forward)) / (far - near);
+        Copy(surface!, new Vector4(start, scale.X, scale.Y), further);
+    }
+
+    private void Copy(Surface from, Vector4 part, float further)
+    {
         Pipeline.Opaque();
         copy.Use();
-        copy.Set("picture", 0, surface!.Colour);
-        copy.Set("depths", 1, surface.Depth);
-        copy.Set("part", new Vector4(start, scale.X, scale.Y));
+        copy.Set("picture", 0, from.Colour);
+        copy.Set("depths", 1, from.Depth);
+        copy.Set("part", part);
         copy.Set("further", further);
         whole.Draw();
     }
@@ -152,6 +182,7 @@ internal sealed class StillLayer : IDisposable
     public void Dispose()
     {
         surface?.Dispose();
+        plain?.Dispose();
         colours.Dispose();
         copy.Dispose();
         whole.Dispose();
