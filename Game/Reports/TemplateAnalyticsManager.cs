@@ -38,6 +38,12 @@ public partial class TemplateAnalyticsManager : AnalyticsManager
         SessionCount++;
     }
 
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        Initialiser!.AcquireManager<FirebaseManager>();
+    }
+
     protected override string GetPlayerId() => "";
 
     protected override void AddCommonParameters(EventData eventData) => eventData["Session_Count"] = SessionCount;

@@ -23,6 +23,9 @@ public class TemplateUiManager : UiManager
         }
     }
 
+    /// <summary>All texts go through the data manager from now on.</summary>
+    public void SetDataMananger(TemplateDataManager dataManager) => LocalisationConverter = dataManager;
+
     protected override void OnInitialise()
     {
         base.OnInitialise();
