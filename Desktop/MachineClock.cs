@@ -8,6 +8,7 @@ namespace Desktop;
 internal sealed class MachineClock : IDeviceClock
 {
     private const int BootTime = 7;
+    private const string BootId = "/proc/sys/kernel/random/boot_id";
     private readonly double startedBefore = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     private readonly long start = Stopwatch.GetTimestamp();
 
@@ -19,6 +20,21 @@ internal sealed class MachineClock : IDeviceClock
     public double Steady => OperatingSystem.IsLinux() && GetTime(BootTime, out var time) == 0
         ? time.Seconds + time.Nanoseconds * 1e-9
         : Environment.TickCount64 / 1000.0;
+
+    public string Boot { get; } = ReadBoot();
+
+    private static string ReadBoot()
+    {
+        try
+        {
+            return File.Exists(BootId) ? File.ReadAllText(BootId).Trim() : "";
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The game then judges by its clocks alone.
+            return "";
+        }
+    }
 
     [DllImport("libc", EntryPoint = "clock_gettime")]
     private static extern int GetTime(int clock, out Moment time);

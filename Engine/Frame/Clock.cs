@@ -29,6 +29,9 @@ public sealed class Clock
     /// <summary>Seconds since the device started, sleep included. Offline earnings rest on it.</summary>
     public double Steady { get; set; }
 
+    /// <summary>Names this start of the device; the steady clock means something only within one. Empty where nobody can tell.</summary>
+    public string Boot { get; set; } = "";
+
     /// <summary>The wall clock, in UTC.</summary>
     public DateTime Wall { get; set; } = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
@@ -91,4 +94,7 @@ public interface IDeviceClock
     double Real { get; }
     double Steady { get; }
     DateTime Wall { get; }
+
+    /// <summary>Another text after each start of the machine, or none where nothing can tell.</summary>
+    string Boot { get; }
 }

@@ -65,7 +65,7 @@ public static class Host
 
         Log = new Log();
         Faults = new Faults();
-        Clock = new Clock { Device = options.DeviceClock };
+        Clock = new Clock { Device = options.DeviceClock, Boot = options.DeviceClock?.Boot ?? "" };
         Clock.ReadDevice();
         MainThread = new MainThread();
         SynchronizationContext.SetSynchronizationContext(MainThread);

@@ -73,6 +73,7 @@ public class PauseTests : HostTest
         public double Real { get; set; } = 10;
         public double Steady { get; set; } = 5000;
         public DateTime Wall { get; set; } = new(2026, 5, 1, 8, 0, 0, DateTimeKind.Utc);
+        public string Boot => "";
     }
 
     private sealed class Listener : Component
