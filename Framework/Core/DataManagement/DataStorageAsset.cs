@@ -90,6 +90,12 @@ public class DataStorageAsset : HostScriptableObject
         hasUnloaded?.Invoke();
     }
 
+    /// <summary>
+    /// Mistakes that only show when records are seen together, for the check of the game's content.
+    /// The function tells the row in which a record stands.
+    /// </summary>
+    public virtual IEnumerable<SheetProblem> FindProblems(Func<object, int> rowOf) => [];
+
     public void OnEditorNodeChanged(DataStorageNode node) => editorNodeChanged?.Invoke(node);
 
     /// <summary>Files a record that came into being while the game runs.</summary>

@@ -30,6 +30,8 @@ public abstract class AdvertManager : Manager
     /// <summary>False when there is no platform; then neither callback comes.</summary>
     public bool Activate(Action? onComplete, Action? onFailed) => false;
 
+    public bool DisplayingAdvert(AdType type) => false;
+
     public void RegisterIdentifierReadyAction(Action action)
     {
     }

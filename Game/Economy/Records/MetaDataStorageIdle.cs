@@ -12,6 +12,8 @@ public class MetaDataStorageIdleAsset : DataStorageAsset
 {
     public override Type BaseNodeType => typeof(MetaDataStorageNodeIdle);
     public override string[] NamePrefixList => ["DataStorage", "MetaDataStorageIdle"];
+
+    public override IEnumerable<SheetProblem> FindProblems(Func<object, int> rowOf) => new SheetRules(this, rowOf).Check();
 }
 
 /// <summary>The base of all records that tune the game.</summary>

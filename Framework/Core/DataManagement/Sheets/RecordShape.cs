@@ -25,6 +25,7 @@ internal sealed partial class RecordShape
         var record = Activator.CreateInstance(type, nonPublic: true)!;
         foreach (var fill in fillers)
             fill(record, row);
+        import.Remember(record, row.Number);
         return record;
     }
 

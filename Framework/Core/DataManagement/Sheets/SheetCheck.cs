@@ -19,9 +19,12 @@ public static class SheetCheck
                 problems.Add(new SheetProblem(name, 0, "", "a folder", "a storage registered under its name"));
                 continue;
             }
-            var import = new SheetImport(sheets, DesignSheets.NewAsset(assetType));
+            var asset = DesignSheets.NewAsset(assetType);
+            var import = new SheetImport(sheets, asset);
             import.FindResources();
             problems.AddRange(import.Problems);
+            if (import.Problems.All(problem => problem.IsWarning))
+                problems.AddRange(FindProblems(import, asset));
             problems.AddRange(import.SheetsWithoutClass.Select(sheet => new SheetProblem(sheet, 0, "", "a sheet in \"" + name + "\"", "a class of records for it")));
             found.UnionWith(import.SheetNames);
         }
@@ -33,5 +36,14 @@ public static class SheetCheck
                 problems.Add(new SheetProblem(sheet, 0, "", "no such sheet", "the records of " + type.Name));
         }
         return problems;
+    }
+
+    private static List<SheetProblem> FindProblems(SheetImport import, DataStorageAsset asset)
+    {
+        import.FillIn(asset);
+        asset.Begin();
+        List<SheetProblem> found = [.. asset.FindProblems(import.RowOf)];
+        asset.Unload();
+        return found;
     }
 }

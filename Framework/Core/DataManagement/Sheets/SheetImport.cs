@@ -15,6 +15,7 @@ internal sealed class SheetImport
     private readonly List<(object Record, FieldInfo Field, string Name, SheetProblem IfMissing)> resources = [];
     private readonly Dictionary<(FieldInfo, Sheet?), HashSet<string>> seenValues = [];
     private readonly List<DataStorageAsset.Entry> entries = [];
+    private readonly Dictionary<object, int> rows = new(ReferenceEqualityComparer.Instance);
     private readonly string folder;
 
     public SheetImport(string folder, DataStorageAsset asset)
@@ -77,6 +78,11 @@ internal sealed class SheetImport
     }
 
     public Sheet? FindSheet(string name) => sheets.Find(sheet => sheet.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public void Remember(object record, int row) => rows.Add(record, row);
+
+    /// <summary>Where a record stands, as a spreadsheet counts; 0 if it came from elsewhere.</summary>
+    public int RowOf(object record) => rows.GetValueOrDefault(record);
 
     public void Report(SheetProblem problem) => problems.Add(problem);
 

@@ -1,0 +1,257 @@
+using System.Globalization;
+using System.Reflection;
+using Halvik.DataManagement;
+
+namespace Template;
+
+/// <summary>
+/// What the design data must keep to beyond each single cell, so that nobody who tunes a price breaks the game unnoticed.
+/// Only the content check asks; the running game trusts its sheets.
+/// </summary>
+internal sealed class SheetRules(DataStorageAsset asset, Func<object, int> rowOf)
+{
+    /// <summary>Quicker, and an area with one station would earn more without its player than with him.</summary>
+    private const double quickestTraining = 3.4;
+
+    private readonly List<SheetProblem> problems = [];
+
+    public List<SheetProblem> Check()
+    {
+        Only<MetaDataStorageIdleZone>();
+        CheckWorlds();
+        CheckLevels();
+        CheckFactors();
+        CheckAreas();
+        CheckGates();
+        CheckPlaces<MetaDataStorageIdleProcessingCapacity1>(area => area.processingCapacity1Max);
+        CheckPlaces<MetaDataStorageIdleProcessingCapacity2>(area => area.processingCapacity2Max);
+        CheckMilestones();
+        CheckTraining();
+        CheckGemItems();
+        CheckClasses();
+        CheckRewards();
+        CheckBoats();
+        return problems;
+    }
+
+    private void CheckWorlds()
+    {
+        var worlds = All<MetaDataStorageIdleWorld>();
+        NeverEmpty<MetaDataStorageIdleWorld>();
+        for (var i = 0; i < worlds.Count; i++)
+            Demand(worlds[i].id == $"world_{i + 1}", worlds[i], "id", worlds[i].id, $"world_{i + 1}");
+        foreach (var globals in All<MetaDataStorageIdleGlobals>())
+            Demand(!globals.useWorldId, globals, "useWorldId", "true", "false: saves name worlds by their number");
+    }
+
+    private void CheckLevels()
+    {
+        NeverEmpty<MetaDataStorageIdleProduct>();
+        NeverEmpty<MetaDataStorageIdlePremiumProductMultiplier>();
+        NeverEmpty<MetaDataStorageIdleProcessingRate>();
+        NeverEmpty<MetaDataStorageIdleProcessingCapacity1>();
+        NeverEmpty<MetaDataStorageIdleProcessingCapacity2>();
+        NeverEmpty<MetaDataStorageIdleInputRate>();
+        NeverEmpty<MetaDataStorageIdleInputCapacity1>();
+        NeverEmpty<MetaDataStorageIdleInput3Rate>();
+        NeverEmpty<MetaDataStorageIdleInput3Modifier>();
+        // Without them training lasts for ever.
+        NeverEmpty<MetaDataStorageIdleCharacterClassValueModifier>();
+        NeverEmpty<MetaDataStorageIdleCharacterClassRateModifier>();
+        foreach (var table in All<MetaDataStorageIdleUpgrade>().GroupBy(level => level.GetType()))
+            CheckCosts([.. table], level => level.cost);
+    }
+
+    private void CheckCosts<TLevel>(IReadOnlyList<TLevel> levels, Func<TLevel, double> costOf) where TLevel : notnull
+    {
+        for (var i = 0; i < levels.Count; i++)
+        {
+            var cost = costOf(levels[i]);
+            if (i == levels.Count - 1)
+                Demand(cost == 0, levels[i], "cost", cost, "0: no level follows the last row");
+            else
+                Demand(cost > (i == 0 ? 0 : costOf(levels[i - 1])), levels[i], "cost", cost, i == 0 ? "more than 0" : "more than in the row before");
+        }
+    }
+
+    /// <summary>Whatever is multiplied or divided by must be above 0. Only construction may take no time.</summary>
+    private void CheckFactors()
+    {
+        IEnumerable<object> records =
+        [
+            .. All<MetaDataStorageIdleUpgrade>(), .. All<MetaDataStorageIdleModifier>(), .. All<MetaDataStorageIdleAreasModifier>(),
+            .. All<MetaDataStorageIdleCharacterClassModifier>(), .. All<MetaDataStorageIdleGlobals>(), .. All<MetaDataStorageIdleOpportunity>(),
+            .. All<Game.MetaDataStorageIdleBoatModifier>(), .. All<MetaDataStorageIdleHardCurrencyItem>().SelectMany(item => item.levelList),
+        ];
+        foreach (var record in records)
+        {
+            foreach (var field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            {
+                if (IsFactor(field))
+                    Demand(Convert.ToDouble(field.GetValue(record), CultureInfo.InvariantCulture) > 0, record, field.Name, field.GetValue(record)!, "more than 0");
+            }
+        }
+
+        static bool IsFactor(FieldInfo field) => (field.FieldType == typeof(double) || field.FieldType == typeof(float) || field.FieldType == typeof(int))
+            && field.Name is not ("constructionTimeMultiplier" or "displayMultiplier")
+            && (field.Name is "value" or "amount" or "inputRateCost" or "inputCapacityCost" or "contructionTimeBase"
+                || field.Name.EndsWith("time", StringComparison.OrdinalIgnoreCase) || field.Name.EndsWith("multiplier", StringComparison.OrdinalIgnoreCase))
+            // The first level of this bonus adds nothing, and there is nothing to multiply.
+            && !(field.Name == "amount" && field.ReflectedType == typeof(MetaDataStorageIdleRaidHQPowerBonus));
+    }
+
+    private void CheckAreas()
+    {
+        var areas = All<MetaDataStorageIdleAreasModifier>();
+        NeverEmpty<MetaDataStorageIdleAreasModifier>();
+        for (var i = 0; i < areas.Count; i++)
+        {
+            var area = areas[i];
+            Demand(area.areaId is >= AreaId.Area_Excercise and <= AreaId.Area_MMA, area, "areaId", area.areaId, "a training area");
+            if (i == 0)
+            {
+                Demand(area.cost == 0, area, "cost", area.cost, "0: the base begins with this area");
+                Demand(area.constructionTimeMultiplier == 0, area, "constructionTimeMultiplier", area.constructionTimeMultiplier, "0: it stands from the start");
+                foreach (var factor in typeof(MetaDataStorageIdleAreasModifier).GetFields().Where(field => field.FieldType == typeof(double) && field.Name.EndsWith("Multiplier", StringComparison.Ordinal)))
+                    Demand((double)factor.GetValue(area)! == 1, area, factor.Name, factor.GetValue(area)!, "1: all other areas are measured by this one");
+            }
+            else if (i < areas.Count - 1)
+            {
+                Demand(area.cost > areas[i - 1].cost, area, "cost", area.cost, "more than in the row before");
+            }
+        }
+        if (areas.Count > 0)
+        {
+            Demand(areas[^1].areaId == AreaId.Area_MMA, areas[^1], "areaId", areas[^1].areaId, "Area_MMA, which is bought, in the last row");
+            Demand(All<MetaDataStorageIdleSpecialOffer>().Exists(offer => offer.UnlockArea == AreaId.Area_MMA), areas[^1], "areaId", "no offer for Area_MMA",
+                "a row of \"Special Offers\" that unlocks it; else it is sold for coins");
+        }
+    }
+
+    private void CheckGates()
+    {
+        var gates = All<MetaDataStorageIdleInput3Modifier>();
+        for (var i = 0; i < gates.Count; i++)
+            Demand(gates[i].id == AreaId.Gate_01 + i, gates[i], "id", gates[i].id, AreaId.Gate_01 + i);
+    }
+
+    /// <summary>Else levels are sold that add nothing.</summary>
+    private void CheckPlaces<TLevel>(Func<MetaDataStorageIdleAreasModifier, int> maximumOf) where TLevel : MetaDataStorageIdleCapacity
+    {
+        var levels = All<TLevel>();
+        foreach (var level in levels)
+            Demand(level.amount == level.display, level, "amount", level.amount, $"{level.display}, the number shown for the level");
+        var most = All<MetaDataStorageIdleAreasModifier>().Select(maximumOf).DefaultIfEmpty().Max();
+        if (levels.Count > 0)
+            Demand(levels[^1].amount == most, levels[^1], "amount", levels[^1].amount, $"{most} in the last row, the largest maximum of the areas");
+    }
+
+    private void CheckMilestones()
+    {
+        var levels = All<MetaDataStorageIdleProduct>();
+        for (var i = 0; i < levels.Count; i++)
+        {
+            var level = levels[i];
+            var last = i == 0 ? 0 : levels[i - 1].nextMilestone == level.nextMilestone || i == levels.Count - 1 ? levels[i - 1].lastMilestone : levels[i - 1].nextMilestone;
+            Demand(level.lastMilestone == last, level, "lastMilestone", level.lastMilestone, last == 0 ? "0 before the first milestone" : last);
+            if (i < levels.Count - 1)
+                Demand(level.nextMilestone > level.display, level, "nextMilestone", level.nextMilestone, $"more than the shown level, {level.display}");
+            else
+                Demand(level.nextMilestone == level.display, level, "nextMilestone", level.nextMilestone, $"{level.display}, for no milestone follows the last row");
+        }
+    }
+
+    private void CheckTraining()
+    {
+        if (All<MetaDataStorageIdleProcessingRate>() is not [.., var last])
+            return;
+        foreach (var area in All<MetaDataStorageIdleAreasModifier>())
+        {
+            var seconds = last.time / area.processingRateMultiplier;
+            Demand(seconds >= quickestTraining, area, "processingRateMultiplier", $"{seconds:0.###} seconds of training at the last level",
+                $"{quickestTraining} or more, or being away pays better than playing");
+        }
+    }
+
+    private void CheckGemItems()
+    {
+        foreach (var item in All<MetaDataStorageIdleHardCurrencyItem>())
+        {
+            Demand(item.LevelCount > 0, item, "ID", item.id, "rows of this ID in \"HC Upgrade Values\"");
+            if (item.LevelCount == 0)
+                continue;
+            CheckCosts(item.levelList, level => level.cost);
+            Demand(item.levelList[0].multiplier == 1, item.levelList[0], "multiplier", item.levelList[0].multiplier, "1: nothing was bought yet");
+            Demand(item.levelList[0].offset == 0, item.levelList[0], "offset", item.levelList[0].offset, "0: nothing was bought yet");
+            if (Array.Exists(item.levelList, level => level.offset != 0))
+            {
+                foreach (var level in item.levelList)
+                    Demand(level.multiplier == 1, level, "multiplier", level.multiplier, "1, since the item adds an offset");
+            }
+        }
+    }
+
+    private void CheckClasses()
+    {
+        Only<MetaDataStorageIdleCharacterClassModifier>();
+        foreach (var one in All<MetaDataStorageIdleCharacterClassModifier>())
+        {
+            Demand(one.classId == "CharacterClass_01", one, "classId", one.classId, "CharacterClass_01");
+            Demand(one.unlockDependency == AreaId.BusStop, one, "unlockDependency", one.unlockDependency, "BusStop, which is always open");
+            Demand(All<MetaDataStorageIdleCharacterClassProfiles>().Exists(profile => profile.classId == one.classId && profile.Route.Count > 0),
+                one, "classId", one.classId, "a row with areas in \"Character Class Profiles\"");
+        }
+    }
+
+    private void CheckRewards()
+    {
+        var videos = All<MetaDataStorageRewardedVideo>();
+        foreach (var type in Enum.GetValues<MetaDataStorageRewardedVideo.Type>())
+            Demand(videos.Exists(video => video.type == type), typeof(MetaDataStorageRewardedVideo), "type", "no " + type, "a row for each type");
+
+        var rewards = All<MetaDataStorageIdleDailyReward>();
+        foreach (var reward in rewards)
+        {
+            Demand(reward.id.Length >= 6, reward, "id", reward.id, "at least six characters: the first six name its kind");
+            Demand(reward.level is >= 1 and <= 10, reward, "level", reward.level, "1 to 10");
+            if (reward.level is 5 or 10)
+                Demand(reward.type == DailyCellType.Chest, reward, "type", (int)reward.type, "2 on the levels 5 and 10");
+        }
+        for (var level = 1; level <= 10; level++)
+        {
+            DailyCellType[] needed = level is 5 or 10 ? [DailyCellType.Chest] : level is 3 or 8 ? [DailyCellType.Coins, DailyCellType.Gems_] : [DailyCellType.Coins];
+            foreach (var type in needed)
+                Demand(rewards.Exists(reward => reward.level == level && reward.type == type), typeof(MetaDataStorageIdleDailyReward), "level",
+                    $"no type {(int)type} on level {level}", "a row for it");
+        }
+    }
+
+    private void CheckBoats()
+    {
+        var boats = All<Game.MetaDataStorageIdleBoatModifier>();
+        for (var i = 0; i < boats.Count; i++)
+            Demand(boats[i].id == $"dboat_{i + 1:00}", boats[i], "id", boats[i].id, $"dboat_{i + 1:00}");
+        if (boats.Count > 0)
+            Demand(boats[0].softUlockCost <= 0 && boats[0].hardUlockCost <= 0, boats[0], "softUlockCost", boats[0].softUlockCost, "a first boat for free");
+    }
+
+    // ---- Words to state rules with ----
+
+    private List<TRecord> All<TRecord>() => asset.DataStorage.OfType<TRecord>().ToList();
+
+    private void Only<TRecord>() =>
+        Demand(All<TRecord>().Count == 1, typeof(TRecord), "", $"{All<TRecord>().Count} records", "exactly one");
+
+    private void NeverEmpty<TRecord>() => Demand(All<TRecord>().Count > 0, typeof(TRecord), "", "no rows", "at least one");
+
+    private void Demand(bool isRight, object where, string column, object found, object expected)
+    {
+        if (isRight)
+            return;
+        var type = where as Type ?? where.GetType();
+        var sheet = type.GetCustomAttribute<DataStorageNode.SheetAttribute>()?.Name ?? type.Name;
+        problems.Add(new SheetProblem(sheet, where is Type ? 0 : rowOf(where), column, Text(found), Text(expected)));
+    }
+
+    private static string Text(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+}
