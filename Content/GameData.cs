@@ -15,6 +15,6 @@ public static class GameData
         Host.Resources.Register("Configuration/AppConfig", () => DataAsset.Make<ApplicationConfiguration>());
         DesignSheets.Register<LocalisationDataStorage>("data_template_localisation");
         DesignSheets.Register<LocalisationDataStorage>("data_game_localisation");
-        DesignSheets.Register<Template.MetaDataStorageIdle>("data_idle");
+        DesignSheets.Register<Template.MetaDataStorageIdle>(PlayerGroups.DesignData);
     }
 }

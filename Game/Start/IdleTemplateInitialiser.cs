@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Template;
@@ -8,13 +9,42 @@ public partial class IdleTemplateInitialiser : BaseTemplateInitialiser
     public IdleGameManager GameManager { get; private set; } = null!;
     public IdleTemplateExperimentManager ExperimentManager { get; private set; } = null!;
 
+    /// <summary>The records that tune the game for this player's group.</summary>
+    public MetaDataStorageIdle MetaDataStorage { get; private set; } = null!;
+
+    /// <summary>None when the design data sells no piggy bank.</summary>
+    public TemplatePiggyBankManager? PiggyBankManager { get; private set; }
+
     public override BaseTemplateGameManager BaseGameManager => GameManager;
     public override BaseTemplateExperimentManager BaseExperimentManager => ExperimentManager;
+
+    protected override void Configure()
+    {
+        base.Configure();
+        // Read on a worker while the splash is drawn: the managers need the sheets in the next frame.
+        Host.Resources.GetAsync<MetaDataStorageIdle>(embeddedData.defaultMetaData);
+    }
 
     protected override void OnInitialise()
     {
         ExperimentManager = AcquireManager<IdleTemplateExperimentManager>();
         base.OnInitialise();
+        PatchDeprectatedExperiments();
+        var experiment = CurrentExperiment;
+        MetaDataStorage = MakeDesignData(experiment);
+        AnalyticsManager.SetExperiment(experiment.ModeName ?? "");
+        AnalyticsManager.SetSegment(Segment);
         GameManager = AcquireManager<IdleGameManager>();
+        if (MetaDataStorage.HasDataStorage<MetaDataStorageIdlePiggyBank>())
+            PiggyBankManager = AcquireManager<TemplatePiggyBankManager>();
+    }
+
+    private MetaDataStorageIdle MakeDesignData(Experiment experiment)
+    {
+        var name = experiment.metaDataStorage.Length > 0 ? experiment.metaDataStorage : embeddedData.defaultMetaData;
+        var made = (Host.Resources.Get<MetaDataStorageIdle>(name).Live
+            ?? throw new InvalidOperationException($"There is no design data '{name}'. Register its sheets, or name others in the groups of players.")).Copy();
+        made.Object.MoveTo(Object);
+        return made;
     }
 }

@@ -28,6 +28,9 @@ internal sealed class Currencies(Func<SaveGameManager> save)
         return null;
     }
 
+    /// <summary>The next reader's default counts again.</summary>
+    public void Forget(string id) => save().DeleteKey(KeyOf(id));
+
     private string KeyOf(string id)
     {
         if (!keys.TryGetValue(id, out var key))

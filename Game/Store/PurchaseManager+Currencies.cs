@@ -21,6 +21,9 @@ public partial class PurchaseManager
     /// <summary>With a delay the news waits until the handle is disposed of; no handle means no change.</summary>
     public IDisposable? SetCurrency(string id, double value, bool delayNotify) => currencies.Set(id, value, delayNotify);
 
+    /// <summary>Nobody hears of it: the amount is not spent, it stays behind in another world.</summary>
+    public void ForgetCurrency<T>(T value) where T : struct, Enum => currencies.Forget(GetEnumId(value));
+
     /// <summary>Adds or takes an amount, and reports it as earned or spent.</summary>
     public IDisposable? SetCurrencyRelative(
         string id, TemplateAnalyticsManager.ResourceItemType itemType, string itemId, double value, bool delayNotify)

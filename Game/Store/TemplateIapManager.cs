@@ -16,9 +16,13 @@ public class TemplateIapManager : IapManager
     public bool Delayed => false;
     public bool HasPurchases => false;
     public bool NoAdsPurchased => false;
+    public bool ManagerPurchased => false;
+    public bool DoubleMoneyPurchased => false;
     public bool CustomisePurchased => false;
     public bool NoInterstitialsMode => false;
     public bool NoBannersMode => false;
+
+    public bool HasPurchasedNonConsumable(string id) => false;
 
     public override void Populate()
     {

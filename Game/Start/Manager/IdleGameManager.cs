@@ -7,6 +7,43 @@ namespace Game;
 /// <summary>This game's manager: the idle economy with the base by the sea.</summary>
 public partial class IdleGameManager : IdleTemplateGameManager
 {
+    public override bool SupportsSound => true;
+    public override bool SupportsCrossPromotion => ExperimentMode == GameIdleTemplateInitialiser.ExperimentMode.CrossPromotion;
+    public override bool SupportsBanners => true;
+    public override bool SupportsCampaign => true;
+
+    protected override void OnInitialise()
+    {
+        base.OnInitialise();
+        discount = HardCurrencyItemList.Find(item => item.id == discountItem);
+        SetupDominationData();
+        SaveGameManager.AutosaveIsDue += CountActiveTimeInPlay;
+    }
+
+    protected override void OnShutdown()
+    {
+        SaveGameManager.AutosaveIsDue -= CountActiveTimeInPlay;
+        base.OnShutdown();
+    }
+
+    protected override void SetupScene(SceneManager.IScene scene)
+    {
+        // Before the template counts time as played: the first save books the time since this moment.
+        unlockStartTime = RealEpochSeconds;
+        base.SetupScene(scene);
+        ProductHasProcessed += OnProductHasProcessed;
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        var hasPlayed = IsPlaying;
+        base.OnPause(paused);
+        if (paused && hasPlayed)
+            CountActiveTime();
+        else if (!paused)
+            unlockStartTime = RealEpochSeconds;
+    }
+
     public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
     {
         base.OnLoadSceneAssets(parentHandle);

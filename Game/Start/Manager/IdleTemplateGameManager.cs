@@ -1,9 +1,14 @@
+using System.Globalization;
+using Engine;
+using Game;
+using Halvik;
+
 namespace Template;
 
 /// <summary>The face of the idle economy: every feature reaches it through here.</summary>
 public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
 {
-    private const string soundKey = "IdleGameManager_Sound";
+    private bool hasBegun;
 
     /// <summary>Features sold for good, by the ids of their purchase definitions.</summary>
     public new enum PurchaseFeature
@@ -14,13 +19,50 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
     }
 
     public new IdleTemplateInitialiser Initialiser => (IdleTemplateInitialiser)base.Initialiser!;
+    public SeasonalPassManager SeasonalPassManager { get; private set; } = null!;
+
+    /// <summary>What the player's group gets; none for those who get nothing special.</summary>
+    public GameIdleTemplateInitialiser.ExperimentMode? ExperimentMode => Initialiser.CurrentExperiment.Mode;
 
     public override string GameManagerKey => "IdleGameManager";
     public override float MaximumAdvertWaitTime => 1;
 
-    public override bool SoundEnabled
+    protected override void OnInitialise()
     {
-        get => SaveGameManager.GetBoolean(soundKey, true);
-        set => SaveGameManager.SetBoolean(soundKey, value);
+        base.OnInitialise();
+        SetupData();
+        SoundEnabled = SoundEnabled;
+        HapticEnabled = HapticEnabled;
+        // Written back, so that the first start fixes it.
+        FirstLaunchDay = FirstLaunchDay;
+        SeasonalPassManager = Initialiser.AcquireManager<SeasonalPassManager>();
+        CurrencyHasChanged += OnCurrencyChangedReview;
+        PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Soft, OnPurchaseManagerSoftCurrencyChanged);
+        PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Hard, OnPurchaseManagerHardCurrencyChanged);
+        SaveGameManager.AutosaveIsDue += StampTimes;
+    }
+
+    protected override void OnShutdown()
+    {
+        SaveGameManager.AutosaveIsDue -= StampTimes;
+        PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerHardCurrencyChanged);
+        PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerSoftCurrencyChanged);
+        CurrencyHasChanged -= OnCurrencyChangedReview;
+        base.OnShutdown();
+    }
+
+    protected override void SetupScene(SceneManager.IScene scene)
+    {
+        base.SetupScene(scene);
+        if (IsFirstBoot)
+        {
+            FirstBootDate = Host.Clock.Local;
+            AnalyticsManager.LogDesignEvent("First Play", Host.Clock.Local.ToString("yyyy_MM_dd", CultureInfo.InvariantCulture));
+        }
+        Initialiser.InitialisationMarker = "ApplyDeferredCurrencies";
+        ApplyDeferredCurrencies();
+        Initialiser.InitialisationMarker = "Online";
+        Online();
+        PurchaseManager.Initialise(null);
     }
 }

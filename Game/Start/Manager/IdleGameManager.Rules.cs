@@ -1,0 +1,138 @@
+using Engine;
+using Template;
+
+namespace Game;
+
+/// <summary>What this game answers where the template asks: prices, the order of building, and what counts as owned.</summary>
+public partial class IdleGameManager
+{
+    private const string completePassOutKey = "IdleGameManager_CompletePassOut";
+    private const string notCompletePassOutKey = "IdleGameManager_NotCompletePassOut";
+    private const string unlockActiveDurationKey = "IdleGameManager_UnlockActiveDuration";
+    private const string discountItem = "hc_upgradediscount";
+    private const int areasOfACompleteTraining = 3;
+
+    private MetaDataStorageIdleHardCurrencyItem? discount;
+
+    /// <summary>Since when the present stretch of play counts, in seconds since 1970.</summary>
+    private double unlockStartTime;
+
+    public event Action<int>? SoldierGraduated;
+
+    public bool PrestigeEnabled => ExperimentMode is GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1 or GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap2;
+    public bool RaidsEnabled => !PrestigeEnabled;
+    public bool DominationEnabled => true;
+
+    /// <summary>A product of earlier versions. Whoever owns it has no adverts and the manager.</summary>
+    public string LegacyNoAdsIap => Halvik.Helper.ApplicationConfiguration.BuildIdentifier + ".iap8";
+
+    public override bool NoAdsMode => base.NoAdsMode || IapManager.HasPurchasedNonConsumable(LegacyNoAdsIap);
+    public override bool HasManager => base.HasManager || IapManager.HasPurchasedNonConsumable(LegacyNoAdsIap);
+
+    // ---- Soldiers and the time it took to train them, for the report at each new area ----
+
+    public int CompletePassOutCount
+    {
+        get => SaveGameManager.GetInt(completePassOutKey);
+        set => SaveGameManager.SetInt(completePassOutKey, value);
+    }
+
+    public int NotCompletePassOutCount
+    {
+        get => SaveGameManager.GetInt(notCompletePassOutKey);
+        set => SaveGameManager.SetInt(notCompletePassOutKey, value);
+    }
+
+    /// <summary>Seconds of play since the last area was opened, up to the present stretch.</summary>
+    public double UnlockActiveDuration
+    {
+        get => SaveGameManager.GetDouble(unlockActiveDurationKey);
+        set => SaveGameManager.SetDouble(unlockActiveDurationKey, value);
+    }
+
+    // ---- Areas ----
+
+    /// <summary>The site's work is done. A bought area stands at once.</summary>
+    public bool GetAreaBuilt(string areaId) => IsSpecialOfferArea(areaId)
+        ? HasPuchasedSpecialOfferArea(areaId)
+        : areaId is nameof(AreaId.BusStop) or nameof(AreaId.Entrance) || SaveGameManager.GetBoolean(GetAreaBuiltKey(areaId, World));
+
+    /// <summary>Where the building itself stores that it has been built.</summary>
+    public static string GetAreaBuiltKey(string areaId, int world) => world == 0 ? areaId + "_built" : $"{areaId}_world{world}_built";
+
+    /// <summary>An area's turn comes when all before it have been built, not only bought.</summary>
+    public override AreaUnlockState CanUnlockArea(string areaId, bool ignoreCost = false) => CanUnlockArea(areaId, ignoreCost, GetAreaBuilt);
+
+    public override void LogUnlockArea(string areaId)
+    {
+        base.LogUnlockArea(areaId);
+        CountActiveTime();
+        var seconds = UnlockActiveDuration;
+        var completed = seconds > 0 ? (float)(CompletePassOutCount * 60 / seconds) : 0;
+        var notCompleted = seconds > 0 ? (float)(NotCompletePassOutCount * 60 / seconds) : 0;
+        AnalyticsManager.LogDesignEvent(completed + notCompleted, ["UnlockArea", areaId, "TroopsPerMinute"]);
+        AnalyticsManager.LogDesignEvent(completed, ["UnlockArea", areaId, "TroopsPerMinuteCompleted"]);
+        AnalyticsManager.LogDesignEvent(notCompleted, ["UnlockArea", areaId, "TroopsPerMinuteNotCompleted"]);
+        AnalyticsManager.LogDesignEvent((float)GetOfflineReward(60), ["UnlockArea", areaId, "OfflineEarningsPerMinute"]);
+        UnlockActiveDuration = 0;
+        CompletePassOutCount = NotCompletePassOutCount = 0;
+    }
+
+    public override void OnGraduate(Character character)
+    {
+        base.OnGraduate(character);
+        if (character.AreasCompleted == areasOfACompleteTraining)
+            CompletePassOutCount++;
+        else
+            NotCompletePassOutCount++;
+        SoldierGraduated?.Invoke(1);
+    }
+
+    // ---- Prices ----
+
+    public override double GetGameCostMuliplier(IdleUpgrade idleUpgrade, int world, int zone) =>
+        idleUpgrade != IdleUpgrade.PremiumProductMultiplier && discount.Live is { } item ? GetHardCurrencyItemMultiplier(item) : 1;
+
+    public override double GetGameCostMuliplier(IdleUpgrade idleUpgrade, string extraId, int world, int zone)
+    {
+        var factor = GetGameCostMuliplier(idleUpgrade, world, zone);
+        return idleUpgrade == IdleUpgrade.DominationBoatCapacity1 ? factor * warBoatModifiers[extraId].costMultiplier : factor;
+    }
+
+    // ---- Offers ----
+
+    public override bool CanShowNonConsumable(MetaDataStorageIdleNonConsumable nonConsumable, DisplayArea displayArea) => nonConsumable.id switch
+    {
+        NonConsumable.Customization => !IapManager.HasPurchasedNonConsumable(nonConsumable.iap),
+        NonConsumable.DoubleMoney => true,
+        NonConsumable.MMA => displayArea != DisplayArea.MainHUD && !HasPuchasedSpecialOfferArea(nameof(AreaId.Area_MMA)),
+        _ => false,
+    };
+
+    /// <summary>There is no war yet whose boats could be hurried.</summary>
+    public override bool GetIsRewardedVideoOfferApplicable(MetaDataStorageRewardedVideo.Type powerUpType) =>
+        powerUpType != MetaDataStorageRewardedVideo.Type.DeploymentSpeedup && base.GetIsRewardedVideoOfferApplicable(powerUpType);
+
+    // ---- Organs ----
+
+    private void OnProductHasProcessed(int count, double value, object? source)
+    {
+        if ((source as Character).Live is not { } character)
+            return;
+        character.graduationMoney += value;
+        OnGraduate(character);
+    }
+
+    /// <summary>Books the time played so far and begins a new stretch.</summary>
+    private void CountActiveTime()
+    {
+        UnlockActiveDuration += Math.Max(RealEpochSeconds - unlockStartTime, 0);
+        unlockStartTime = RealEpochSeconds;
+    }
+
+    private void CountActiveTimeInPlay()
+    {
+        if (IsPlaying)
+            CountActiveTime();
+    }
+}

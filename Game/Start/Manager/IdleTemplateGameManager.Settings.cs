@@ -1,0 +1,89 @@
+using Engine;
+using Game;
+using Halvik;
+
+namespace Template;
+
+/// <summary>The player's settings, what he owns, and what the game has at all.</summary>
+public abstract partial class IdleTemplateGameManager
+{
+    private const string soundEnabledKey = "IdleGameManager_SoundEnabled";
+    private const string hapticKey = "IdleGameManager_Haptic";
+
+    private IDisposable? soundEnabledMute;
+
+    public override bool SoundEnabled
+    {
+        get => SaveGameManager.GetBoolean(soundEnabledKey, true);
+        set
+        {
+            SaveGameManager.SetBoolean(soundEnabledKey, value);
+            if (value)
+            {
+                soundEnabledMute?.Dispose();
+                soundEnabledMute = null;
+            }
+            else
+            {
+                soundEnabledMute ??= MuteSound();
+            }
+        }
+    }
+
+    public virtual bool HapticEnabled
+    {
+        get => SaveGameManager.GetBoolean(hapticKey, true);
+        set
+        {
+            HapticFeedback.enabled = value;
+            if (value == HapticEnabled)
+                return;
+            SaveGameManager.SetBoolean(hapticKey, value);
+            HapticFeedback.SelectionVibrate();
+        }
+    }
+
+    // ---- What the player owns ----
+
+    public virtual bool HasManager => IapManager.ManagerPurchased;
+    public bool HasDoubleMoney => IapManager.DoubleMoneyPurchased;
+
+    // ---- What the game has ----
+
+    public virtual bool SupportsSound => false;
+    public virtual bool SupportsManager => true;
+    public virtual bool SupportsCrossPromotion => true;
+    public virtual bool SupportsBanners => false;
+    public virtual bool SupportsUnlocks => false;
+    public virtual bool SupportsGenericMenu1 => true;
+    public virtual bool SupportsGenericMenu2 => true;
+    public virtual bool SupportsGenericMenu3 => true;
+    public virtual bool SupportsEarnEffect => true;
+    public virtual bool UseZonesMenu => true;
+    public virtual bool SupportsHardCurrency => IapList.Count > 0;
+    public virtual bool SupportsCampaign => false;
+    public virtual bool SupportsSurvey => RuntimeConfiguration.Live is { surveyUrl.Length: > 0, surveyKey.Length: > 0 };
+    public bool SupportsPiggyBank => Initialiser.PiggyBankManager.Live is not null;
+
+    /// <summary>A soldier has finished a training.</summary>
+    public virtual void OnGraduate(Character character)
+    {
+    }
+
+    /// <summary>Asks for a review or an invitation, each at its time. Until those dialogs exist it only counts.</summary>
+    public void ShowSocialDialog() => SocialDialogRequests++;
+
+    public int SocialDialogRequests { get; private set; }
+
+    // ---- For whoever tests ----
+
+    public double DebugMoney { set => Currency = value; }
+    public double DebugHardMoney { set => HardCurrency = value; }
+
+    /// <summary>Puts into the piggy bank what the design data gives for something.</summary>
+    internal void FillPiggyBank(Func<MetaDataStorageIdlePiggyBank, double> amountOf)
+    {
+        if (SupportsPiggyBank && amountOf(Initialiser.PiggyBankManager!.PiggyBankData) is > 0 and var amount)
+            Initialiser.PiggyBankManager.PiggyBank += amount;
+    }
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using Engine;
+using Halvik;
+using Halvik.Utilities.Adverts;
+
+namespace Template;
+
+/// <summary>Days, sessions, and the time without the player.</summary>
+public abstract partial class IdleTemplateGameManager
+{
+    public const string FirstBootKey = "FirstBootKey";
+    public const string OfflineNotificationChannel = "offline";
+    public const int MinimumOfflineNotificationTime = 14400;
+
+    private const string firstLaunchDayKey = "IdleGameManager_FirstLaunchDay";
+    private const string sessionDayKey = "IdleGameManager_SessionDay";
+    private const string dailySessionCountKey = "IdleGameManager_DailySessionCount";
+    private const string dailyLaunchTimeKey = "IdleGameManager_DailyLaunchTime";
+    private const string hasBeenOfflineKey = "IdleGameManager_HasBeenOffline";
+    private const int secondsPerDay = 86400;
+
+    private TimeAway timeAway = null!;
+
+    // ---- Clocks ----
+
+    /// <summary>When the player left, in seconds since 1970.</summary>
+    public double OfflineTime
+    {
+        get => timeAway.Wall;
+        set => timeAway.Wall = value;
+    }
+
+    /// <summary>The same on the clock that nobody can change.</summary>
+    public double OfflineUptime
+    {
+        get => timeAway.Steady;
+        set => timeAway.Steady = value;
+    }
+
+    public double OnlineTime { get; set; }
+    public double OnlineUptime { get; set; }
+    public double Uptime => SteadyTime.Now;
+
+    public int MaximumOfflineTime => HasManager ? Globals.maximumManagedOfflineTime : Globals.maximumOfflineTime;
+    public int MaximumManagedOfflineTime => Globals.maximumManagedOfflineTime;
+
+    /// <summary>The player plays, and time away is not counted: false until the start has ended, and while paused.</summary>
+    protected bool IsPlaying => timeAway.IsPlaying;
+
+    // ---- Days, by the local calendar ----
+
+    public int CurrentDay => (int)((Host.Clock.Local - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond / secondsPerDay);
+    public int DaysPlayed => CurrentDay - FirstLaunchDay;
+
+    public int FirstLaunchDay
+    {
+        get => SaveGameManager.GetInt(firstLaunchDayKey, CurrentDay);
+        set => SaveGameManager.SetInt(firstLaunchDayKey, value);
+    }
+
+    public int SessionDay
+    {
+        get => SaveGameManager.GetInt(sessionDayKey);
+        set => SaveGameManager.SetInt(sessionDayKey, value);
+    }
+
+    public int DailySessionCount
+    {
+        get => SaveGameManager.GetInt(dailySessionCountKey);
+        set => SaveGameManager.SetInt(dailySessionCountKey, value);
+    }
+
+    public double DailyLaunchTime
+    {
+        get => SaveGameManager.GetDouble(dailyLaunchTimeKey, RealEpochSeconds);
+        set => SaveGameManager.SetDouble(dailyLaunchTimeKey, value);
+    }
+
+    /// <summary>An absence was long enough to be told of, at least once.</summary>
+    public bool HasBeenOffline
+    {
+        get => SaveGameManager.GetBoolean(hasBeenOfflineKey);
+        set => SaveGameManager.SetBoolean(hasBeenOfflineKey, value);
+    }
+
+    public bool IsFirstBoot => !SaveGameManager.HasKey(FirstBootKey);
+
+    public DateTime FirstBootDate
+    {
+        get => IsFirstBoot || !long.TryParse(SaveGameManager.GetString(FirstBootKey, "0"), NumberStyles.None, CultureInfo.InvariantCulture, out var ticks)
+            || ticks > DateTime.MaxValue.Ticks ? default : new DateTime(ticks);
+        set
+        {
+            SaveGameManager.SetString(FirstBootKey, value.Ticks.ToString(CultureInfo.InvariantCulture));
+            SaveGameManager.Save();
+        }
+    }
+
+    // ---- For whoever looks for a fault ----
+
+    public int DebugOffline => timeAway.Last;
+    public double DebugTimeTotal => RealEpochSeconds;
+    public double DebugTimeOffline => OnlineTime - timeAway.DepartureWall;
+    public double DebugTimeSinceOffline => RealEpochSeconds - timeAway.DepartureWall;
+    public double DebugTimeSinceOnline => RealEpochSeconds - OnlineTime;
+    public double DebugUptimeTotal => SteadyTime.Now;
+    public double DebugUptimeOffline => OnlineUptime - timeAway.DepartureSteady;
+    public double DebugUptimeSinceOffline => SteadyTime.Now - timeAway.DepartureSteady;
+    public double DebugUptimeSinceOnline => SteadyTime.Now - OnlineUptime;
+
+    protected override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (paused)
+        {
+            if (IsPlaying)
+                Offline();
+        }
+        // Every manager hears that it goes on when it is activated: that is no return yet.
+        else if (hasBegun && !IsPlaying)
+        {
+            Online();
+            CampaignOfflineTime = CampaignCount * CampaignDuration;
+        }
+    }
+
+    private void Offline()
+    {
+        LogAccumulatedProduct();
+        timeAway.Leave();
+        CampaignOfflineTime = CampaignCount * CampaignDuration;
+    }
+
+    private void Online()
+    {
+        hasBegun = true;
+        OnlineTime = RealEpochSeconds;
+        OnlineUptime = SteadyTime.Now;
+        var away = timeAway.Return();
+        var maximum = MaximumOfflineTime + CampaignOfflineTime;
+        var duration = Math.Min(away, maximum);
+        if (away > AnalyticsManager.SessionTimeout)
+            CountSession();
+        if (duration < 1)
+            return;
+
+        var reward = UpdateOfflineEarnings(duration);
+        var amount = reward.Amount;
+        if (duration >= Globals.minimumOfflineTime && !AdvertManager.DisplayingAdvert(AdType.VideoReward) && OfflineHasEnded is { } tell)
+        {
+            tell(duration, reward, away, maximum);
+            HasBeenOffline = true;
+        }
+        else
+        {
+            reward.Release();
+        }
+        LogCurrencySource(TemplateAnalyticsManager.ResourceItemType.Offline, duration.ToString(CultureInfo.InvariantCulture), amount);
+    }
+
+    private void CountSession()
+    {
+        if (CurrentDay == SessionDay)
+        {
+            DailySessionCount++;
+            return;
+        }
+        SessionDay = CurrentDay;
+        DailySessionCount = 1;
+        DailyLaunchTime = RealEpochSeconds;
+    }
+
+    /// <summary>Before every write in play, so that a game that is killed soon after a return does not pay the same time again.</summary>
+    private void StampTimes()
+    {
+        if (!IsPlaying)
+            return;
+        timeAway.Stamp();
+        CampaignOfflineTime = CampaignCount * CampaignDuration;
+    }
+}
