@@ -1,18 +1,146 @@
+using Engine;
+using Game.Services;
 using Halvik;
+using Halvik.Json;
 
 namespace Template;
 
-/// <summary>The player's save, and its copy in the cloud.</summary>
-public class TemplateSaveGameManager : SaveGameManager
+/// <summary>
+/// Keeps the whole game as one dictionary in memory, which lies in the preferences as a single text, and as a copy in the cloud.
+/// Until there is a dictionary, as when the stored one cannot be read, every value has an entry of its own in the preferences.
+/// </summary>
+public partial class TemplateSaveGameManager : SaveGameManager
 {
-    /// <summary>While true, a cloud save that arrives is held back; writing false delivers it.</summary>
-    public bool DelayLoad { get; set; }
+    private const string ContentsKey = "TemplateSaveGameManager_Contents";
 
-    /// <summary>Begins to look for a cloud save. Nobody waits for it.</summary>
-    public void InitialisePlatform()
+    private LocalGame? currentGame;
+    private bool currentlyPaused;
+    private bool isUnreadable;
+    private bool isReplaced;
+
+    public static bool HasLocalContents => Host.Preferences.Has(ContentsKey);
+    public static string LocalContents => Host.Preferences.GetText(ContentsKey);
+
+    /// <summary>
+    /// What is written now will still be there after a restart. While this is false, confirm no receipt: the store would forget
+    /// a purchase that the save forgets, too.
+    /// </summary>
+    public bool KeepsWrites => savingEnabled && !isUnreadable && !isReplaced;
+
+    // ---- For tools ----
+
+    public bool AdvancedAvailable => currentGame is not null;
+    public IEnumerable<string> AdvancedKeys => currentGame?.Keys ?? [];
+
+    /// <summary>Deletes every key that the pattern stands for.</summary>
+    public void AdvancedDelete(string expandableKey)
     {
+        foreach (var key in AdvancedKeys.Where(key => TemplateSaveGameManagerData.MatchKey(expandableKey, key)).ToArray())
+            DeleteKey(key);
     }
 
-    /// <summary>What a report about a failed start says of the save.</summary>
-    public string Export(Exception exception, string marker) => $"{marker}\n{exception}";
+    protected override void OnInitialise()
+    {
+        base.OnInitialise();
+        platform = new AndroidPlatform(this, Outside.Here.SavedGames);
+        Load(Initialiser.Live is BaseTemplateInitialiser { FirstSession: true });
+    }
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        if (isReplaced)
+            Initialiser!.InitialiserHasActivated += AcceptWrites;
+    }
+
+    protected override void OnDeactivate()
+    {
+        gameLoadedAction = null;
+        loadedGame = null;
+        loadDelayed = false;
+        base.OnDeactivate();
+    }
+
+    protected override void OnShutdown()
+    {
+        if (currentGame is not null)
+        {
+            platform?.Shutdown();
+            platform = null;
+            PlatformInitialised = false;
+        }
+        base.OnShutdown();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (!paused)
+            currentlyPaused = false;
+    }
+
+    protected override void OnManagersPaused()
+    {
+        base.OnManagersPaused();
+        // What somebody writes from now on has no other moment to be stored.
+        currentlyPaused = true;
+    }
+
+    protected override void PutIntoPreferences()
+    {
+        if (currentGame is not { } game)
+            return;
+        var write = JsonDotNetHelper.SerialiseLater(game.Database);
+        Host.Preferences.SetText(ContentsKey, new Lazy<string>(() =>
+        {
+            var contents = write();
+            if (Host.MainThread.IsHere)
+                platform?.Store(contents);
+            else
+                Host.MainThread.Post(() => platform?.Store(contents));
+            return contents;
+        }));
+    }
+
+    private void Load(bool firstSession)
+    {
+        if (!HasLocalContents)
+        {
+            currentGame = firstSession ? new LocalGame() : RecoverSaveGame();
+            // At once, so that nothing that follows lies in the preferences without it.
+            PutIntoPreferences();
+            Host.Preferences.FlushInBackground();
+            return;
+        }
+        var stored = new LocalGame(LocalContents);
+        if (stored.DeserialiseException is not { } exception)
+        {
+            currentGame = stored;
+            return;
+        }
+        isUnreadable = true;
+        Initialiser!.InitialisationException(exception, forceHalt: true);
+    }
+
+    /// <summary>The game of a version that gave every value an entry of its own.</summary>
+    private static LocalGame? RecoverSaveGame()
+    {
+        if (Host.Resources.Get<TemplateSaveGameManagerData>(TemplateSaveGameManagerData.Path).Live is not { Valid: true } registry)
+            return null;
+        var game = new LocalGame();
+        foreach (var key in registry.Keys)
+        {
+            if (!registry.Recover(key, out var value))
+                continue;
+            game.Database[key] = value!;
+            Host.Preferences.Delete(key);
+        }
+        return game;
+    }
+
+    private void AcceptWrites()
+    {
+        Initialiser!.InitialiserHasActivated -= AcceptWrites;
+        isReplaced = false;
+    }
 }

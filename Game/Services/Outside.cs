@@ -13,7 +13,9 @@ public sealed class Outside
 
     public static Outside Here => Host.Own<Outside>();
 
-    public IReadOnlyList<StandIn> All => [];
+    public CloudShelf SavedGames { get; } = new();
+
+    public IReadOnlyList<StandIn> All => [SavedGames];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 

@@ -19,7 +19,9 @@ public static class PlayerPrefsHelper
 
     public static double GetDouble(string key, double defaultValue = 0)
     {
-        var text = Host.Preferences.GetText(key, TextOf(defaultValue));
+        if (!Host.Preferences.Has(key))
+            return double.IsFinite(defaultValue) ? defaultValue : 0;
+        var text = Host.Preferences.GetText(key);
         if (!double.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out var value))
             return defaultValue;
         return double.IsFinite(value) ? value : 0;

@@ -1,0 +1,91 @@
+using Engine;
+using Halvik;
+using Halvik.Extensions;
+
+namespace Template;
+
+public partial class TemplateSaveGameManager
+{
+    private IPlatform? platform;
+    private Game? loadedGame;
+    private Action<Game>? gameLoadedAction;
+    private bool delayLoad;
+    private bool loadDelayed;
+
+    public bool PlatformInitialised { get; set; }
+
+    /// <summary>While true, a copy that arrives from the cloud is held back; writing false delivers it.</summary>
+    public bool DelayLoad
+    {
+        set
+        {
+            delayLoad = value;
+            if (value || !loadDelayed)
+                return;
+            loadDelayed = false;
+            gameLoadedAction.SafeInvoke(loadedGame!);
+        }
+    }
+
+    /// <summary>Begins to look for a copy in the cloud. Nobody waits for it.</summary>
+    public void InitialisePlatform()
+    {
+        if (PlatformInitialised)
+            return;
+        PlatformInitialised = true;
+        if (currentGame is not null)
+            platform?.Initialise();
+    }
+
+    /// <summary>
+    /// Tells of a copy from the cloud, also of one that waits already. The listener then calls <see cref="ReplaceGame"/> or <see cref="RejectGame"/>.
+    /// </summary>
+    public void RegisterGameLoadedAction(Action<Game> action)
+    {
+        if (loadedGame is { } waiting && !delayLoad)
+            action(waiting);
+        else
+            gameLoadedAction += action;
+    }
+
+    /// <summary>Adopts the other game and starts anew with it. A copy that could not be read is refused.</summary>
+    public void ReplaceGame(Game game)
+    {
+        if (game.DeserialiseException is not null)
+        {
+            Host.Log.Warning($"The save '{game.Name}' cannot be read, so the present game goes on.");
+            RejectGame(game);
+            return;
+        }
+        WillReplaceSaveGame();
+        currentGame = (LocalGame)game;
+        HasReplacedSaveGame();
+        // Everybody else still holds what belongs to the old game, until the restart has shut them down.
+        isReplaced = true;
+        LoadedSaveGameComplete();
+        (Initialiser as BaseTemplateInitialiser).Live?.Restart();
+    }
+
+    /// <summary>Keeps the present game, which takes the place of the copy.</summary>
+    public void RejectGame(Game game) => LoadedSaveGameComplete();
+
+    private void LoadedSaveGame(Game game)
+    {
+        loadedGame = game;
+        if (delayLoad)
+            loadDelayed = true;
+        else
+            gameLoadedAction.SafeInvoke(game);
+    }
+
+    private void LoadedSaveGameComplete()
+    {
+        var isDebug = loadedGame is { IsDebug: true };
+        loadedGame = null;
+        loadDelayed = false;
+        gameLoadedAction = null;
+        if (!isDebug)
+            platform?.LoadComplete();
+        Save();
+    }
+}

@@ -1,0 +1,132 @@
+using System.Text;
+using Game.Services;
+using Template;
+
+namespace Tests;
+
+public class CloudCopyTests : ServiceTest
+{
+    private const string Copy = "SaveGame";
+
+    private static CloudShelf Cloud => Outside.Here.SavedGames;
+
+    private static string InCloud => Encoding.UTF8.GetString(Cloud.ContentOf(Copy) ?? []);
+
+    private static TemplateSaveGameManager Open(string cloudCopy = "", Outcome signIn = Outcome.Succeed)
+    {
+        Cloud.SigningIn.Default = signIn;
+        if (cloudCopy.Length > 0 && Cloud.ContentOf(Copy) is null)
+            Cloud.Leave(Copy, "Monday", Encoding.UTF8.GetBytes(cloudCopy));
+        if (!TemplateSaveGameManager.HasLocalContents)
+            Host.Preferences.SetText("TemplateSaveGameManager_Contents", "{\"gems\":3}");
+        var save = Start<TemplateSaveGameManager>();
+        save.InitialisePlatform();
+        return save;
+    }
+
+    [Test]
+    public void WithoutACopyInTheCloudThisDeviceWritesIt()
+    {
+        var save = Open();
+        Steps(9);
+        save.SetString("name", "兵");
+        save.Save();
+        Steps(9);
+
+        Assert.That(InCloud, Is.EqualTo("{\"gems\":3,\"name\":\"\\u5175\"}"));
+
+        // From now on the device knows best.
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        Open().RegisterGameLoadedAction(_ => Assert.Fail("It read the copy again."));
+        Steps(9);
+    }
+
+    [Test]
+    public void ACopyWaitsForTheEndOfTheStartAndThenForThePlayer()
+    {
+        var offered = new List<string>();
+        var save = Open("{\"gems\":50}");
+        save.DelayLoad = true;
+        save.RegisterGameLoadedAction(game => offered.Add(game.Name));
+        Steps(9);
+        Assert.That(offered, Is.Empty);
+
+        save.DelayLoad = false;
+        save.RegisterGameLoadedAction(game => offered.Add("late " + game.Name));
+        save.Save();
+        Steps(9);
+        Assert.That(offered, Is.EqualTo(new[] { "Monday", "late Monday" }));
+        Assert.That(InCloud, Is.EqualTo("{\"gems\":50}"), "Until the player has decided, it stays.");
+
+        save.RejectGame(null!);
+        Steps(9);
+        Assert.That((save.GetInt("gems"), InCloud), Is.EqualTo((3, "{\"gems\":3}")));
+    }
+
+    [Test]
+    public void AnAdoptedCopyReplacesEverythingAndIgnoresWhoStillHoldsTheOldGame()
+    {
+        var save = Open("{\"gems\":50}");
+        var carried = 0;
+        save.SaveGameWillBeReplaced += () => carried = save.GetInt("gems");
+        save.SaveGameHasBeenReplaced += () => save.SetInt("carried", carried);
+        save.AutosaveIsDue += () => save.SetInt("gems", 4);
+        save.RegisterGameLoadedAction(save.ReplaceGame);
+        Steps(9);
+        Assert.That(save.KeepsWrites, Is.False);
+        save.SetInt("gems", 5);
+
+        Assert.That(Start<TemplateSaveGameManager>(), Is.SameAs(save));
+
+        Assert.That((save.GetInt("gems"), save.GetInt("carried"), save.KeepsWrites), Is.EqualTo((50, 3, true)));
+        Steps(9);
+        Assert.That(InCloud, Is.EqualTo("{\"gems\":50,\"carried\":3}"));
+    }
+
+    [Test]
+    public void ABrokenCopyIsKeptAsideAndNeverAdopted()
+    {
+        var save = Open("{\"gems\":");
+        save.RegisterGameLoadedAction(game =>
+        {
+            Assert.That(game.DeserialiseException, Is.Not.Null);
+            save.ReplaceGame(game);
+        });
+        Steps(9);
+
+        Assert.That((save.GetInt("gems"), save.KeepsWrites), Is.EqualTo((3, true)));
+        Assert.That(File.ReadAllText(Path.Combine(DataFolder, "cloud-save.damaged")), Is.EqualTo("{\"gems\":"));
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void WhoeverIsNotSignedInPlaysWithoutTheCloud([Values] bool answers)
+    {
+        var save = Open("{\"gems\":50}", answers ? Outcome.Fail : Outcome.Never);
+        save.RegisterGameLoadedAction(_ => Assert.Fail());
+        save.Save();
+        Steps(9);
+
+        Assert.That((save.GetInt("gems"), InCloud), Is.EqualTo((3, "{\"gems\":50}")));
+    }
+
+    [Test]
+    public void ADeletedCopyIsNotWrittenAgain()
+    {
+        var save = Open();
+        save.Save();
+        Steps(9);
+        save.DebugPlatformDeleteSave = true;
+        Steps(9);
+        save.SetInt("gems", 8);
+        save.Save();
+        Steps(9);
+
+        Assert.That(InCloud, Is.Empty);
+    }
+
+    [Test]
+    public void KeysForADatabaseComeBack() =>
+        Assert.That(TemplateSaveGameManager.FirebaseHelper.DecodeKey(TemplateSaveGameManager.FirebaseHelper.EncodeKey("a&b.c$d#e[f]g/h&dot")), Is.EqualTo("a&b.c$d#e[f]g/h&dot"));
+}
