@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine;
 using Raylib_cs;
 
 namespace Window;
@@ -8,7 +9,7 @@ internal static class Pipeline
 {
     private const int Zero = 0, One = 1, SourceAlpha = 0x0302, OneMinusSourceAlpha = 0x0303, TargetAlpha = 0x0304, OneMinusTargetAlpha = 0x0305, Add = 0x8006;
 
-    public static int DrawCalls { get; set; }
+    public static int DrawCalls { get => Host.Own<Count>().Calls; set => Host.Own<Count>().Calls = value; }
 
     /// <summary>Own drawing begins: what the library has gathered goes out first.</summary>
     public static void Begin()
@@ -74,5 +75,10 @@ internal static class Pipeline
         Rlgl.SetBlendFactorsSeparate(source, target, sourceAlpha, targetAlpha, Add, Add);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Rlgl.DisableDepthMask();
+    }
+
+    private sealed class Count
+    {
+        public int Calls { get; set; }
     }
 }

@@ -26,6 +26,7 @@ public sealed class DrawingList
     private readonly List<LightArea> lamps = [];
     private readonly List<PictureRequest> pictures = [];
     private Vector2 screenSize = new(1280, 720);
+    private int groups;
 
     public IDrawingDevice? Device { get; set; }
 
@@ -52,6 +53,8 @@ public sealed class DrawingList
 
     /// <summary>There is nothing to draw beside what stands still.</summary>
     public bool IsEmpty => moving.Count + special.Count + Figures.All.Count + Effects.Count == 0;
+
+    internal int NumberGroup() => Interlocked.Increment(ref groups);
 
     /// <summary>The window's size in pixels.</summary>
     public Vector2 ScreenSize

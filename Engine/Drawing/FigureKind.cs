@@ -12,7 +12,7 @@ public sealed class FigureKind(string name, Headgear headgear, bool crowd = fals
     public static readonly FigureKind Civilian = new("Civilian", Headgear.Hair, crowd: true);
     public static readonly FigureKind Instructor = new("Instructor", Headgear.Cap);
 
-    private static Mesh? hull;
+    private static readonly Lazy<Mesh> hull = new(FigureShapes.Hull);
 
     private readonly List<(FigurePart Part, Action<Modeller> Make)> extras = [];
     private Mesh? near, far;
@@ -27,7 +27,7 @@ public sealed class FigureKind(string name, Headgear headgear, bool crowd = fals
     public Mesh Far => far ??= Build(detailed: false);
 
     /// <summary>The few corners that a person's shadow needs.</summary>
-    internal static Mesh ShadowHull => hull ??= FigureShapes.Hull();
+    internal static Mesh ShadowHull => hull.Value;
 
     /// <summary>Adds a hat, a mask, a tail. The modeller stands at the part's joint, in units of the model.</summary>
     public FigureKind With(FigurePart part, Action<Modeller> make)

@@ -6,12 +6,10 @@ namespace Engine;
 /// </summary>
 public sealed class SortingGroup : Component
 {
-    private static int groups;
-
     public int order;
 
     /// <summary>Keeps two groups of one order apart.</summary>
-    internal int Number { get; } = Interlocked.Increment(ref groups);
+    internal int Number { get; } = Host.Drawing.NumberGroup();
 
     /// <summary>The group that an object belongs to; the outermost one counts.</summary>
     internal static SortingGroup? Of(SceneObject thing)

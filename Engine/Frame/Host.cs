@@ -86,9 +86,6 @@ public static class Host
         Audio = new AudioOutput();
         Ui = new UiCanvases();
         Drawing = new DrawingList();
-        Chance.Begin();
-        TextSprites.Begin();
-        EntrySheet.Begin();
     }
 
     /// <summary>One whole frame that lasts that many seconds; 0 is legal.</summary>

@@ -23,7 +23,7 @@ public sealed class WebCall : IWait
     }
 
     /// <summary>Hosts that may be contacted beside this machine, from the settings.</summary>
-    public static HashSet<string> AllowedHosts { get; } = new(StringComparer.OrdinalIgnoreCase);
+    public static HashSet<string> AllowedHosts => Host.Own<Permissions>().Hosts;
 
     public string Address { get; }
     public string Method { get; }
@@ -55,9 +55,11 @@ public sealed class WebCall : IWait
     public WebCall Send()
     {
         var home = Host.MainThread;
+        // Asked before the worker begins: it may outlast this game, and the next one has hosts of its own.
+        var allowed = Uri.TryCreate(Address, UriKind.Absolute, out var address) && (address.IsLoopback || AllowedHosts.Contains(address.Host));
         _ = Task.Run(async () =>
         {
-            var (status, answer, error) = await Fetch();
+            var (status, answer, error) = await Fetch(address, allowed);
             home.Post(() => End(status, answer, error));
         });
         return this;
@@ -84,15 +86,15 @@ public sealed class WebCall : IWait
         Host.Faults.Tell(HasEnded, this, $"Request to {Address}", nameof(HasEnded));
     }
 
-    private async Task<(int Status, byte[] Answer, string Error)> Fetch()
+    private async Task<(int Status, byte[] Answer, string Error)> Fetch(Uri? address, bool allowed)
     {
         // Its own temporary file, moved to the place asked for when complete: an aborted download leaves nothing.
         var beside = File is null ? null : $"{File}.{Guid.NewGuid():N}.part";
         try
         {
-            if (!Uri.TryCreate(Address, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            if (address?.Scheme is not ("http" or "https"))
                 return (0, [], $"'{Address}' is no web address.");
-            if (!address.IsLoopback && !AllowedHosts.Contains(address.Host))
+            if (!allowed)
                 return (0, [], "There is no connection.");
 
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel.Token);
@@ -158,5 +160,10 @@ public sealed class WebCall : IWait
             await to.WriteAsync(buffer.AsMemory(0, read), token);
             Progress = length > 0 ? (double)total / length.Value : 0;
         }
+    }
+
+    private sealed class Permissions
+    {
+        public HashSet<string> Hosts { get; } = new(StringComparer.OrdinalIgnoreCase);
     }
 }

@@ -1,7 +1,3 @@
-using System.Collections.Immutable;
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
-using Microsoft.CodeAnalysis.Diagnostics;
 using Rules;
 
 namespace Tests;
@@ -96,17 +92,5 @@ public class LiveRuleTests
     [TestCase("T Read<T>(T? one, T other) where T : class => one ?? other; Use(Read(text, \"\"));")]
     public void LeavesOrdinaryCodeAlone(string code) => Assert.That(Findings(code), Is.Empty);
 
-    private static string[] Findings(string code)
-    {
-        var folder = Path.GetDirectoryName(typeof(object).Assembly.Location)!;
-        var library = new[] { "System.Private.CoreLib", "System.Runtime", "System.Linq", "System.Collections" }
-            .Select(name => MetadataReference.CreateFromFile(Path.Combine(folder, name + ".dll")));
-        var tree = CSharpSyntaxTree.ParseText($"{Prelude}    void Tell()\n    {{\n{code}\n    }}\n}}", new CSharpParseOptions(LanguageVersion.Latest));
-        var compilation = CSharpCompilation.Create("Story", [tree], library, new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
-
-        // A story that does not compile would prove nothing.
-        Assert.That(compilation.GetDiagnostics().Where(one => one.Severity == DiagnosticSeverity.Error), Is.Empty);
-        var found = compilation.WithAnalyzers(ImmutableArray.Create<DiagnosticAnalyzer>(new LiveRule())).GetAnalyzerDiagnosticsAsync().Result;
-        return [.. found.Select(one => one.GetMessage())];
-    }
+    private static string[] Findings(string code) => RuleStory.Findings(new LiveRule(), $"{Prelude}    void Tell()\n    {{\n{code}\n    }}\n}}");
 }

@@ -10,12 +10,12 @@ public class PanelTour : Manager
 {
     private const string Prefix = "panel-";
 
-    private static readonly Dictionary<string, Action<PanelTour, Action<TourPage>>> pages = [];
-
     private readonly List<TourPage> open = [], leaving = [];
     private readonly Queue<string> wanted = new();
     private TemplateUiManager ui = null!;
     private bool isOpening;
+
+    private static Dictionary<string, Action<PanelTour, Action<TourPage>>> Pages => Host.Own<Book>().Pages;
 
     /// <summary>What the made-up player owns; all pages share it.</summary>
     public TourPurse Purse { get; } = new();
@@ -30,7 +30,7 @@ public class PanelTour : Manager
     {
         PanelScenes.Register(Prefix + name, "", build, SharedNodes.Storage);
         Host.Scenes.Register("panels-" + name, description, () => TourScene.Build(name));
-        pages[name] = (tour, opened) => tour.Load<TPage>(name, opened);
+        Pages[name] = (tour, opened) => tour.Load<TPage>(name, opened);
     }
 
     public void Open(string name)
@@ -40,12 +40,12 @@ public class PanelTour : Manager
         // A panel exists only once: one on its way out makes room at once.
         if (leaving.Find(page => page.Name == Prefix + name) is { } old)
             End(old);
-        pages[name](this, Show);
+        Pages[name](this, Show);
     }
 
     public bool CanGoBack => open.Count > 1;
 
-    public static IEnumerable<string> Names => pages.Keys;
+    public static IEnumerable<string> Names => Pages.Keys;
 
     public bool IsOnTop(TourPage page) => open.Count > 0 && open[^1] == page;
 
@@ -78,7 +78,7 @@ public class PanelTour : Manager
     /// <summary>Loads a page and closes it before it is seen; the next time it opens faster.</summary>
     public void Warm(string name, Action done)
     {
-        pages[name](this, page =>
+        Pages[name](this, page =>
         {
             page.Close();
             done();
@@ -93,7 +93,7 @@ public class PanelTour : Manager
             Close(from);
             return;
         }
-        pages[next](this, page =>
+        Pages[next](this, page =>
         {
             open.Remove(from);
             Leave(from);
@@ -161,6 +161,11 @@ public class PanelTour : Manager
         operation.exceptionAction += _ => isOpening = false;
         operation.cancelAction += () => isOpening = false;
         ui.Load(Prefix + name, operation);
+    }
+
+    private sealed class Book
+    {
+        public Dictionary<string, Action<PanelTour, Action<TourPage>>> Pages { get; } = [];
     }
 }
 

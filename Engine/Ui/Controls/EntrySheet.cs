@@ -20,6 +20,8 @@ public sealed class EntrySheet
 {
     private SceneObject? sheet;
 
+    private static Desk Own => Host.Own<Desk>();
+
     private EntrySheet(EntryQuestion question)
     {
         Question = question;
@@ -27,10 +29,10 @@ public sealed class EntrySheet
     }
 
     /// <summary>Builds what the player sees. The content says how it looks.</summary>
-    public static Func<EntrySheet, SceneObject>? Look { get; set; }
+    public static Func<EntrySheet, SceneObject>? Look { get => Own.Look; set => Own.Look = value; }
 
     /// <summary>The sheet that is open now.</summary>
-    public static EntrySheet? Open { get; private set; }
+    public static EntrySheet? Open { get => Own.Open; private set => Own.Open = value; }
 
     public EntryQuestion Question { get; }
     public string Text { get; set; }
@@ -51,9 +53,6 @@ public sealed class EntrySheet
         return entry;
     }
 
-    /// <summary>A new game knows no sheet of the last one.</summary>
-    internal static void Begin() => (Open, Look) = (null, null);
-
     public void Finish() => End(EntryState.Done);
 
     public void Cancel() => End(EntryState.Cancelled);
@@ -67,6 +66,12 @@ public sealed class EntrySheet
             Open = null;
         if (sheet != null)
             sheet.Destroy();
+    }
+
+    private sealed class Desk
+    {
+        public Func<EntrySheet, SceneObject>? Look { get; set; }
+        public EntrySheet? Open { get; set; }
     }
 
     /// <summary>A scene that is unloaded under the sheet must not leave anybody waiting.</summary>

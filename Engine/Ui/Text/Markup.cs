@@ -28,19 +28,21 @@ internal sealed class Markup(string letters, Mark[] marks)
     public const char PictureSign = '\uFFFC';
 
     private const int Kept = 2000;
-    private static readonly Dictionary<string, Markup> Known = [];
+
+    private static Dictionary<string, Markup> Known => Host.Own<Memory>().Texts;
 
     public string Letters { get; } = letters;
     public Mark[] Marks { get; } = marks;
 
     public static Markup Read(string text)
     {
-        if (Known.TryGetValue(text, out var known))
+        var texts = Known;
+        if (texts.TryGetValue(text, out var known))
             return known;
         // Running numbers would fill it for ever.
-        if (Known.Count >= Kept)
-            Known.Clear();
-        return Known[text] = Parse(text);
+        if (texts.Count >= Kept)
+            texts.Clear();
+        return texts[text] = Parse(text);
     }
 
     /// <summary>Texts read before may name pictures that exist only now.</summary>
@@ -194,22 +196,20 @@ internal sealed class Markup(string letters, Mark[] marks)
         colour = named ?? default;
         return named is not null;
     }
+
+    private sealed class Memory
+    {
+        public Dictionary<string, Markup> Texts { get; } = [];
+    }
 }
 
 /// <summary>Pictures that texts may name: by sheet and name, or by index on a sheet. Without a sheet, any baked icon.</summary>
 public static class TextSprites
 {
-    private static readonly Dictionary<string, IReadOnlyList<Sprite>> Sheets = new(StringComparer.OrdinalIgnoreCase);
-
     /// <summary>The sheet that <c>index</c> counts on when none is named.</summary>
     public const string Ordinary = "";
 
-    /// <summary>A new game names its own sheets.</summary>
-    internal static void Begin()
-    {
-        Sheets.Clear();
-        Markup.Forget();
-    }
+    private static Dictionary<string, IReadOnlyList<Sprite>> Sheets => Host.Own<Drawer>().Sheets;
 
     public static void Register(string sheet, IReadOnlyList<Sprite> sprites)
     {
@@ -231,5 +231,10 @@ public static class TextSprites
             }
         }
         return Sprite.Find(name);
+    }
+
+    private sealed class Drawer
+    {
+        public Dictionary<string, IReadOnlyList<Sprite>> Sheets { get; } = new(StringComparer.OrdinalIgnoreCase);
     }
 }

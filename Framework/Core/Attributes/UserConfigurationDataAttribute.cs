@@ -1,7 +1,7 @@
 namespace Halvik.Configuration;
 
 /// <summary>A value that a developer may set for himself.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public class UserConfigurationDataAttribute(string key, string displayName, int displayPriority = 0) : Attribute
 {
     public readonly string key = key;

@@ -8,7 +8,7 @@ namespace Halvik.Helper;
 public static class PerformanceCounterHelper
 {
     [UserConfigurationData("performanceCounterLogType", "Log Type:")]
-    public static LogLevel performanceCounterLogType = LogLevel.Info;
+    public static LogLevel performanceCounterLogType { get => Host.Own<Settings>().LogType; set => Host.Own<Settings>().LogType = value; }
 
     public interface IPerformanceCounterHandle
     {
@@ -21,5 +21,10 @@ public static class PerformanceCounterHelper
 
     public static void EndTiming(IPerformanceCounterHandle? handle)
     {
+    }
+
+    private sealed class Settings
+    {
+        public LogLevel LogType { get; set; } = LogLevel.Info;
     }
 }

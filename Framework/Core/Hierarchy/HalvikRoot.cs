@@ -5,12 +5,12 @@ namespace Halvik;
 /// <summary>The one object of the framework that outlives all scenes. Its hidden services hang below it.</summary>
 public class HalvikRoot : HostBehaviour
 {
-    private static HalvikRoot? instance;
-
     private UnhandledExceptionHandler? exceptionHandler;
 
     /// <summary>The living root, or none.</summary>
-    public static HalvikRoot? Instance => instance.Live is { } root && ReferenceEquals(root.Object.Scene, Host.Scenes.Persistent) ? root : null;
+    public static HalvikRoot? Instance => Own.Root.Live;
+
+    private static Place Own => Host.Own<Place>();
 
     protected override void OnCreated()
     {
@@ -18,14 +18,19 @@ public class HalvikRoot : HostBehaviour
         if (Instance != null)
             throw new InvalidOperationException("You can only ever instantiate one HalvikRoot.");
         exceptionHandler = new UnhandledExceptionHandler();
-        instance = this;
+        Own.Root = this;
     }
 
     protected override void OnDestroyed()
     {
         DisposableHelper.DisposeAndMakeDefault(ref exceptionHandler);
-        if (ReferenceEquals(instance, this))
-            instance = null;
+        if (ReferenceEquals(Own.Root, this))
+            Own.Root = null;
         base.OnDestroyed();
+    }
+
+    private sealed class Place
+    {
+        public HalvikRoot? Root { get; set; }
     }
 }

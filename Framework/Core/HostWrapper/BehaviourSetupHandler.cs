@@ -1,9 +1,11 @@
+using Engine;
+
 namespace Halvik.HostWrapper;
 
 /// <summary>Guards a component that its owner must set up exactly once.</summary>
 public struct BehaviourSetupHandler
 {
-    public static bool enableValidation = true;
+    public static bool enableValidation { get => Host.Own<Switch>().IsOn; set => Host.Own<Switch>().IsOn = value; }
 
     private Type? type;
     private int setupCount;
@@ -28,5 +30,10 @@ public struct BehaviourSetupHandler
     {
         if (enableValidation && setupCount == 0)
             throw new InvalidOperationException($"Setup() hasn't been called for {type?.FullName} with name {objectName}.");
+    }
+
+    private sealed class Switch
+    {
+        public bool IsOn { get; set; } = true;
     }
 }

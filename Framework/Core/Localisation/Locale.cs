@@ -19,8 +19,6 @@ public static class Locale
         ["pt"] = (",", "."), ["ru"] = (",", "\u00A0"), ["tr"] = (",", "."), ["id"] = (",", "."), ["vi"] = (",", "."), ["uk"] = (",", "\u00A0"),
     };
 
-    private static (Preferences? Of, CultureInfo? Culture) made;
-
     public static string Region => Host.Device.Region.ToUpperInvariant();
     public static string DeviceLanguage => Host.Device.Language.ToLowerInvariant();
 
@@ -34,15 +32,7 @@ public static class Locale
     public static string LanguageCode => Language + "-" + Region;
 
     /// <summary>How numbers are written. Made once, so a change of language alters it only from the next start on.</summary>
-    public static CultureInfo CultureInfo
-    {
-        get
-        {
-            if (made.Culture is null || !ReferenceEquals(made.Of, Host.Preferences))
-                made = (Host.Preferences, MakeCulture(Language));
-            return made.Culture;
-        }
-    }
+    public static CultureInfo CultureInfo => Host.Own<Numbers>().Culture;
 
     private static CultureInfo MakeCulture(string language)
     {
@@ -53,5 +43,10 @@ public static class Locale
             culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = separators.Group;
         }
         return CultureInfo.ReadOnly(culture);
+    }
+
+    private sealed class Numbers
+    {
+        public CultureInfo Culture { get; } = MakeCulture(Language);
     }
 }

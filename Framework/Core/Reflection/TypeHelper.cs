@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using System.Reflection;
+using Engine;
 
 namespace Halvik.Helper;
 
@@ -8,7 +9,7 @@ namespace Halvik.Helper;
 public static partial class TypeHelper
 {
     /// <summary>Turns the short names in logs into full descriptions.</summary>
-    public static bool serialisableDebugString;
+    public static bool serialisableDebugString { get => Host.Own<DebugStrings>().AreFull; set => Host.Own<DebugStrings>().AreFull = value; }
 
     public static string GetDebugString(object value) =>
         !serialisableDebugString || Debugger.IsAttached ? "[" + value.GetType().Name + "]" : GetStringForSerialisableData(value);
@@ -45,6 +46,11 @@ public static partial class TypeHelper
             // A description for the log must not fail because one of its parts does.
             return new Unreadable();
         }
+    }
+
+    private sealed class DebugStrings
+    {
+        public bool AreFull { get; set; }
     }
 
     private sealed class Unreadable

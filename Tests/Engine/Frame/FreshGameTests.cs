@@ -1,4 +1,5 @@
 using Halvik;
+using Halvik.HostWrapper;
 
 namespace Tests;
 
@@ -12,6 +13,12 @@ public class FreshGameTests : HostTest
         HapticFeedback.enabled = false;
         EntrySheet.Ask(new EntryQuestion());
         TextSprites.Register("Badges", [Sprite.Find("gem")!]);
+        var root = HierarchyHelper.Root;
+        WebCall.AllowedHosts.Add("example.org");
+        BehaviourSetupHandler.enableValidation = false;
+        Chance.Seed(7);
+        var luck = Chance.Range(0, int.MaxValue);
+        Chance.Seed(7);
 
         Host.End();
         Host.Begin(new HostOptions { DataFolder = Directory.CreateDirectory(Path.Combine(DataFolder, "next")).FullName });
@@ -21,6 +28,11 @@ public class FreshGameTests : HostTest
         Assert.That(HapticFeedback.enabled);
         Assert.That(EntrySheet.Open, Is.Null);
         Assert.That(TextSprites.Find("Badges", null, 0), Is.Null);
+        Assert.That(HalvikRoot.Instance, Is.Null);
+        Assert.That(HierarchyHelper.Root, Is.Not.SameAs(root));
+        Assert.That(WebCall.AllowedHosts, Is.Empty);
+        Assert.That(BehaviourSetupHandler.enableValidation);
+        Assert.That(Chance.Range(0, int.MaxValue), Is.Not.EqualTo(luck));
     }
 
     [Test]

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Engine;
 using Halvik.Io.Path;
 
@@ -10,16 +9,13 @@ namespace Halvik.DataManagement;
 /// </summary>
 public static class DesignSheets
 {
-    // They belong to the running game, like the resources that they are registered as.
-    private static readonly ConditionalWeakTable<ResourceList, Dictionary<string, Type>> storages = [];
-
     public static string Folder => SystemPath.StreamingAssetsPath.AppendRelativePath("Sheets").pathString;
 
     /// <summary>Registers a storage as a template object. Its sheets are read when it is first asked for.</summary>
     public static void Register<TStorage>(string name, string? folder = null) where TStorage : DataStorage, new()
     {
         var assetType = new TStorage().AssetType;
-        storages.GetValue(Host.Resources, _ => new(StringComparer.OrdinalIgnoreCase))[name] = assetType;
+        Host.Own<Storages>().AssetTypes[name] = assetType;
         Host.Resources.Register(name,
             () => new SheetImport(folder ?? System.IO.Path.Combine(Folder, name), NewAsset(assetType)),
             sheets =>
@@ -33,7 +29,12 @@ public static class DesignSheets
             });
     }
 
-    internal static Type? AssetTypeOf(string name) => storages.TryGetValue(Host.Resources, out var known) ? known.GetValueOrDefault(name) : null;
+    internal static Type? AssetTypeOf(string name) => Host.Own<Storages>().AssetTypes.GetValueOrDefault(name);
 
     internal static DataStorageAsset NewAsset(Type assetType) => (DataStorageAsset)Activator.CreateInstance(assetType, nonPublic: true)!;
+
+    private sealed class Storages
+    {
+        public Dictionary<string, Type> AssetTypes { get; } = new(StringComparer.OrdinalIgnoreCase);
+    }
 }

@@ -19,9 +19,8 @@ public abstract class BaseAbsolutePath<TPath>(string pathString)
 /// <summary>A complete path on this machine.</summary>
 public class SystemPath(string pathString) : BaseAbsolutePath<SystemPath>(pathString)
 {
-    private static SystemPath? currentPath;
-
-    public static SystemPath CurrentPath => currentPath ??= new(Environment.CurrentDirectory);
+    /// <summary>Where the game was started.</summary>
+    public static SystemPath CurrentPath => Host.Own<Start>().Path;
 
     /// <summary>Where the program itself lies.</summary>
     public static SystemPath DataPath { get; } = new(AppContext.BaseDirectory);
@@ -46,6 +45,11 @@ public class SystemPath(string pathString) : BaseAbsolutePath<SystemPath>(pathSt
     protected override SystemPath CreatePathFromString(string text) => new(text);
 
     protected override string ValidateAndFixupPathString(string text) => System.IO.Path.GetFullPath(base.ValidateAndFixupPathString(text));
+
+    private sealed class Start
+    {
+        public SystemPath Path { get; } = new(Environment.CurrentDirectory);
+    }
 
     private static SystemPath Existing(SystemPath path)
     {
