@@ -1,0 +1,89 @@
+using Halvik.Extensions;
+
+namespace Halvik.Iap;
+
+public abstract partial class IapManager
+{
+    private const string ownedKeyPrefix = "IapManager_NonConsumable_";
+    private const string removableKeyPrefix = "IapManager_RemovableNonConsumable_";
+    private const string awaitingKey = "IapManager_AwaitingIapList";
+    private const string recoverKey = "IapManager_RecoverOwnership";
+
+    private Retained? retained;
+
+    /// <summary>The products whose payment is still to come, by their ids.</summary>
+    public HashSet<string> AwaitingIapSet
+    {
+        get => SaveGameManager.GetHashSet(awaitingKey) ?? [];
+        set => SaveGameManager.SetHashSet(awaitingKey, value);
+    }
+
+    /// <summary>Whether a lasting product belongs to the player.</summary>
+    public virtual bool HasPurchasedNonConsumable(string id) => Owns(id);
+
+    private bool Owns(string id) => SaveGameManager.GetBoolean(ownedKeyPrefix + id);
+    private void SetOwned(string id, bool owned) => SaveGameManager.SetBoolean(ownedKeyPrefix + id, owned);
+    private static string RemovableKey(string id) => removableKeyPrefix + id;
+
+    private IEnumerable<StoreProduct> NonConsumables => ProductList.Where(product => product.Definition.Type == StoreProductType.NonConsumable);
+
+    /// <summary>Takes back what the store no longer knows to be paid for, such as after a refund.</summary>
+    private void CheckForRemoval()
+    {
+        if (!Initialised || !AllowRemoval)
+            return;
+        foreach (var product in NonConsumables)
+        {
+            if (product.HasReceipt || !Owns(product.Id) || !SaveGameManager.GetBoolean(RemovableKey(product.Id)))
+                continue;
+            removedProductSet.Add(product);
+            SetOwned(product.Id, false);
+            IapRemovedAction.SafeInvoke(product.Id);
+        }
+    }
+
+    // ---- Another save takes this one's place ----
+
+    protected virtual void OnBeforeReplaceSaveGame()
+    {
+        if (Initialised)
+        {
+            retained = new Retained(
+                [.. NonConsumables.Where(product => Owns(product.Id)).Select(product => product.Id)],
+                [.. NonConsumables.Where(product => SaveGameManager.GetBoolean(RemovableKey(product.Id))).Select(product => product.Id)],
+                [.. AwaitingIapSet]);
+        }
+    }
+
+    protected virtual void OnAfterReplaceSaveGame()
+    {
+        if (retained is not { } known)
+        {
+            // Nobody knew yet what the player owns. The store will say, even if the game restarts before that.
+            SaveGameManager.SetBoolean(recoverKey, true);
+            return;
+        }
+        foreach (var id in known.Owned)
+            SetOwned(id, true);
+        foreach (var id in known.Removable)
+            SaveGameManager.SetBoolean(RemovableKey(id), true);
+        AwaitingIapSet = [.. AwaitingIapSet, .. known.Awaiting];
+        retained = null;
+    }
+
+    private void RecoverOwnership()
+    {
+        if (!SaveGameManager.GetBoolean(recoverKey))
+            return;
+        foreach (var product in NonConsumables)
+        {
+            if (!listener.GetPayload(product, out var payload) || !listener.PayloadReady(payload, out var acknowledged, out _) || !acknowledged)
+                continue;
+            SetOwned(product.Id, true);
+            SaveGameManager.SetBoolean(RemovableKey(product.Id), true);
+        }
+        SaveGameManager.DeleteKey(recoverKey);
+    }
+
+    private sealed record Retained(string[] Owned, string[] Removable, string[] Awaiting);
+}
