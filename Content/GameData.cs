@@ -19,5 +19,6 @@ public static class GameData
         DesignSheets.Register<LocalisationDataStorage>("data_template_localisation");
         DesignSheets.Register<LocalisationDataStorage>("data_game_localisation");
         DesignSheets.Register<Template.MetaDataStorageIdle>(PlayerGroups.DesignData);
+        DesignSheets.Register<Game.Services.StoreCatalogue>("data_store_catalogue");
     }
 }

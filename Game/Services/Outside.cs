@@ -13,9 +13,10 @@ public sealed class Outside
 
     public static Outside Here => Host.Own<Outside>();
 
+    public AppMarket Store { get; } = new();
     public CloudShelf SavedGames { get; } = new();
 
-    public IReadOnlyList<StandIn> All => [SavedGames];
+    public IReadOnlyList<StandIn> All => [Store, SavedGames];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 

@@ -94,12 +94,8 @@ public abstract partial class IapManager
     {
         if (receipt.Product.TransactionId.Length == 0)
             return;
-        var granted = SaveGameManager.GetList<string>(transactionsKey) ?? [];
-        granted.Remove(receipt.Product.TransactionId);
-        granted.Add(receipt.Product.TransactionId);
-        if (granted.Count > rememberedTransactions)
-            granted.RemoveAt(0);
-        SaveGameManager.SetList(transactionsKey, granted);
+        var earlier = (SaveGameManager.GetList<string>(transactionsKey) ?? []).Where(id => id != receipt.Product.TransactionId);
+        SaveGameManager.SetList<string>(transactionsKey, [.. earlier.TakeLast(rememberedTransactions - 1), receipt.Product.TransactionId]);
     }
 
     /// <summary>One purchase as the store reports it.</summary>

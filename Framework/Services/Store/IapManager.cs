@@ -262,7 +262,8 @@ public abstract partial class IapManager : Manager
 
     private void KeepAwaiting(StoreProduct product, bool awaiting)
     {
-        var ids = AwaitingIapSet;
+        // A copy: what the save hands out is what it keeps.
+        HashSet<string> ids = [.. AwaitingIapSet];
         if (awaiting)
             ids.Add(product.Id);
         else
