@@ -20,5 +20,6 @@ public static class GameData
         DesignSheets.Register<LocalisationDataStorage>("data_game_localisation");
         DesignSheets.Register<Template.MetaDataStorageIdle>(PlayerGroups.DesignData);
         DesignSheets.Register<Game.Services.StoreCatalogue>("data_store_catalogue");
+        Store.Goods.Register();
     }
 }

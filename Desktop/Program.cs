@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Content;
 using Desktop;
 using Engine;
+using Halvik.Helper;
 using Window;
 
 try
@@ -123,6 +124,8 @@ static void Begin(string folder, LogFile? log, Action<string> open)
     log?.Listen();
     Host.Clock.Zone = TimeZoneInfo.Local;
     Host.Device.Product = SceneBook.GameName;
+    // Saves hold it in the names of what was bought, so it never changes.
+    Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
     Host.Device.Links.Opener = LinkOpener.OpenInSystem;
     Host.Device.Notifications.Notifier = DesktopNotifier.Show;
     GameData.Register();

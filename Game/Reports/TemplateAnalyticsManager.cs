@@ -1,6 +1,8 @@
+using System.Globalization;
 using Engine;
 using Halvik;
 using Halvik.Analytics;
+using Halvik.Iap;
 
 namespace Template;
 
@@ -38,19 +40,46 @@ public partial class TemplateAnalyticsManager : AnalyticsManager
         SessionCount++;
     }
 
-    protected override void OnRegister()
-    {
-        base.OnRegister();
-        Initialiser!.AcquireManager<FirebaseManager>();
-    }
-
     protected override string GetPlayerId() => "";
 
     protected override void AddCommonParameters(EventData eventData) => eventData["Session_Count"] = SessionCount;
 
     protected override void AccumulateAdvertRevenue(AdvertType advertType, string currency, double amount)
     {
+        // Nobody asks for the sums yet.
     }
+
+    // ---- What the player does in the game ----
+
+    /// <summary>The first text is the event's name, the others its values. Empty ones are left out.</summary>
+    public void LogDesignEvent(params string?[] parameters) => LogDesignEvent([], parameters);
+
+    public void LogDesignEvent(float value, params string?[] parameters) => LogDesignEvent(new EventData { [ValueParameterKey] = value }, parameters);
+
+    public void LogDesignEvent(EventData eventData, params string?[] parameters)
+    {
+        var next = 0;
+        foreach (var parameter in parameters)
+        {
+            if (!string.IsNullOrEmpty(parameter))
+                eventData[Text(next++)] = parameter;
+        }
+        LogCustomEvent(DesignEventName, eventData, false);
+    }
+
+    public void LogIdleUpgrade(string type, string upgradeName, int level, double cost) => LogDesignEvent((float)cost, type, upgradeName, Text(level + 1));
+    public void LogIdleSelectWorld(int world) => LogDesignEvent("SelectWorld", Text(world + 1));
+
+    /// <summary>An achievement's reward was taken.</summary>
+    public void LogAchievementClaimed() => LogMonetisationEvent("achievement_claimed");
+
+    public void LogExperiment(string experimentName, string experimentValue) => LogCustomEvent(experimentName + "_" + experimentValue);
+
+    public void LogDebugEvent(string message) => LogCustomEvent(DebugEventName, new EventData { [ValueParameterKey] = message });
+
+    // ---- Money ----
+
+    public void LogMonetisationEvent(string eventName) => LogCustomEvent(MonetisationEventName, new EventData { [FirstParameterKey] = eventName });
 
     public void LogResourceEvent(Flow flow, ResourceItemType itemType, string itemId, float amount, string currency) =>
         LogCustomEvent(ResourceEventName, new EventData
@@ -61,4 +90,8 @@ public partial class TemplateAnalyticsManager : AnalyticsManager
             [AmountParameterKey] = amount,
             [CurrencyParameterKey] = currency,
         });
+
+    public void LogTransaction(IapManager.Receipt receipt, string marker) => LogTransaction(receipt.Product, marker, receipt.Payload, receipt.Restored);
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,23 +1,58 @@
+using Content;
+using Game.Services;
 using Halvik;
+using Halvik.Helper;
 using Template;
 
 namespace Tests;
 
-/// <summary>The purchase manager with all that it stands on, in a scene of its own.</summary>
+/// <summary>The store with all that it stands on, in a scene of its own.</summary>
 public abstract class StoreTest : HostTest
 {
     protected enum Purse { Hard, Soft }
 
     protected PurchaseManager Purchases { get; private set; } = null!;
+    protected TemplateIapManager Iaps { get; private set; } = null!;
     protected SaveGameManager Save { get; private set; } = null!;
+    protected static AppMarket Market => Outside.Here.Store;
+
+    protected static string Id(string suffix) => ApplicationConfiguration.BuildIdentifier + "." + suffix;
 
     [SetUp]
-    public void OpenTheStore()
+    public void OpenTheStore() => Open();
+
+    /// <summary>Begins the game again on the same device.</summary>
+    protected void StartAgain()
     {
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        Host.Log.Handler = static (_, _) => { };
+        Open();
+    }
+
+    /// <summary>What lies on the disk now, which is all that a killed game leaves.</summary>
+    protected Dictionary<string, byte[]> Disk() => Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllBytes);
+
+    /// <summary>Begins the game again as if it had been killed when the disk looked like that.</summary>
+    protected void StartAfterKill(Dictionary<string, byte[]> disk)
+    {
+        Host.End();
+        foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
+            File.Delete(file);
+        foreach (var (file, content) in disk)
+            File.WriteAllBytes(file, content);
+        StartAgain();
+    }
+
+    private void Open()
+    {
+        Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
+        GameData.Register();
         var initialiser = new StoreInitialiser();
         Host.Scenes.Active.Place(new SceneObject("Initialiser") { initialiser });
         Host.Step(0);
         Save = initialiser.SaveGameManager!;
+        Iaps = initialiser.GetManager<TemplateIapManager>()!;
         Purchases = initialiser.GetManager<PurchaseManager>()!;
     }
 
@@ -29,7 +64,9 @@ public abstract class StoreTest : HostTest
         {
             base.OnInitialise();
             AcquireManager<SaveGameManager>();
+            AcquireManager<TemplateDataManager>();
             AcquireManager<TemplateAnalyticsManager>();
+            AcquireManager<TemplateIapManager>();
             AcquireManager<PurchaseManager>();
         }
     }
