@@ -47,8 +47,20 @@ public partial class TemplateIapManager
         }
     }
 
-    public override bool HasPurchasedNonConsumable(string id) =>
-        base.HasPurchasedNonConsumable(id) || iapAliasMap.TryGetValue(id, out var aliases) && aliases.Any(base.HasPurchasedNonConsumable);
+    public override bool HasPurchasedNonConsumable(string id)
+    {
+        if (base.HasPurchasedNonConsumable(id))
+            return true;
+        if (iapAliasMap.TryGetValue(id, out var aliases))
+        {
+            foreach (var alias in aliases)
+            {
+                if (base.HasPurchasedNonConsumable(alias))
+                    return true;
+            }
+        }
+        return false;
+    }
 
     public bool HasPurchasedConsumable(string id) => SaveGameManager.HasKey(GetConsumableKey(id));
     public bool HasPurchasedIap(string id) => HasPurchasedNonConsumable(id) || HasPurchasedConsumable(id);

@@ -9,6 +9,9 @@ public abstract partial class IapManager
     private const string awaitingKey = "IapManager_AwaitingIapList";
     private const string recoverKey = "IapManager_RecoverOwnership";
 
+    // Every soldier that pays asks whether there is double money.
+    private readonly Dictionary<string, string> ownedKeys = [];
+
     private Retained? retained;
 
     /// <summary>The products whose payment is still to come, by their ids.</summary>
@@ -21,8 +24,15 @@ public abstract partial class IapManager
     /// <summary>Whether a lasting product belongs to the player.</summary>
     public virtual bool HasPurchasedNonConsumable(string id) => Owns(id);
 
-    private bool Owns(string id) => SaveGameManager.GetBoolean(ownedKeyPrefix + id);
-    private void SetOwned(string id, bool owned) => SaveGameManager.SetBoolean(ownedKeyPrefix + id, owned);
+    private bool Owns(string id) => SaveGameManager.GetBoolean(OwnedKey(id));
+    private void SetOwned(string id, bool owned) => SaveGameManager.SetBoolean(OwnedKey(id), owned);
+
+    private string OwnedKey(string id)
+    {
+        if (!ownedKeys.TryGetValue(id, out var key))
+            ownedKeys.Add(id, key = ownedKeyPrefix + id);
+        return key;
+    }
     private static string RemovableKey(string id) => removableKeyPrefix + id;
 
     private IEnumerable<StoreProduct> NonConsumables => ProductList.Where(product => product.Definition.Type == StoreProductType.NonConsumable);
