@@ -75,6 +75,30 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     /// <summary>The size that the letters have after shrinking.</summary>
     public float ShownSize => Arrange(TextLayout.Shared);
 
+    /// <summary>It ends in "…", since even its smallest letters find no room.</summary>
+    public bool IsCut
+    {
+        get
+        {
+            Arrange(TextLayout.Shared);
+            return TextLayout.Shared.IsCut;
+        }
+    }
+
+    /// <summary>What the letters cover, in the space of the box.</summary>
+    public RectArea ShownArea
+    {
+        get
+        {
+            var layout = TextLayout.Shared;
+            Arrange(layout);
+            var left = float.PositiveInfinity;
+            foreach (ref readonly var line in layout.Lines)
+                left = Math.Min(left, LineStart(line));
+            return layout.Lines.Length == 0 ? default : new RectArea(left, Corner(layout.Size).Y - layout.Size.Y, layout.Size.X, layout.Size.Y);
+        }
+    }
+
     /// <summary>Letters of the text without its tags.</summary>
     public int LetterCount
     {
@@ -292,9 +316,9 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
                     continue;
                 var paint = only ?? letter.Colour ?? own;
                 paint = paint.WithAlpha(paint.A * letter.Alpha * (only is null ? 1 : own.A));
-                // Only one weight is baked for Asian letters.
-                var thinner = letter.Face.Kind == VertexKind.AsianLetter && letter.Weight == Weight.Medium ? .012f : 0;
-                DrawLetter(mesh, letter, new Vector2(left + letter.X, baseline), swell - thinner, drop, paint.ToBytes());
+                // Only one weight is baked for Asian letters, a bold one, and their many strokes would run together if they swelled.
+                var grown = only is not null || letter.Face.Kind != VertexKind.AsianLetter ? swell : letter.Weight == Weight.Medium ? -.012f : 0;
+                DrawLetter(mesh, letter, new Vector2(left + letter.X, baseline), grown, drop, paint.ToBytes());
             }
         }
     }

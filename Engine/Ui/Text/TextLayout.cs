@@ -44,10 +44,15 @@ internal sealed class TextLayout
     private readonly List<Colour> colours = [];
     private readonly List<float> alphas = [], sizes = [];
 
+    private bool breaksWords;
+
     public Span<Placed> Letters => CollectionsMarshal.AsSpan(letters);
     public Span<Line> Lines => CollectionsMarshal.AsSpan(lines);
     public Vector2 Size { get; private set; }
     public bool HasPictures { get; private set; }
+
+    /// <summary>The end of the text was dropped for "…".</summary>
+    public bool IsCut { get; private set; }
 
     /// <summary>The layout for short questions and for building meshes. All of that happens on the main thread.</summary>
     public static readonly TextLayout Shared = new();
@@ -56,7 +61,7 @@ internal sealed class TextLayout
     {
         letters.Clear();
         lines.Clear();
-        HasPictures = false;
+        HasPictures = IsCut = breaksWords = false;
         if (!(settings.Size > 0) || text.Length == 0)
         {
             Size = text.Length == 0 ? new Vector2(0, LineHeight(settings)) : Vector2.Zero;
@@ -74,7 +79,7 @@ internal sealed class TextLayout
     public float Fit(string text, in TextSettings settings, Vector2 room, float smallestPart, bool cutsEnd)
     {
         Set(text, settings, room.X);
-        if (Fits(room) || settings.Size <= 0)
+        if (Fits(room) && !breaksWords || settings.Size <= 0)
             return settings.Size;
         var size = settings.Size;
         if (smallestPart < 1)
@@ -91,7 +96,7 @@ internal sealed class TextLayout
                 {
                     size = (low + high) / 2;
                     Set(text, settings with { Size = size }, room.X);
-                    if (Fits(room))
+                    if (Fits(room) && !breaksWords)
                         low = size;
                     else
                         high = size;
@@ -182,6 +187,7 @@ internal sealed class TextLayout
                 continue;
 
             // Too long: the last word begins the next line, or the letter itself if there is only one word.
+            breaksWords |= breakAt <= lineStart;
             var first = breakAt > lineStart ? breakAt : letters.Count - 1;
             AddLine(ref lineStart, first);
             var back = letters[first].X;
@@ -245,6 +251,7 @@ internal sealed class TextLayout
     /// <summary>Drops what has no room and ends with "…".</summary>
     private void Cut(in TextSettings settings, Vector2 room)
     {
+        IsCut = true;
         var last = 0;
         while (last + 1 < lines.Count && lines[last].Baseline + lines[last + 1].Height <= room.Y + .5f)
             last++;
