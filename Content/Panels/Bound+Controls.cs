@@ -11,6 +11,7 @@ public static partial class Bound
     public static Box Switch(UiDataStorageNodeToggle node, Rect place)
     {
         var box = Shapes.Switch(place, out var toggle);
+        box.Name = node.identifier;
         box.Add(new UiTogglePopulator { toggleData = node, toggle = toggle });
         return box;
     }

@@ -9,7 +9,6 @@ namespace Content.Panels;
 public class SettingsNodes : PopupNodes
 {
     public readonly UiDataStorageNodeToggle sound = new(), vibration = new(), notifications = new();
-    public readonly UiDataStorageNodeSlider volume = new();
     public readonly UiDataStorageNodeButton language = new(), support = new(), community = new(), privacy = new();
     public readonly UiDataStorageNodeText version = new();
     public readonly UiDataStorageNodeStringValue build = new() { identifier = "0" };
@@ -17,15 +16,11 @@ public class SettingsNodes : PopupNodes
 
 public static class SettingsPanel
 {
-    public static void Register() => PanelTour.Page<SettingsPage, SettingsNodes>("settings", "The settings: switches, volume, and ways to language, support and privacy", Build);
+    public static void Register() => PanelTour.Page<SettingsPage, SettingsNodes>("settings", "The settings: switches, and ways to language, support and privacy", Build);
 
     private static SceneObject Build(SettingsNodes settings) => Popup(
         settings, "loc_idle_settings_title", Colours.Hud, Rect.Centre(576, 606, y: -15), Rect.Centre(508, 606), canBeLeft: true,
-        SettingRow("speaker", "loc_idle_settings_sound", Rect.Top(76, 98, 24), new Box("Sound", Rect.Right(22, 246, 52))
-        {
-            Slider(settings.volume, Rect.Left(0, 128, 44), Colours.Neutral),
-            Switch(settings.sound, Rect.Right(0, 96, 52)),
-        }),
+        SettingRow("speaker", "loc_idle_settings_sound", Rect.Top(76, 98, 24), Switch(settings.sound, Rect.Right(22, 96, 52))),
         SettingRow("vibration", "loc_idle_settings_vibration", Rect.Top(76, 186, 24), Switch(settings.vibration, Rect.Right(22, 96, 52))),
         SettingRow("bell", "loc_idle_settings_notifications", Rect.Top(76, 274, 24), Switch(settings.notifications, Rect.Right(22, 96, 52))),
         Button(settings.language, "loc_idle_settings_language", Colours.Neutral, Half(0, 372, 80), "globe", 28),
@@ -50,23 +45,22 @@ public class SettingsPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         Nodes.version.text.Value = "loc_idle_settings_version";
         Nodes.build.value = Host.Device.Version;
         Nodes.version.substitutionList = [Nodes.build];
-        Nodes.sound.ticked.Value = Host.Audio.Volume > 0;
-        Nodes.volume.value.Value = (float)(Host.Audio.Volume > 0 ? Host.Audio.Volume : 1);
-        Nodes.vibration.ticked.Value = true;
-        Nodes.notifications.ticked.Value = false;
-        Nodes.sound.tickedAction += on => Toggled(on, () => Host.Audio.Volume = on ? Nodes.volume.value.Value : 0);
-        Nodes.vibration.tickedAction += on => Toggled(on);
-        Nodes.notifications.tickedAction += on => Toggled(on);
-        Nodes.volume.valueChangedAction += volume => Host.Audio.Volume = Nodes.sound.ticked.Value ? volume : 0;
+        Keep(Nodes.sound, Tour.Player.HearsSound, on => Tour.Player.HearsSound = on);
+        Keep(Nodes.vibration, Tour.Player.Vibrates, on => Tour.Player.Vibrates = on);
+        Keep(Nodes.notifications, Tour.Player.WantsNotifications, on => Tour.Player.WantsNotifications = on);
         Nodes.language.pressedAction += () => Tour.Open("language");
         Nodes.support.pressedAction += () => Tour.Open("support");
         Nodes.privacy.pressedAction += () => Tour.Open("consent");
         Nodes.community.pressedAction += () => Host.Device.Links.Open("https://community.bootcampbay.example");
     }
 
-    private static void Toggled(bool on, Action? then = null)
+    private static void Keep(UiDataStorageNodeToggle toggle, bool on, Action<bool> choose)
     {
-        then?.Invoke();
-        Host.Audio.Play(on ? "ui-toggle-on" : "ui-toggle-off");
+        toggle.ticked.Value = on;
+        toggle.tickedAction += chosen =>
+        {
+            choose(chosen);
+            Host.Audio.Play(chosen ? "ui-toggle-on" : "ui-toggle-off");
+        };
     }
 }

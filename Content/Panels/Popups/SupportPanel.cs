@@ -49,12 +49,23 @@ public class SupportPage(SceneManager.IScene scene, UiDataStorage data, UiDataSt
     public override void Begin()
     {
         base.Begin();
+        var player = Tour.Player;
+        var (name, mail) = (player.Name, player.Mail);
         Nodes.name.characterLimitValue.Value = SupportNodes.LongestName;
-        Nodes.name.StringValueHasChanged += ShowRoom;
-        Nodes.mailShown.colour.Value = Colours.Off;
-        Nodes.mail.changedActionWithValue += address => Nodes.mailShown.colour.Value = address.Length > 0 ? Colours.Ink : Colours.Off;
-        Nodes.save.pressedAction += () => Tour.Back();
-        ShowRoom("");
+        Nodes.name.stringValue.Value = name;
+        Nodes.name.StringValueHasChanged += typed => ShowRoom(name = typed);
+        Nodes.mail.changedActionWithValue += address =>
+        {
+            mail = address;
+            Nodes.mailShown.colour.Value = address.Length > 0 ? Colours.Ink : Colours.Off;
+        };
+        Nodes.mail.OnChanged(mail);
+        Nodes.save.pressedAction += () =>
+        {
+            (player.Name, player.Mail) = (name, mail);
+            Tour.Back();
+        };
+        ShowRoom(name);
     }
 
     private void ShowRoom(string name) => Nodes.left.text.Value = $"{name.Length} / {SupportNodes.LongestName}";

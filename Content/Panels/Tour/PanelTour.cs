@@ -19,6 +19,7 @@ public class PanelTour : Manager
 
     /// <summary>What the made-up player owns; all pages share it.</summary>
     public TourPurse Purse { get; } = new();
+    public TourPlayer Player { get; } = new();
     public TemplateUiManager Ui => ui;
     public RewardFlights Rewards => Host.Scenes.Find<RewardFlights>()!;
 

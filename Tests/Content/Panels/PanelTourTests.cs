@@ -83,6 +83,46 @@ public class PanelTourTests : HostTest
     }
 
     [Test]
+    public void TheSettingsStayAsThePlayerLeftThem()
+    {
+        var settings = Opened<SettingsPage>("settings").Nodes;
+        Assert.That((settings.sound.ticked.Value, settings.vibration.ticked.Value, settings.notifications.ticked.Value), Is.EqualTo((true, true, false)));
+        foreach (var name in (string[])["sound", "vibration", "notifications"])
+            Press(name);
+        Assert.That(Host.Audio.Volume, Is.Zero);
+        Leave<SettingsPage>();
+
+        settings = Opened<SettingsPage>("settings").Nodes;
+        Assert.That((settings.sound.ticked.Value, settings.vibration.ticked.Value, settings.notifications.ticked.Value), Is.EqualTo((false, false, true)));
+        Press("sound");
+        Assert.That(Host.Audio.Volume, Is.EqualTo(1));
+        Leave<SettingsPage>();
+
+        var support = Opened<SupportPage>("support");
+        Host.Scenes.FindAll<TextField>().Single().text = "Fox";
+        support.Nodes.mail.OnChanged("fox@base.example");
+        Press("Button loc shared save");
+        StepUntil(() => !tour.Ui.GetManagedObjects<SupportPage>().Any(), 1 / 60.0);
+        support = Opened<SupportPage>("support");
+        Assert.That((Host.Scenes.FindAll<TextField>().Single().text, support.Nodes.mailShown.text.Value, support.Nodes.left.text.Value),
+            Is.EqualTo(("Fox", "fox@base.example", "3 / 16")));
+    }
+
+    private TPage Opened<TPage>(string name) where TPage : TourPage
+    {
+        tour.Open(name);
+        StepUntil(() => tour.Ui.GetManagedObjects<TPage>().Any(), 1 / 60.0);
+        Steps(30, 1 / 60.0);
+        return tour.Ui.GetManagedObjects<TPage>().Single();
+    }
+
+    private void Leave<TPage>() where TPage : TourPage
+    {
+        tour.Back();
+        StepUntil(() => !tour.Ui.GetManagedObjects<TPage>().Any(), 1 / 60.0);
+    }
+
+    [Test]
     public void TheWelcomeIsPaidOnceWhicheverWayItIsLeft([Values("beside", "escape", "Collect")] string way)
     {
         tour.Open("offline");
