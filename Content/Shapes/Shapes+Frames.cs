@@ -8,14 +8,14 @@ public static partial class Shapes
     public static Box Card(string name, Rect place, Colour? colour = null) => new(name, place) { new Picture { sprite = "card", colour = colour ?? Colours.Cream } };
 
     /// <summary>A white line with an icon and a name; what it is about stands at its right end.</summary>
-    public static Box SettingRow(string icon, string title, Rect place, Box control, string? second = null) => new(NameOf(title), place)
+    public static Box SettingRow(string icon, string title, Rect place, Box control, string? second = null, bool wraps = false) => new(NameOf(title), place)
     {
         Plate("round-16", Colour.Hex("#DDD6C8")),
         new Box("Inside", Rect.Fill(3)) { Plate("round-16", Colour.White) },
         Icon(icon, Rect.Left(18, 52, 52)),
         new Box("Words", Rect.Fill(84, 0, control.BoxTransform.SizeDelta.X + 28, 0))
         {
-            Text(title, second is null ? Rect.Fill() : Rect.Fill(0, 8, 0, 44), 28).Shrinking(.65f),
+            Text(title, second is null ? Rect.Fill() : Rect.Fill(0, 8, 0, 44), 28).Shrinking(.65f).Wrapped(wraps),
             (IEnumerable<SceneObject>)(second is null ? [] : [Text(second, Rect.Fill(0, 40, 0, 4), 20, Colours.Soft, weight: Weight.Medium).Wrapped()]),
         },
         control,

@@ -37,9 +37,9 @@ public static partial class Shapes
     }
 
     /// <summary>Lets the words of a box run over several lines.</summary>
-    public static Box Wrapped(this Box words)
+    public static Box Wrapped(this Box words, bool wraps = true)
     {
-        words.Get<Label>()!.wraps = true;
+        words.Get<Label>()!.wraps = wraps;
         return words;
     }
 

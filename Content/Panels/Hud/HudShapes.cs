@@ -29,7 +29,7 @@ public static class HudShapes
     {
         var tile = Pressable(node, Rect.TopLeft(0, 0, size, size), Rect.TopLeft(0, 0, tall.X, tall.Y), colour,
             Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)),
-            Title(word, Rect.Bottom(28, up: -8, margin: -3), size > 100 ? 22 : 20).Shrinking());
+            Title(word, Rect.Bottom(28, up: -8, margin: -8), size > 100 ? 22 : 20).Shrinking());
         if (badge is not null)
             tile.Add(Badge(badge, Rect.TopRight(-8, -8, 32, 32)));
         return tile;

@@ -41,7 +41,7 @@ public static class ConsentPanel
     private static SceneObject Ask(ConsentNodes consent) => Popup(
         consent, "loc_gdpr_title", Colours.Neutral, Rect.Centre(640, 620), Rect.Centre(508, 718), canBeLeft: false,
         Text("loc_gdpr_body", Rect.Top(56, 92, 36), 22, align: Align.Centre, weight: Weight.Medium).Wrapped(),
-        SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, 158, 22), Switch(consent.age, Rect.Right(16, 96, 52))),
+        SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, 158, 22), Switch(consent.age, Rect.Right(16, 96, 52)), wraps: true),
         SettingRow("news", "loc_gdpr_analytics", Rect.Top(88, 256, 22), Switch(consent.statistics, Rect.Right(16, 96, 52)), "loc_gdpr_analytics_body"),
         SettingRow("video", "loc_gdpr_adverts", Rect.Top(88, 354, 22), Switch(consent.adverts, Rect.Right(16, 96, 52)), "loc_gdpr_adverts_body"),
         Answer(consent.proceed, "loc_gdpr_continue", Colours.Neutral, 0),

@@ -72,7 +72,7 @@ public static class RaidPanel
     private static Box Stakes(string title, Colour colour, UiDataStorageNodeNumberText coins, string trophies) => new("Stakes")
     {
         Plate("chip", colour),
-        Text(title, Rect.Part(.03f, 0, .335f, 1), 24),
+        Text(title, Rect.Part(.03f, 0, .335f, 1), 24).Wrapped(),
         new Box("Coins", Rect.Part(.345f, 0, .71f, 1)) { Icon("coin", Rect.Left(0, 44, 44)), Text(coins, Rect.Fill(52, 0, 0, 0), 28) },
         new Box("Trophies", Rect.Part(.72f, 0, 1, 1)) { Icon("trophy", Rect.Left(0, 46, 46)), Text(trophies, Rect.Fill(54, 0, 0, 0), 28) },
     };

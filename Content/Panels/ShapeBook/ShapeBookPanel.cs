@@ -22,7 +22,7 @@ public static class ShapeBookPanel
         Section(content, "Normal", new(204, 72), new(112, 60), 5, 4, columnsFirst: true,
         [
             .. Kind(shapes.coinCost, "8K", Colours.Buy, "coin"), .. Kind(shapes.gemCost, "40", Colours.Gems, "gem"), .. Kind(shapes.video, "x2", Colours.Reward, "video"),
-            .. Kind(shapes.go, "loc_idle_goto", Colours.Neutral, null), .. Kind(shapes.attack, "loc_domination_mission_attack", Colours.Stop, null),
+            .. Kind(shapes.go, "loc_idle_goto", Colours.Neutral, null), .. Kind(shapes.attack, "loc_idle_hud_raid", Colours.Stop, null),
         ]);
         Section(content, "Counters", new(260, 72), new(232, 72), 4, 2, columnsFirst: false,
         [

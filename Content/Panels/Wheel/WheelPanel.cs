@@ -30,7 +30,7 @@ public static class WheelPanel
                 Drawing(wheel).As(out var drawing),
                 new Fitted { drawing = drawing },
             },
-            new Seat("Title", Rect.Centre(400, 84, 340, 148), Rect.Centre(340, 64, -36, 378)) { Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Prize) },
+            new Seat("Title", Rect.Centre(520, 84, 340, 148), Rect.Centre(440, 64, -34, 378)) { Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Prize).Shrinking() },
             new Seat("Spins", Rect.Centre(356, 108, 340, 32), Rect.Centre(356, 88, 0, -252))
             {
                 Plate("card", Colours.Cream),
