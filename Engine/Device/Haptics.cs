@@ -1,16 +1,20 @@
 namespace Engine;
 
-/// <summary>A desktop cannot shake: patterns are accepted and remembered, nothing more.</summary>
+/// <summary>Stands in for a phone's vibrator: a desktop cannot shake, so patterns are remembered, nothing more.</summary>
 public sealed class Haptics
 {
+    /// <summary>The player wants it.</summary>
     public bool Enabled { get; set; } = true;
+
+    /// <summary>The device has a vibrator.</summary>
+    public bool Available { get; set; } = true;
+
+    /// <summary>Milliseconds: one number, or pause and vibration in turn.</summary>
     public string LastPattern { get; private set; } = "";
     public int Count { get; private set; }
 
     public void Play(string pattern)
     {
-        if (!Enabled)
-            return;
         LastPattern = pattern;
         Count++;
     }
