@@ -18,7 +18,9 @@ public static class GameData
         Host.Resources.Register(TemplateSaveGameManagerData.Path, () => DataAsset.Make<TemplateSaveGameManagerData>(old => old.complete = true));
         DesignSheets.Register<LocalisationDataStorage>("data_template_localisation");
         DesignSheets.Register<LocalisationDataStorage>("data_game_localisation");
-        DesignSheets.Register<Template.MetaDataStorageIdle>(PlayerGroups.DesignData);
+        DesignSheets.Register<MetaDataStorageIdle>(PlayerGroups.DesignData);
+        DesignSheets.Register<MetaDataStorageTemplate>("data_template");
+        DesignSheets.Register<MetaDataStorageChangelog>("metadata_changelog");
         DesignSheets.Register<Game.Services.StoreCatalogue>("data_store_catalogue");
         Store.Goods.Register();
     }

@@ -8,11 +8,12 @@ public static class SceneBook
     public const string GameName = "Bootcamp Bay";
 
     /// <summary>What <c>./play</c> opens by itself.</summary>
-    public const string First = WorldScene.Name;
+    public const string First = StartBook.Scene;
 
     public static void Register()
     {
         EntrySheet.Look = EntryLook.Build;
+        StartBook.Register();
         WorldBook.Register();
         Panels.TourScene.Register();
     }

@@ -5,6 +5,7 @@ using Game;
 using Halvik;
 using Halvik.Cache;
 using Halvik.Helper;
+using Halvik.Iap;
 using Halvik.Ui;
 
 namespace Template;
@@ -17,11 +18,13 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
 {
     private const string launchedKey = "BaseTemplateInitialiser_Launched";
     private const string firstSessionVersionKey = "BaseTemplateInitialiser_FirstSessionVersion";
-    private const string firstLaunchTimeKey = "BaseTemplateInitialiser_FirstLaunchTime";
-    private const string playerIdKey = "BaseTemplateInitialiser_PlayerID";
-    private const string debugOffsetDaysKey = "BaseTemplateInitialiser_DebugOffsetDays";
-    private const string debugLimitedNoAdsKey = "BaseTemplateInitialiser_DebugLimitedNoAds";
-    private const int secondsPerDay = 86400;
+
+    /// <summary>The records that sort players into segments.</summary>
+    public MetaDataStorageTemplate? templateMetaData;
+
+    private LogoSplash? logoSplash;
+
+    // ---- The managers, in the order in which they are acquired ----
 
     public TemplateSaveGameManager TemplateSaveGameManager { get; set; } = null!;
     public CacheManager CacheManager { get; set; } = null!;
@@ -38,13 +41,19 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     public UiSoundManager UiSoundManager { get; set; } = null!;
     public LeaderboardManager LeaderboardManager { get; set; } = null!;
     public GroupsManager GroupsManager { get; set; } = null!;
-    public FirebaseRemoteConfig RemoteConfig { get; set; } = null!;
     public UserMessagingPlatformManager UserMessagingPlatformManager { get; set; } = null!;
+    public FirebaseRemoteConfig RemoteConfig { get; set; } = null!;
+    public FirebaseCrashlyticsManager FirebaseCrashlyticsManager { get; set; } = null!;
     public PurchaseManager PurchaseManager { get; set; } = null!;
     public PushNotificationManager? PushNotificationManager { get; set; }
-    public FirebaseCrashlyticsManager FirebaseCrashlyticsManager { get; set; } = null!;
+
+    public abstract BaseTemplateGameManager BaseGameManager { get; }
+    public abstract BaseTemplateExperimentManager BaseExperimentManager { get; }
+
+    public override SaveGameManager? SaveGameManager => TemplateSaveGameManager;
 
     public RuntimeConfiguration? RuntimeConfiguration { get; private set; }
+    public MetaDataStorageTemplate? TemplateMetaData => templateMetaData;
 
     /// <summary>Nobody has ever launched the game on this device. After a restart it is false.</summary>
     public bool FirstSession { get; private set; }
@@ -52,62 +61,47 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     /// <summary>The start must not come to its end, as when the save cannot be read.</summary>
     public bool Halted { get; set; }
 
-    public override SaveGameManager? SaveGameManager => TemplateSaveGameManager;
-
-    public abstract BaseTemplateGameManager BaseGameManager { get; }
-    public abstract BaseTemplateExperimentManager BaseExperimentManager { get; }
-
-    public virtual string Segment => "default";
-
     public virtual string VersionText => "v" + Host.Device.Version + ApplicationInfo.BuildNumberSuffix;
-
-    /// <summary>When the game was launched first, by the local calendar, in seconds since 1970.</summary>
-    public double FirstLaunchTime
-    {
-        get => TemplateSaveGameManager.GetDouble(firstLaunchTimeKey, LocalSeconds(Host.Clock.Local));
-        set => TemplateSaveGameManager.SetDouble(firstLaunchTimeKey, value);
-    }
-
-    /// <summary>The beginning of today, by the local calendar, in seconds since 1970.</summary>
-    public double LocalDayEpochSeconds => LocalSeconds(Host.Clock.Local.Date) + DebugOffsetDays * (double)secondsPerDay;
-
-    public string PlayerId => TemplateSaveGameManager.GetOrSetString(playerIdKey, "");
-
-    public int DebugOffsetDays
-    {
-        get => TemplateSaveGameManager.GetInt(debugOffsetDaysKey);
-        set => TemplateSaveGameManager.SetInt(debugOffsetDaysKey, value);
-    }
-
-    public bool DebugLimitedNoAds
-    {
-        get => TemplateSaveGameManager.GetBoolean(debugLimitedNoAdsKey);
-        set => TemplateSaveGameManager.SetBoolean(debugLimitedNoAdsKey, value);
-    }
+    public virtual string DebugManagerCollapseRootPath => "";
+    public virtual string TrackingPrefab => "Tracking/prefab_trackingrequest";
 
     /// <summary>Starts the game anew in this process, as after another save was adopted.</summary>
     public void Restart()
     {
         Host.Preferences.Flush();
+        Play.Here.End();
         SceneManager.LoadScene(RestartInitialiser.SceneName);
-    }
-
-    /// <summary>Takes the splash away; the game has begun.</summary>
-    public void UnloadLogoSplash()
-    {
-    }
-
-    protected override IEnumerator StartRoutine()
-    {
-        RuntimeConfiguration = RuntimeConfiguration.GetInstance();
-        Configure();
-        CheckFirstSession();
-        return base.StartRoutine();
     }
 
     /// <summary>The configuration has been loaded, and nothing else.</summary>
     protected virtual void Configure()
     {
+    }
+
+    // ---- The start ----
+
+    protected override IEnumerator StartRoutine()
+    {
+        RuntimeConfiguration = RuntimeConfiguration.GetInstance();
+        Configure();
+        LoadLogoSplash();
+        CheckFirstSession();
+        if (!Host.Own<Process>().HasStarted)
+        {
+            Host.Own<Process>().HasStarted = true;
+            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        }
+        // The player sees the splash before the managers are set up, which takes a while.
+        yield return null;
+        yield return base.StartRoutine();
+    }
+
+    private void CheckFirstSession()
+    {
+        FirstSession = !Host.Preferences.Has(launchedKey);
+        Host.Preferences.SetInt(launchedKey, 1);
+        if (FirstSession)
+            Host.Preferences.SetText(firstSessionVersionKey, Host.Device.Version);
     }
 
     protected override void OnInitialise()
@@ -116,6 +110,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         TemplateSaveGameManager = AcquireManager<TemplateSaveGameManager>();
         // Written back, so that the first start stores its own time.
         FirstLaunchTime = FirstLaunchTime;
+        BeginDeepLinks();
 
         CacheManager = AcquireManager<CacheManager>();
         DataManager = AcquireManager<TemplateDataManager>();
@@ -135,6 +130,8 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         RemoteConfig = AcquireManager<FirebaseRemoteConfig>();
         FirebaseCrashlyticsManager = AcquireManager<FirebaseCrashlyticsManager>();
 
+        ReadInstallReferrer();
+        IapManager.OnIapInitialised += IapInitialised;
         if (!IapManager.Populated)
             IapManager.Populate();
         if (!BaseExperimentManager.Initialised)
@@ -143,27 +140,125 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         PurchaseManager = AcquireManager<PurchaseManager>();
     }
 
+    protected override void OnActivate()
+    {
+        base.OnActivate();
+        if (logoSplash.Live is { } splash)
+            splash.VersionText = VersionText;
+        Reach(StartStep.Managers);
+    }
+
+    protected override void OnShutdown()
+    {
+        IapManager.Live?.OnIapInitialised -= IapInitialised;
+        EndDeepLinks();
+        DeepLinkReceiver.Deactivate(this);
+        base.OnShutdown();
+    }
+
     protected override void PrepareLoadAssets(Action<bool>? completionAction) => Run(WaitForSubsytems(completionAction));
 
+    /// <summary>Looks at once, and then in each frame.</summary>
     private IEnumerator WaitForSubsytems(Action<bool>? completionAction)
     {
         while (!IapManager.Initialised && !IapManager.Unavailable && !IapManager.Delayed)
             yield return null;
-        UserMessagingPlatformManager.Initialise(() =>
+        Reach(StartStep.Store);
+        InitialiseTracking(() => UserMessagingPlatformManager.Initialise(() =>
         {
+            Reach(StartStep.Consent);
+            // Nobody waits for these two.
             TemplateSaveGameManager.InitialisePlatform();
             FacebookManager.Initialise(false, null);
             base.PrepareLoadAssets(completionAction);
-        });
+        }));
     }
 
-    private void CheckFirstSession()
+    /// <summary>Where a device wants to be asked before it lets itself be tracked, the game explains why first.</summary>
+    private void InitialiseTracking(Action goOn)
     {
-        FirstSession = !Host.Preferences.Has(launchedKey);
-        Host.Preferences.SetInt(launchedKey, 1);
-        if (FirstSession)
-            Host.Preferences.SetText(firstSessionVersionKey, Host.Device.Version);
+        if (!AdvertManager.RequestTrackingOnLaunch)
+        {
+            goOn();
+            return;
+        }
+        AdvertManager.RegisterIdentifierReadyAction(Ask);
+
+        void Ask()
+        {
+            AdvertManager.UnregisterIdentifierReadyAction(Ask);
+            if (AdvertManager.IdentifierSupported || AdvertManager.TrackingEnabled)
+            {
+                goOn();
+                return;
+            }
+            var request = Host.Resources.Get<TrackingRequest>(TrackingPrefab)!.Copy();
+            request.Object.MoveToScene(Object.Scene!);
+            request.Initialise(AdvertManager);
+            request.Activate(goOn);
+        }
     }
 
-    private static double LocalSeconds(DateTime local) => (local - DateTime.UnixEpoch).TotalSeconds;
+    /// <summary>Purchases that the store still knows count as made, whatever the save says.</summary>
+    private void IapInitialised(StoreProductCollection products)
+    {
+        foreach (var product in products.All)
+        {
+            if (product.HasReceipt)
+                TemplateSaveGameManager.SetString(product.Id, "1");
+        }
+        TemplateSaveGameManager.Save();
+        IapManager.OnIapInitialised -= IapInitialised;
+    }
+
+    // ---- The splash ----
+
+    private void LoadLogoSplash()
+    {
+        if (RuntimeConfiguration.Live?.logoSplashPrefab.Live is not { } template)
+            return;
+        var instance = template.Copy();
+        instance.MoveToScene(Object.Scene!);
+        logoSplash = instance.Get<LogoSplash>();
+    }
+
+    /// <summary>Moves the splash's bar on.</summary>
+    public void Reach(StartStep step) => logoSplash.Live?.Reach(step);
+
+    /// <summary>Takes the splash away; the game has begun.</summary>
+    public void UnloadLogoSplash()
+    {
+        logoSplash.Live?.Leave();
+        logoSplash = null;
+        Host.Resources.UnloadUnused();
+    }
+
+    /// <summary>The game cannot start. The splash says so and offers to write to whoever can help.</summary>
+    protected override void OnInitialisationException(Exception exception, string marker, bool forceHalt)
+    {
+        base.OnInitialisationException(exception, marker, forceHalt);
+        if (RuntimeConfiguration.Live is not { supportEmail: { Length: > 0 } address } || logoSplash.Live is not { } splash)
+            return;
+        splash.ShowBootError(() => BootReport.Write(address, VersionText, TemplateSaveGameManager.Export(exception, marker)));
+        Halted |= forceHalt;
+    }
+
+    private sealed class Process
+    {
+        public bool HasStarted { get; set; }
+    }
+}
+
+/// <summary>What a start has behind it, for the bar on the splash.</summary>
+public enum StartStep
+{
+    Splash,
+    Managers,
+    Store,
+    Consent,
+    AssetScene,
+    Assets,
+    Adverts,
+    Allowed,
+    World,
 }

@@ -17,15 +17,16 @@ public class TextsInitialiser : SceneInitialiser
     {
         base.OnInitialise();
         saveGameManager = AcquireManager<SaveGameManager>();
-        AcquireManager<TemplateUiManager>();
+        AcquireManager<UiSoundManager>();
+        AcquireManager<TemplateUiManager>().SetDataMananger(AcquireManager<TemplateDataManager>());
     }
 }
 
 /// <summary>Fills the desk: missions from their sheet, a choice for each language, and the values that are kept.</summary>
 public class LogBook : Component
 {
-    // The last two have no column of their own, so that the fallbacks show.
-    private static readonly string[] further = ["de-at", "xx"];
+    // Nobody speaks it, so that the fallback shows.
+    private const string unknown = "xx";
 
     [Needed] public Box missionRow = null!, languageChoice = null!;
     [Needed] public Label currentLanguage = null!, count = null!, saved = null!;
@@ -37,6 +38,7 @@ public class LogBook : Component
     private readonly List<(Toggle Choice, string Code)> languages = [];
     private SaveGameManager game = null!;
     private TemplateUiManager ui = null!;
+    private TemplateDataManager data = null!;
     private int troops;
     private double lastSaved = -1;
     private int secondsShown = -1;
@@ -45,11 +47,11 @@ public class LogBook : Component
     {
         game = Host.Scenes.Find<SaveGameManager>()!;
         ui = Host.Scenes.Find<TemplateUiManager>()!;
+        data = Host.Scenes.Find<TemplateDataManager>()!;
         ShowMissions();
         foreach (var language in Host.Resources.Get<LocalisationDataStorage>("data_template_localisation")!.GetDataStorage<LocalisationDataStorageLanguage>())
             AddLanguage(language.code, language.languageName);
-        foreach (var code in further)
-            AddLanguage(code, code);
+        AddLanguage(unknown, unknown);
         languageChoice.Active = false;
 
         troops = game.GetInt("Texts_Troops", 12);
@@ -111,8 +113,11 @@ public class LogBook : Component
         languages.Add((choice, code));
         choice.Changed += chosen =>
         {
-            if (chosen)
-                ui.Language = code;
+            if (!chosen)
+                return;
+            Locale.Language = code;
+            data.LanguageChanged();
+            ui.LanguageChanged();
         };
     }
 
@@ -125,9 +130,9 @@ public class LogBook : Component
 
     private void ShowLanguage()
     {
-        currentLanguage.text = ui.Language;
+        currentLanguage.text = data.Language;
         foreach (var (choice, code) in languages)
-            choice.isOn = code.Equals(ui.Language, StringComparison.OrdinalIgnoreCase);
+            choice.isOn = code == Locale.Language;
         foreach (var (label, mission) in names)
             label.text = ui.LocalisationConverter.ConvertLocalisationText("loc_domination_" + mission.id);
     }

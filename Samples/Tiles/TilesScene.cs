@@ -15,7 +15,7 @@ public static class TilesScene
         ["empty"] = ("cloud", "#9AA5B4"), ["panels-hud"] = ("coins", "#EC8A25"), ["panels-building"] = ("hammer", "#4E7FE0"), ["panels-settings"] = ("gear", "#9AA5B4"),
         ["panels-language"] = ("globe", "#4E7FE0"), ["panels-support"] = ("mail", "#35B2E6"), ["panels-consent"] = ("shield", "#2FA7A0"), ["panels-offline"] = ("clock", "#EC8A25"),
         ["panels-store"] = ("cart", "#E55B8B"), ["panels-season"] = ("trophy", "#8E6BD8"), ["panels-raid"] = ("boat", "#EF4B3C"), ["panels-wheel"] = ("wheel", "#EC8A25"),
-        ["panels-areas"] = ("map", "#5BB946"), ["panels-shapes"] = ("star", "#35B2E6"), ["panels-splash"] = ("medal", "#E55B8B"),
+        ["panels-areas"] = ("map", "#5BB946"), ["panels-shapes"] = ("star", "#35B2E6"), ["IdleTemplate"] = ("medal", "#E55B8B"),
     };
 
     /// <param name="open">Ends this game and begins another with the scene of that name.</param>

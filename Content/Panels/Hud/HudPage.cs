@@ -24,10 +24,9 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         Nodes.boostTime.OnEndTimeReached += () => Nodes.boostTime.EndTime = Manager!.RealEpochSeconds + 60;
         Nodes.Show(Tour.Purse, counts: false);
         LeadTo("building", Nodes.upgrades);
-        LeadTo("offline", Nodes.video, Nodes.daily);
+        LeadTo("offline", Nodes.video, Nodes.daily, Nodes.boost);
         LeadTo("settings", Nodes.settings);
         LeadTo("shapes", Nodes.awards);
-        LeadTo("splash", Nodes.boost);
         LeadTo("areas", Nodes.missions);
         LeadTo("wheel", Nodes.spin);
         LeadTo("raid", Nodes.raid);

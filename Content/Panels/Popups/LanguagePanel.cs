@@ -44,11 +44,11 @@ public class LanguagePage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         foreach (var (node, _) in Nodes.All)
         {
             var code = node.identifier;
-            node.ticked.Value = Tour.Ui.Language.StartsWith(code, StringComparison.Ordinal);
+            node.ticked.Value = Tour.Texts.Language == code;
             node.tickedAction += chosen =>
             {
-                if (chosen && !Tour.Ui.Language.StartsWith(code, StringComparison.Ordinal))
-                    Tour.Ui.Language = code;
+                if (chosen && Tour.Texts.Language != code)
+                    Tour.Speak(code);
             };
         }
     }

@@ -21,6 +21,7 @@ public class PanelTour : Manager
     public TourPurse Purse { get; } = new();
     public TourPlayer Player { get; } = new();
     public TemplateUiManager Ui => ui;
+    public TemplateDataManager Texts { get; private set; } = null!;
     public RewardFlights Rewards => Host.Scenes.Find<RewardFlights>()!;
 
     /// <summary>
@@ -76,30 +77,12 @@ public class PanelTour : Manager
             Back();
     }
 
-    /// <summary>Loads a page and closes it before it is seen; the next time it opens faster.</summary>
-    public void Warm(string name, Action done)
+    /// <summary>All texts on the screen change to another language, which is remembered.</summary>
+    public void Speak(string language)
     {
-        Pages[name](this, page =>
-        {
-            page.Close();
-            done();
-        });
-    }
-
-    /// <summary>Leaves a page for good: back to the one below, or on to the next.</summary>
-    public void GoOn(TourPage from, string next)
-    {
-        if (open.Count > 1)
-        {
-            Close(from);
-            return;
-        }
-        Pages[next](this, page =>
-        {
-            open.Remove(from);
-            Leave(from);
-            Show(page);
-        });
+        Locale.Language = language;
+        Texts.LanguageChanged();
+        ui.LanguageChanged();
     }
 
     /// <summary>Coins, gems and trophies reach the player, and all open pages show it.</summary>
@@ -126,6 +109,9 @@ public class PanelTour : Manager
     {
         base.OnRegister();
         ui = Initialiser!.AcquireManager<TemplateUiManager>();
+        Texts = Initialiser.AcquireManager<TemplateDataManager>();
+        Initialiser.AcquireManager<UiSoundManager>();
+        ui.SetDataMananger(Texts);
         RegisterForUpdate(UpdateType.Update);
     }
 

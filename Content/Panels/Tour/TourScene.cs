@@ -10,19 +10,6 @@ public static class TourScene
     public static void Register()
     {
         Host.Resources.Register(SharedNodes.Storage, SharedNodes.Build);
-        Host.Resources.Register("Managers/Interface sounds", () => new SceneObject("Interface sounds")
-        {
-            new UiSoundManager
-            {
-                buttonSoundList =
-                [
-                    new() { sound = UiSoundManager.ButtonSound.Click, clip = "ui-click" },
-                    new() { sound = UiSoundManager.ButtonSound.Tap, clip = "ui-tap" },
-                    new() { sound = UiSoundManager.ButtonSound.Open, clip = "ui-open" },
-                    new() { sound = UiSoundManager.ButtonSound.Close, clip = "ui-close" },
-                ],
-            },
-        });
         Host.Scenes.Register("panels", "The interface at work: every kind of screen with made-up numbers", () => Build("hud"));
         Host.Scenes.Register("panels-ground", "", Ground);
         HudPanel.Register();
@@ -37,14 +24,13 @@ public static class TourScene
         RaidPanel.Register();
         WheelPanel.Register();
         AreaPanel.Register();
-        SplashPanel.Register();
         ShapeBookPanel.Register();
     }
 
     /// <summary>Every page lies over the main screen, so that there is something to return to.</summary>
     public static SceneObject Build(string firstPage) => new("Panels")
     {
-        new TourInitialiser { assetSceneName = "panels-ground", pages = firstPage is "hud" or "splash" ? [firstPage] : ["hud", firstPage] },
+        new TourInitialiser { assetSceneName = "panels-ground", pages = firstPage == "hud" ? [firstPage] : ["hud", firstPage] },
     };
 
     private static SceneObject Ground() => new("Ground")

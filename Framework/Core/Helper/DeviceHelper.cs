@@ -7,6 +7,8 @@ public static class DeviceHelper
 {
     public const float PointDpi = 160;
 
+    public static string DeviceId => "";
+
     public static float ScreenDpi => Host.Device.DotsPerInch;
 
     /// <summary>A screen whose edges are not all usable.</summary>

@@ -47,6 +47,17 @@ public abstract partial class BaseTemplateGameManager : Manager
 
     public bool ShowPlatformReview() => false;
 
+    /// <summary>A desktop has no store that updates the game while it runs, so none of the three is ever called.</summary>
+    protected void CheckForPlatformUpdate(Action<Action?> updateAvailable, Action<float> updateProgress, Action<Action?> updateComplete)
+    {
+    }
+
+    protected override void OnInitialise()
+    {
+        base.OnInitialise();
+        channels = [];
+    }
+
     protected override void OnRegister()
     {
         base.OnRegister();

@@ -12,6 +12,9 @@ public abstract partial class BasicTemplateGameManager
 
     public bool BannerVisible { get; set; }
 
+    /// <summary>Adverts are played by the game itself, in development only.</summary>
+    public bool ShowsSimulatedAdverts => false;
+
     public virtual bool ShowVideoReward(
         AdvertServedReason reason, Action? onComplete, Action? onCancelled = null, Action<string>? onFailed = null, string placement = "") => false;
 
@@ -25,6 +28,10 @@ public abstract partial class BasicTemplateGameManager
     }
 
     protected virtual void OnAdvertManagerAdvertAvailable(AdType type, bool available)
+    {
+    }
+
+    protected void OnNoAdsPurchased()
     {
     }
 

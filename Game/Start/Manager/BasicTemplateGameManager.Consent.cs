@@ -7,6 +7,8 @@ public abstract partial class BasicTemplateGameManager
     public bool AcceptedAllGdpr => true;
     public bool ShowingGdpr => false;
 
+    public bool GdprBannerDisabled { get; set; }
+
     protected virtual bool BlockGdprBanner => false;
 
     /// <summary>Opens the player's privacy settings. True when the European rules apply.</summary>

@@ -28,7 +28,7 @@ public class PanelTextTests : HostTest
             var page = tour.Ui.GetManagedObjects<TourPage>().First(page => page.Name == "panel-" + name);
             foreach (var language in languages)
             {
-                tour.Ui.Language = language;
+                tour.Speak(language);
                 foreach (var size in (Vector2[])[new(1280, 720), new(540, 960)])
                 {
                     Host.Drawing.ScreenSize = size;

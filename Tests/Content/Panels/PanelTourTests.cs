@@ -57,15 +57,6 @@ public class PanelTourTests : HostTest
     }
 
     [Test]
-    public void TheTitleLeadsToTheMainScreen()
-    {
-        tour.Open("splash");
-        StepUntil(() => tour.Ui.GetManagedObjects<SplashPage>().Any(), 1 / 60.0);
-        StepUntil(() => !tour.Ui.GetManagedObjects<SplashPage>().Any(), 1 / 60.0);
-        Assert.That(tour.Ui.GetManagedObjects<TourPage>().Select(page => page.Name), Is.EqualTo(new[] { "panel-hud" }));
-    }
-
-    [Test]
     public void ATapBesideClosesSettingsButNeverTheConsent()
     {
         tour.Open("settings");

@@ -9,13 +9,14 @@ public class TextsSceneTests : HostTest
     public void TheLanguageChangesAtOnceAndAllIsThereAfterARestart()
     {
         Open();
-        Find<Toggle>("Choice de-at").isOn = true;
+        Host.Device.Region = "AT";
+        Find<Toggle>("Choice de").isOn = true;
         Steps(2);
         Assert.That(Names(), Does.Contain("Kokosbucht"), "Austria reads German.");
         Find<Toggle>("Choice xx").isOn = true;
         Steps(2);
         Assert.That(Names(), Does.Contain("Coconut Cove"), "Nobody speaks xx, so English it is.");
-        Assert.That(Find<Toggle>("Choice de-at").isOn, Is.False);
+        Assert.That(Find<Toggle>("Choice de").isOn, Is.False);
 
         Find<Toggle>("Choice fr").isOn = true;
         Find<Toggle>("Music").isOn = false;
@@ -26,7 +27,7 @@ public class TextsSceneTests : HostTest
         Host.Log.Handler = static (_, _) => { };
         Open();
 
-        Assert.That((Host.Scenes.Find<TemplateUiManager>()!.Language, Find<Toggle>("Choice fr").isOn), Is.EqualTo(("fr", true)));
+        Assert.That((Host.Scenes.Find<TemplateDataManager>()!.Language, Find<Toggle>("Choice fr").isOn), Is.EqualTo(("fr", true)));
         Assert.That((Find<Toggle>("Music").isOn, Host.Scenes.Find<TextField>()!.text, Find<Label>("0").text), Is.EqualTo((false, "Camp", "11")));
     }
 

@@ -1,0 +1,34 @@
+using Engine;
+using Template;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The game cannot start: what has happened, and one button that does something about it.</summary>
+public static class BootErrorTree
+{
+    public static LogoSplash.BootError Build(out Box error)
+    {
+        var frame = new Seat("Frame", Rect.Centre(600, 300), Rect.Centre(500, 340))
+        {
+            new Picture { sprite = "popup", colour = Colours.Cream },
+            Text("", Rect.Fill(36, 36, 36, 136), out var text, 28, align: Align.Centre).Wrapped(),
+            Shapes.Button(" ", Colours.Buy, Rect.BottomCentre(400, 88, 30), out var button, size: 32),
+        };
+        error = new Box("Boot error", active: false)
+        {
+            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } }, frame, new PopupMotion { frame = frame }, new Notice(),
+        };
+        return new LogoSplash.BootError
+        {
+            gameObject = error, text = text, button = button, buttonText = button.Object.GetBelow<Label>(inactive: true),
+            localisation = SplashTree.Translations("loc_loading_error_text"), buttonLocalisation = SplashTree.Translations("loc_loading_error_button"),
+        };
+    }
+}
+
+/// <summary>A short sound for whatever comes by itself.</summary>
+public class Notice : Component
+{
+    protected override void EnableHook() => Host.Audio.Play("ui-notice", SoundGroups.Interface);
+}

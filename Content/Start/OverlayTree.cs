@@ -1,0 +1,61 @@
+using Engine;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>Over everything else: one message at a time, and the room of the banner advert.</summary>
+public static class OverlayTree
+{
+    public const int Layer = 700;
+
+    /// <summary>Room for a strip of adverts, as on a phone.</summary>
+    private const float bannerHeight = 60;
+
+    public static SceneObject Build(UiDataPanelOverlay overlay)
+    {
+        var message = Message(overlay);
+        return new Box("Overlay")
+        {
+            new Canvas { order = Layer }, new WindowScaler(), new GraphicRaycaster(),
+            Shown(overlay.bannerEnable, Rect.Bottom(bannerHeight),
+                new Box("Ground") { new Picture().As(out var ground), new UiImagePopulator { image = ground, imageData = overlay.bannerBackgroundImage } }),
+            Shown(overlay.debugBannerEnable, Rect.Bottom(bannerHeight), new Box("Trial banner") { new Picture { colour = Colours.Slate }, Text("Banner", Rect.Fill(), 24, Colour.White, Align.Centre) }),
+            message,
+            new UiPopupPopulator { enableData = overlay.messageEnable, enableGameObject = message, motion = message.Get<PopupMotion>()! },
+        };
+    }
+
+    private static Box Message(UiDataPanelOverlay overlay)
+    {
+        var frame = new Seat("Frame", Rect.Centre(620, 470), Rect.Centre(508, 600))
+        {
+            new Picture { sprite = "popup", colour = Colours.Cream },
+            new Box("Header", Rect.Top(77, 5, 5)) { Plate("popup-header", Colours.Hud) },
+            Title(overlay.messageTitleText, Rect.Top(72, down: 5, margin: 28), 38),
+            ScrollingText(overlay.messageBodyText, Rect.Fill(34, 100, 34, 128)),
+            Button(overlay.messageButton, overlay.messageButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32).As(out var button),
+        };
+        return new Box("Message", active: false)
+        {
+            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } },
+            frame,
+            new PopupMotion { frame = frame }, new PressedByBack { button = button.GetBelow<PressButton>()! },
+        };
+    }
+
+    /// <summary>A long text that can be dragged, and one that fits stands still.</summary>
+    private static Box ScrollingText(UiDataStorageNodeRawText node, Rect place) => new("Body", place)
+    {
+        new BoxMask(), new PointerArea(),
+        new Box("Text", Rect.Top(200))
+        {
+            new HalvikTextMeshPro { size = 24, colour = Colours.Ink, align = Align.TopLeft, weight = Weight.Medium, wraps = true, takesPointers = false }.As(out var words),
+            new UiRawTextMeshProPopulator { textData = node, text = words },
+            new SizeFitter { height = FitSize.Preferred },
+        }.As(out var text),
+        new ScrollView { content = text },
+    };
+}

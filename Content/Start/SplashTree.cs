@@ -1,0 +1,70 @@
+using Engine;
+using Halvik.DataManagement;
+using Template;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The name of the game on its ribbon, and recruits who wait for the bar to fill.</summary>
+public static class SplashTree
+{
+    /// <summary>Below the consent panel and whatever else asks the player during the start, above the game that begins behind it.</summary>
+    public const int Layer = 400;
+
+    private const int recruits = 12;
+
+    private static readonly Colour ribbon = Colour.Hex("#EF4B3C");
+
+    public static SceneObject Build()
+    {
+        var row = new Seat("Recruits", Rect.BottomCentre(recruits * 98, 160, 116), Rect.BottomCentre(recruits * 98, 160, 116, 49)) { new MarchInPlace().As(out var march) };
+        for (var i = 0; i < recruits; i++)
+            row.Add(Soldiers.Soldier(Rect.BottomLeft(12 + i * 98, i % 2 * -14 + 20, Soldiers.Width, Soldiers.Height)));
+        var title = new Box("Title", Rect.Centre(700, 400))
+        {
+            Icon("soldier", Rect.TopCentre(256, 256, -30)),
+            Tail("Left tail", Rect.Centre(110, 96, -296, -76), isLeft: true), Tail("Right tail", Rect.Centre(110, 96, 296, -76), isLeft: false),
+            new Box("Ribbon", Rect.Centre(566, 130, 0, -50)) { Plate("tile", ribbon), Title(SceneBook.GameName.ToUpperInvariant(), Rect.Fill(10, 0, 10, 8), 72) },
+        };
+        var bar = Bar(Rect.Fill(), Colours.Reward, out var fill);
+        bar.Add(Title("", Rect.Fill(), out var loading, 28));
+        return new Box("Splash")
+        {
+            new Canvas { order = Layer }, new WindowScaler(), new CanvasRayCaster(),
+            new Box("Ground") { Scenery.Build() }.As(out var ground),
+            new Seat("Name", Rect.Centre(700, 400, y: 62), Rect.Centre(520, 300, y: 110)) { title, new Fitted { drawing = title } }.As(out var name),
+            row,
+            new Seat("Loading", Rect.BottomCentre(600, 52, 46), Rect.BottomCentre(460, 52, 46)) { bar }.As(out var place),
+            Text("", Rect.BottomRight(20, 10, 200, 28), out var version, 20, Colour.White, Align.Right, Weight.Medium),
+            new LogoSplash
+            {
+                loadingText = loading, versionText = version, loadingTextLocalisation = Translations("loc_loading_message"), bootError = BootErrorTree.Build(out var error),
+            }.As(out var splash),
+            new SplashBar { splash = splash, fill = fill },
+            new SplashFarewell { splash = splash, name = name, recruits = row, march = march, others = [ground, place, version.Object] },
+            error,
+        };
+    }
+
+    /// <summary>All languages of a text. The splash shows before the text tables are at hand, so it takes its words along.</summary>
+    public static LogoSplash.Translation[] Translations(string key) =>
+    [
+        .. Host.Resources.Get<LocalisationDataStorage>("data_template_localisation")!.Map[key]
+            .Select(text => new LogoSplash.Translation { language = text.Key.Split('-')[0], text = text.Value }),
+    ];
+
+    /// <summary>The folded end of the ribbon, with a notch cut out.</summary>
+    private static Box Tail(string name, Rect place, bool isLeft)
+    {
+        var box = new Box(name, place) { Half(Colours.Ink, 0), Half(ribbon.Inkier(.3f), 5) };
+        if (!isLeft)
+            box.Transform.LocalScale = new(-1, 1, 1);
+        return box;
+
+        static Box Half(Colour colour, float inset) => new("Cloth", Rect.Fill(inset * 2.4f, inset, 0, inset))
+        {
+            new Box("Upper") { new Polygon { colour = colour, corners = [new(0, 0), new(1, 0), new(1, .5f), new(.36f, .5f)] } },
+            new Box("Lower") { new Polygon { colour = colour, corners = [new(.36f, .5f), new(1, .5f), new(1, 1), new(0, 1)] } },
+        };
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using Game;
+using Halvik.Ui;
+using Template;
+
+namespace Content;
+
+/// <summary>Everything the game's start asks for by name: its scenes, its configuration, its panels and the templates of its managers.</summary>
+public static class StartBook
+{
+    public const string Scene = "IdleTemplate";
+
+    public static void Register()
+    {
+        Host.Scenes.Register(Scene, "The game, from its splash on", () => new SceneObject("Initialiser")
+        {
+            new GameIdleTemplateInitialiser
+            {
+                assetSceneName = SharedScene.Name, embeddedData = PlayerGroups.Make(), templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template"),
+            },
+        });
+        Host.Scenes.Register(RestartInitialiser.SceneName, "", () => new SceneObject("Initialiser") { new RestartInitialiser() });
+
+        Host.Resources.Register(RuntimeConfiguration.ResourcePath, Configuration.Runtime);
+        Host.Resources.Register(TemplateConfiguration.ResourcePath, () => DataAsset.Make<TemplateConfiguration>());
+        ManagerTemplates.Register();
+        PanelScenes.Register<UiDataPanelBusy>("uiscene_busy", "", BusyTree.Build);
+        PanelScenes.Register<UiDataPanelOverlay>("uiscene_overlay", "", OverlayTree.Build);
+    }
+}

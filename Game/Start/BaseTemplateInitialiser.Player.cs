@@ -1,0 +1,73 @@
+using Engine;
+using Halvik;
+using Halvik.Helper;
+
+namespace Template;
+
+/// <summary>Who plays, since when, and what is shown to such players.</summary>
+public abstract partial class BaseTemplateInitialiser
+{
+    private const string firstLaunchTimeKey = "BaseTemplateInitialiser_FirstLaunchTime";
+    private const string playerIdKey = "BaseTemplateInitialiser_PlayerID";
+    private const string debugOffsetDaysKey = "BaseTemplateInitialiser_DebugOffsetDays";
+    private const string debugLimitedNoAdsKey = "BaseTemplateInitialiser_DebugLimitedNoAds";
+    private const double secondsPerDay = 86400;
+
+    /// <summary>When the game was launched first, by the local calendar, in seconds since 1970.</summary>
+    public double FirstLaunchTime
+    {
+        get => TemplateSaveGameManager.GetDouble(firstLaunchTimeKey, LocalSeconds(Host.Clock.Local));
+        set => TemplateSaveGameManager.SetDouble(firstLaunchTimeKey, value);
+    }
+
+    /// <summary>The beginning of today, by the local calendar, in seconds since 1970.</summary>
+    public double LocalDayEpochSeconds => LocalSeconds(Host.Clock.Local.Date) + DebugOffsetDays * secondsPerDay;
+
+    public string PlayerId => TemplateSaveGameManager.GetOrSetString(playerIdKey, DeviceHelper.DeviceId);
+
+    /// <summary>The first segment whose conditions the player meets. Asked anew each time, since playing changes it.</summary>
+    public virtual string Segment
+    {
+        get
+        {
+            if (templateMetaData.Live is not { } data)
+                return MetaDataStorageTemplateSegment.Default;
+            var region = Locale.Region;
+            var tier = data.GetDataStorage<MetaDataStorageTemplateSegmentTier>().Find(one => one.region == region).Live?.tier ?? "";
+            var day = (int)Math.Floor(Math.Max(0, LocalSeconds(Host.Clock.Local) - FirstLaunchTime) / secondsPerDay) + 1;
+            var adverts = AdvertManager.DailyVideoRewardCount;
+            var secondsSinceAdvert = (int)Math.Min(AdvertManager.TimeSinceVideoRewardComplete, int.MaxValue);
+            return data.GetDataStorage<MetaDataStorageTemplateSegment>()
+                .Find(one => one.CheckRequirements(tier, day, IapManager.HasPurchases, adverts, secondsSinceAdvert))
+                .Live?.id ?? MetaDataStorageTemplateSegment.Default;
+        }
+    }
+
+    public bool PrivacyPolicyUrlValid => RuntimeConfiguration.Live is { privacyPolicyUrl.Length: > 0 };
+
+    // ---- For the debug menu ----
+
+    public int DebugOffsetDays
+    {
+        get => TemplateSaveGameManager.GetInt(debugOffsetDaysKey);
+        set => TemplateSaveGameManager.SetInt(debugOffsetDaysKey, value);
+    }
+
+    public bool DebugLimitedNoAds
+    {
+        get => TemplateSaveGameManager.GetBoolean(debugLimitedNoAdsKey);
+        set => TemplateSaveGameManager.SetBoolean(debugLimitedNoAdsKey, value);
+    }
+
+    public bool DebugPurchaseNoAds
+    {
+        set => IapManager.PurchaseNoAds(null, null, null, null, "");
+    }
+
+    public bool DebugRestart
+    {
+        set => Restart();
+    }
+
+    private static double LocalSeconds(DateTime local) => (local - DateTime.UnixEpoch).TotalSeconds;
+}
