@@ -295,7 +295,7 @@ internal static class Shaders
                 vec4 dress = texelFetch(table, ivec2(36 + worn, row), 0);
                 if (dress.a == 0.0)
                     discard;
-                own = dress.rgb * paint.r * 2.0;
+                own = mix(dress.rgb * min(paint.r * 2.0, 1.0), vec3(1.0, .98, .84), max(paint.r * 2.0 - 1.0, 0.0));
             }
             vec3 foot = texelFetch(table, ivec2(41, row), 0).xyz;
             float ao = mix(.80, 1.0, clamp((height - foot.y) / 1.1, 0.0, 1.0));

@@ -7,6 +7,10 @@ internal static class FigureShapes
 {
     private static readonly Colour Skin = Paint.Worn(DressPart.Skin);
     private static readonly Colour Head = Paint.Worn(DressPart.Headgear);
+    /// <summary>Bleached by the sun, so that each helmet stands out from the grass and from the next one.</summary>
+    private static readonly Colour Crown = Paint.Worn(DressPart.Headgear, 1.42f), Rim = Paint.Worn(DressPart.Headgear, 1.3f);
+    /// <summary>A helmet of few pixels needs more of it.</summary>
+    private static readonly Colour FarCrown = Paint.Worn(DressPart.Headgear, 1.75f), FarRim = Paint.Worn(DressPart.Headgear, 1.5f);
     private static readonly Colour Shirt = Paint.Worn(DressPart.Shirt);
     private static readonly Colour ShirtDark = Paint.Worn(DressPart.Shirt, .84f);
     private static readonly Colour Trousers = Paint.Worn(DressPart.Trousers);
@@ -124,12 +128,12 @@ internal static class FigureShapes
             case Headgear.Helmet when detailed:
                 // The rim stays above the eyes, or faces vanish from the usual camera.
                 using (m.At(0, .44f, -.05f))
-                    m.Loft(Modeller.Polygon(11, .50f), [new(-.03f, .02f), new(.02f, -.01f), new(.07f, .02f), new(.18f, .03f), new(.30f, .09f), new(.40f, .21f), new(.45f, .38f)], Head, smooth: true, floor: true);
+                    m.Loft(Modeller.Polygon(11, .50f), [new(-.03f, .02f, Rim), new(.02f, -.01f, Rim), new(.07f, .02f), new(.18f, .03f), new(.30f, .09f), new(.40f, .21f, Crown), new(.45f, .38f, Crown)], Head, smooth: true, floor: true, top: Crown);
                 m.Block(new(0, .40f, -.43f), new(.62f, .18f, .12f), Head, .04f);
                 break;
             case Headgear.Helmet:
                 using (m.At(0, .46f, -.05f))
-                    m.Loft(Modeller.Polygon(6, .53f, .25f), [new(-.03f), new(.20f, .05f), new(.40f, .28f)], Head, smooth: true);
+                    m.Loft(Modeller.Polygon(6, .53f, .25f), [new(-.03f, 0, FarRim), new(.20f, .05f), new(.40f, .28f, FarCrown)], Head, smooth: true, top: FarCrown);
                 break;
             case Headgear.Hair or Headgear.Ponytail:
                 using (m.At(0, .36f, -.03f))

@@ -32,6 +32,10 @@ public static class Paint
     /// <summary>Cloth that flutters; the vertex's place says how far from the pole it hangs.</summary>
     public static Colour Waving(Colour colour) => colour.WithAlpha(Wave / 255f);
 
-    /// <summary>Takes the figure's colour of this part, made lighter or darker.</summary>
+    /// <summary>Takes the figure's colour of this part, made darker below 1, and above it bleached by the sun: 2 is nearly white.</summary>
     public static Colour Worn(DressPart part, float brightness = 1) => new(brightness / 2, brightness / 2, brightness / 2, (Dress + (int)part) / 255f);
+
+    /// <summary>What the shader of people does, for those whose colours are mixed beforehand.</summary>
+    internal static Colour Shade(Colour worn, float brightness) =>
+        Colour.Mix(worn.Times(MathF.Min(brightness, 1)), new Colour(1, .98f, .84f), MathF.Max(0, brightness - 1));
 }

@@ -94,7 +94,7 @@ public sealed class Modeller
             grid[r, i] = new Vector3(point.X, rings[r].Height, point.Y);
         }
         if (smooth)
-            SmoothSides(grid, colour);
+            SmoothSides(grid, rings, colour);
         else
             FlatSides(grid, rings, colour, bevelLight);
         if (lid)
@@ -285,7 +285,7 @@ public sealed class Modeller
         }
     }
 
-    private void SmoothSides(Vector3[,] grid, Colour colour)
+    private void SmoothSides(Vector3[,] grid, ReadOnlySpan<Ring> rings, Colour colour)
     {
         int ringCount = grid.GetLength(0), count = grid.GetLength(1);
         var normals = new Vector3[ringCount, count];
@@ -302,7 +302,7 @@ public sealed class Modeller
         var first = Mesh.Vertices.Count;
         for (var r = 0; r < ringCount; r++)
         for (var i = 0; i < count; i++)
-            Vertex(grid[r, i], normals[r, i], colour);
+            Vertex(grid[r, i], normals[r, i], rings[r].Colour ?? colour);
         for (var r = 0; r + 1 < ringCount; r++)
         for (var i = 0; i < count; i++)
         {

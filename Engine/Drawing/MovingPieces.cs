@@ -136,6 +136,6 @@ public sealed class MovingPieces
         {
             DressPart.Headgear => dress.headgear, DressPart.Shirt => dress.shirt, DressPart.Trousers => dress.trousers, DressPart.Pack => dress.pack, _ => skin,
         };
-        return worn.A == 0 ? 0 : worn.Times((colour & 255) / 127.5f).WithAlpha(1).ToBytes();
+        return worn.A == 0 ? 0 : Paint.Shade(worn, (colour & 255) / 127.5f).WithAlpha(1).ToBytes();
     }
 }
