@@ -59,8 +59,8 @@ public static class ParachuteLot
                 face.Beam(new(-1.35f, .9f, -1.35f), new(1.35f, .9f, -1.35f), .1f, Red);
         }
         spot.Beam(new(-1.2f, height + .3f, 0), new(-3.9f, height + .3f, 0), .34f, Yellow);
-        spot.At(0, height + 2.4f, 0).Loft(Outline.Circle(2, 8), [new(0), new(.9f, 1.75f)], Red, Yellow);
-        spot.At(0, height, 0).Cylinder(.1f, 2.5f, Cream, 6);
+        spot.At(0, height + 3.5f, 0).Loft(Outline.Circle(2, 8), [new(0), new(.9f, 1.75f)], Red, Yellow);
+        spot.At(0, height, 0).Cylinder(.1f, 3.6f, Cream, 6);
         for (var rung = 0; rung < 18; rung++)
             spot.At(0, .3f + rung * .46f, -1.78f + rung * .042f).Block(.7f, .08f, .1f, Cream);
     }
