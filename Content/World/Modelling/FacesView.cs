@@ -8,11 +8,32 @@ public sealed class FacesView : Component
     /// <summary>Added to the view's own yaw.</summary>
     public float yaw;
 
-    private float shown = float.NaN;
+    private float shown;
+    private CameraRig? rig;
 
-    protected override void EnableHook() => shown = float.NaN;
+    protected override void EnableHook()
+    {
+        shown = float.NaN;
+        Face();
+    }
+
+    protected override void DisableHook()
+    {
+        if (rig.Live is { } left)
+            left.HasPlaced -= Face;
+        rig = null;
+    }
 
     protected override void LateFrameHook()
+    {
+        // Whoever turned before the camera has its place would hang back by a frame.
+        if (rig.Live is null && Host.Drawing.Main.Live?.Object.Get<CameraRig>().Live is { } found)
+            (rig = found).HasPlaced += Face;
+        if (rig.Live is null)
+            Face();
+    }
+
+    private void Face()
     {
         if (Host.Drawing.Main.Live is not { } camera)
             return;
