@@ -194,18 +194,18 @@ internal static class Shaders
     public const string WaterVertex = Version + Attributes + """
         uniform mat4 view;
         out vec3 point;
-        out vec2 shore;
+        out vec3 shore;
         void main()
         {
             point = position;
-            shore = place;
+            shore = vec3(place, colour.a);
             gl_Position = view * vec4(position, 1.0);
         }
         """;
 
     public const string WaterFragment = Version + Light + """
         in vec3 point;
-        in vec2 shore;
+        in vec3 shore;
         uniform float time;
         out vec4 shown;
 
@@ -235,12 +235,14 @@ internal static class Shaders
             float line = (1.0 - smoothstep(.09, .17, arc)) * (1.0 - smoothstep(width * .8, width, abs(inside.x)));
             colour = mix(colour, vec3(.45, .86, .95), line * step(.42, luck) * .62 * smoothstep(6.0, 10.0, d));
 
-            float foam = 1.0 - smoothstep(0.0, .12, d - (.55 + .35 * sin(.9 * time) + .35 * w));
+            // Waves run up a beach, but only lap at a wall.
+            float beach = shore.z;
+            float foam = 1.0 - smoothstep(0.0, .12, d - mix(.17 + .06 * sin(.9 * time), .55 + .35 * sin(.9 * time) + .35 * w, beach));
             float age2 = fract(time / 11.0);
             float second = mix(5.0, .6, age2) + w * .8;
             float broken = smoothstep(-.25, .0, sin(s * .31 + 2.0 * sin(s * .07)) + .35);
             float thin = .17 * smoothstep(0.0, .12, age2) * smoothstep(1.0, .85, age2);
-            foam = max(foam, (1.0 - smoothstep(thin * .7, thin + .04, abs(d - second))) * broken * .9 * step(.01, thin));
+            foam = max(foam, (1.0 - smoothstep(thin * .7, thin + .04, abs(d - second))) * broken * .9 * beach * step(.01, thin));
             colour = mix(colour, vec3(1.0), foam);
 
             float v = sunlight(point + vec3(0.0, .1, 0.0));

@@ -19,7 +19,7 @@ public static class SharedScene
             new("Ferry", At.Point(plan["Ferry/Landing"].Position, 90))
             {
                 new Animator { controller = VisitAnimator.Ferry },
-                new SceneObject("Voyage", At.Point(0, 0, 9.8f)) { new EngineSound { clip = "boat-loop" }, workshop.Machine("Ferry", Machines.Ferry(), 180, Coast.SeaLevel) },
+                new SceneObject("Voyage", At.Point(0, 0, 9.8f)) { new EngineSound { clip = "boat-loop" }, workshop.Machine("Ferry", Machines.Ferry(), 180, Coast.SeaLevel), Wake.Build(5.4f, 13.4f) },
             },
             new SceneObject("Helicopter", At.Point(plan["Helicopter pad"].Position, 215))
             {

@@ -51,7 +51,7 @@ public static class WorldScene
                 // Nobody walks through a hero, whoever of them is there.
                 plan.Row("Hero").Select(place => LotTree.Blocker(new Field(place.Name, place.X - .9f, place.Z - .9f, place.X + .9f, place.Z + .9f))),
             },
-            new SceneObject("Sea") { new WaterSurface { mesh = Coast.Water() } },
+            new SceneObject("Sea") { new WaterSurface { mesh = Coast.Water() }, new MeshRenderer { mesh = Coast.Bed() } },
             new SceneObject("Grass and sand") { workshop.Still(Landscape.Land) },
             new SceneObject("Paths") { workshop.Still(Ways.Paths) },
             new SceneObject("Road") { workshop.Still(Ways.Road) },
@@ -237,7 +237,7 @@ public static class WorldScene
             {
                 new BoxCollider { centre = new(0, 1, 0), size = new(2.4f, 2, 2), isTrigger = true },
                 new Animator { controller = BoatAnimator.Build(berth, turnsFarOut: number % 2 == 0) },
-                new SceneObject("Voyage", At.Point(berth)) { new EngineSound { clip = "boat-loop", idleVolume = 0 }, workshop.Machine($"Boat {number}", Machines.Boat(colour), shadowHeight: Coast.SeaLevel) },
+                new SceneObject("Voyage", At.Point(berth)) { new EngineSound { clip = "boat-loop", idleVolume = 0 }, workshop.Machine($"Boat {number}", Machines.Boat(colour), shadowHeight: Coast.SeaLevel), Wake.Build(4.2f, 12.6f) },
             },
         };
     }

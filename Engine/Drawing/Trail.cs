@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A fading band behind something that flies.</summary>
+/// <summary>A fading band behind something that flies or swims.</summary>
 public sealed class Trail : Component, IEffect
 {
     private const int Most = 24;
@@ -12,14 +12,23 @@ public sealed class Trail : Component, IEffect
     public Colour colour = Colour.White.WithAlpha(.7f);
     public float glow;
 
-    private readonly (Vector3 Place, double Time)[] points = new (Vector3, double)[Most];
+    /// <summary>Who is slower leaves nothing, in units a second.</summary>
+    public float slowest;
+
+    /// <summary>How what was left moves on, in units a second along the axes that its object had then: two trails may part like waves.</summary>
+    public Vector3 drift;
+
+    private readonly (Vector3 Place, Vector3 Drift, double Time)[] points = new (Vector3, Vector3, double)[Most];
     private int count;
+    private Vector3 before;
+    private bool isMoving;
 
     public void Clear() => count = 0;
 
     protected override void EnableHook()
     {
         Clear();
+        before = Transform.Position;
         Host.Drawing.Effects.Add(this);
     }
 
@@ -31,26 +40,31 @@ public sealed class Trail : Component, IEffect
         while (count > 0 && now - points[0].Time > seconds)
             Array.Copy(points, 1, points, 0, --count);
         var here = Transform.Position;
-        if (count > 0 && now - points[count - 1].Time < seconds / (Most - 2))
+        isMoving = slowest <= 0 || Vector3.Distance(here, before) > slowest * Host.Clock.DeltaF;
+        before = here;
+        if (!isMoving || count > 0 && now - points[count - 1].Time < seconds / (Most - 2))
             return;
         if (count == Most)
             Array.Copy(points, 1, points, 0, --count);
-        points[count++] = (here, now);
+        points[count++] = (here, drift == default ? default : Vector3.Transform(drift, Transform.Rotation), now);
     }
 
     void IEffect.Write(Effects into, Camera camera, in Sight sight)
     {
-        if (count == 0 || !camera.Sees(Object) || !sight.Sees(Transform.Position, 12))
+        if (count == 0 || !camera.Sees(Object) || !sight.Sees(Transform.Position, MathF.Max(12, Vector3.Distance(Transform.Position, points[0].Place) + 2)))
             return;
         var now = Host.Clock.Time;
         for (var i = 0; i < count; i++)
         {
-            var next = i + 1 < count ? points[i + 1] : (Transform.Position, now);
-            float from = Left(points[i].Time), to = Left(next.Item2);
-            into.Band(points[i].Place, next.Item1, width * from, width * to, colour.WithAlpha(colour.A * from), colour.WithAlpha(colour.A * to), glow);
+            if (i + 1 == count && !isMoving)
+                break;
+            var (next, until) = i + 1 < count ? (PlaceOf(i + 1), points[i + 1].Time) : (Transform.Position, now);
+            float from = Left(points[i].Time), to = Left(until);
+            into.Band(PlaceOf(i), next, width * from, width * to, colour.WithAlpha(colour.A * from), colour.WithAlpha(colour.A * to), glow);
         }
 
         float Left(double time) => Math.Clamp(1 - (float)((now - time) / seconds), 0, 1);
+        Vector3 PlaceOf(int i) => points[i].Place + points[i].Drift * (float)(now - points[i].Time);
     }
 }
 

@@ -7,13 +7,15 @@ namespace Content;
 public static class Coast
 {
     public const float SeaLevel = -.42f;
-    public const float Reach = 210;
+    
+    /// <summary>Half the length of the shore: beyond the view of the widest window.</summary>
+    public const float Reach = 340;
 
     private static readonly Vector2[] bends =
     [
-        new(96, -260), new(90, -210), new(86, -150), new(92, -110), new(82, -80), new(78, -60), new(72, -48), new(63.5f, -38.5f), new(57.6f, -33),
+        new(104, -400), new(98, -340), new(96, -260), new(90, -210), new(86, -150), new(92, -110), new(82, -80), new(78, -60), new(72, -48), new(63.5f, -38.5f), new(57.6f, -33),
         new(55.6f, -27), new(55.2f, -17), new(56, -6), new(58.2f, 4), new(61.8f, 12), new(63, 17), new(63, 30), new(63, 48), new(63, 60.6f),
-        new(70.6f, 64.5f), new(74, 71), new(75, 80), new(73, 95), new(76, 112), new(86, 140), new(82, 175), new(90, 210), new(94, 260),
+        new(70.6f, 64.5f), new(74, 71), new(75, 80), new(73, 95), new(76, 112), new(86, 140), new(82, 175), new(90, 210), new(94, 260), new(90, 340), new(96, 400),
     ];
 
     private static readonly Vector2[] line = Follow();
@@ -31,16 +33,23 @@ public static class Coast
     /// <summary>Beach between grass and sea; none along the quay and at the rocky headland.</summary>
     public static float BeachWidth(float z)
     {
-        var quay = Smooth(7, 13, z) * (1 - Smooth(66, 74, z));
         var headland = Smooth(-70, -52, z) * (1 - Smooth(-40, -33, z));
-        return 7.5f * (1 - MathF.Max(quay, headland * .8f)) * (1 + .2f * MathF.Sin(z * .21f));
+        return 7.5f * (1 - MathF.Max(Quay(z), headland * .8f)) * (1 + .2f * MathF.Sin(z * .21f));
     }
 
-    /// <summary>The sea's surface. Each vertex knows its true distance to the shore and its place along it.</summary>
-    public static Mesh Water()
+    /// <summary>1 where the harbour's wall meets the water, 0 at open shore.</summary>
+    private static float Quay(float z) => Smooth(7, 13, z) * (1 - Smooth(66, 74, z));
+
+    /// <summary>The sea's surface. Each vertex knows its true distance to the shore, its place along it, and whether waves can run up there.</summary>
+    public static Mesh Water() => Sheet(SeaLevel, [-1.5f, 0, 1.5f, 3, 5, 8, 14, 26, 60, 300], static (z, _) => Colour.White.WithAlpha(1 - Quay(z)));
+
+    /// <summary>Lies under the sea in nearly its colours: where a pole or a plank only half covers a pixel, this shows in the other half.</summary>
+    public static Mesh Bed() => Sheet(SeaLevel - 1.3f, [0, 3, 7, 14, 26, 300], static (_, distance) =>
+        Colour.Mix(Colour.Mix(Colour.Hex("5CDED4"), Colour.Hex("21A8CC"), Smooth(0, 7, distance)), Colour.Hex("177DB8"), Smooth(7, 26, distance)));
+
+    private static Mesh Sheet(float height, ReadOnlySpan<float> offsets, Func<float, float, Colour> colourAt)
     {
         var mesh = new Mesh();
-        ReadOnlySpan<float> offsets = [-1.5f, 0, 1.5f, 3, 5, 8, 14, 26, 60, 300];
         var rows = Rows();
         for (var row = 0; row < rows.Count; row++)
         {
@@ -50,7 +59,7 @@ public static class Coast
             {
                 var at = new Vector2(shore + offset, z);
                 var (distance, along) = ToShore(at);
-                mesh.Add(new(new(at.X, SeaLevel, z), Vector3.UnitY, Colour.White.ToBytes(), new(offset < 0 ? -distance : distance, along)));
+                mesh.Add(new(new(at.X, height, z), Vector3.UnitY, colourAt(z, distance).ToBytes(), new(offset < 0 ? -distance : distance, along)));
             }
         }
         for (var row = 0; row + 1 < rows.Count; row++)
@@ -68,8 +77,9 @@ public static class Coast
     public static List<float> Rows()
     {
         var rows = new List<float>();
-        for (var z = -Reach; z <= Reach; z += z is > -66 and < 100 ? 2 : 6)
+        for (var z = -Reach; z < Reach; z += z is >= -66 and < 100 ? 2 : z is >= -216 and < 216 ? 6 : 25)
             rows.Add(z);
+        rows.Add(Reach);
         return rows;
     }
 

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Land to the edge of any view: grass, beach, hills with tunnels, woods and the lighthouse's rock.</summary>
 public static class Landscape
 {
-    public const float West = -230;
+    public const float West = -350;
 
     public static void Land(Spot spot, Dress dress)
     {
