@@ -8,23 +8,62 @@ namespace Content;
 public static class Signs
 {
     /// <summary>Words on a board; they look towards -z, leaning back by some degrees.</summary>
-    public static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour) => new("Writing", at)
+    public static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour) => Writing(text, at, width, height, size, colour, out _);
+
+    private static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour, out WorldText label) => new("Writing", at)
     {
         new Box("Label", Rect.Centre(width, height))
         {
-            new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out var label),
+            new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out label),
         },
         // Beyond the home view they would only cost time. Read they can be from closer by.
         new SmallPrint { label = label, largestView = size * 105 },
     };
 
-    /// <summary>A little desk on the kerb with the lot's name; the text is laid on its slanted top.</summary>
-    public static void NameBoard(Spot spot)
+    private const float BoardLeans = 50;
+
+    /// <summary>
+    /// Tells what is trained on a lot: from close by in words, on both sides of a little tent board on the kerb, and from afar by an emblem on a post.
+    /// </summary>
+    public static SceneObject NameBoard(LotDesign lot, At at, Workshop workshop) => new("Name board", at)
     {
-        foreach (var x in (ReadOnlySpan<float>)[-1, 1])
-            spot.At(x, 0, .1f).Block(.14f, .62f, .14f, DarkWood);
-        spot.At(0, .6f, 0).Leaning(-38).Box(2.9f, .12f, .95f, Wood, .04f);
-        spot.At(0, .6f, 0).Leaning(-38).At(0, .12f, 0).Block(2.7f, .02f, .78f, Cream);
+        new BoxCollider { size = new(2.9f, 1, .8f), blocksWay = true },
+        new SceneObject("Board")
+        {
+            workshop.Moving("Name board", (spot, _) => TentBoard(spot)),
+            BoardWriting(lot.Title, 0, out var front), BoardWriting(lot.Title, 180, out var back),
+        }.As(out var board),
+        new SceneObject("Emblem", At.Point(0, 2.5f, 0), active: false)
+        {
+            new Box("Disc", Rect.Centre(3, 3))
+            {
+                new Canvas { mode = CanvasMode.World, canBeHidden = true },
+                new Picture { sprite = "circle", colour = Night, takesPointers = false },
+                new Box("Rim", Rect.Fill(.13f)) { new Picture { sprite = "circle", colour = Cream, takesPointers = false } },
+                new Box("Face", Rect.Fill(.3f)) { new Picture { sprite = "circle", colour = lot.Theme, takesPointers = false } },
+                Shapes.Icon(lot.Icon, Rect.Centre(2, 2)),
+            },
+        }.As(out var emblem),
+        new LotSign { board = board, emblem = emblem, front = front, back = back },
+    };
+
+    /// <summary>Two boards that lean against each other.</summary>
+    private static void TentBoard(Spot spot)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[0, 180])
+        {
+            var face = spot.At(0, .06f, 0, side).At(0, .42f, -.36f).Leaning(-BoardLeans);
+            face.Box(2.9f, .1f, 1, Wood, .03f);
+            face.At(0, .1f, 0).Block(2.68f, .02f, .8f, Cream);
+        }
+    }
+
+    private static SceneObject BoardWriting(string text, float side, out WorldText label)
+    {
+        // Just above the cream face of its board.
+        var (sine, cosine) = MathF.SinCos(BoardLeans * Angles.ToRadians);
+        var place = Vector3.Transform(new(0, .48f + cosine * .16f, -.36f - sine * .16f), Angles.Turn(0, side));
+        return Writing(text, new At(place, Angles.Turn(0, side) * Angles.Turn(90 - BoardLeans, 0), Vector3.One), 2.5f, .74f, .4f, Night, out label);
     }
 
     /// <summary>The base's name on a wide board, to be read from both sides. Hidden until there is a name.</summary>

@@ -47,12 +47,7 @@ public static class LotTree
         {
             new BoxCollider { centre = new(0, 1, 0), size = new(GroundPlan.LotWidth, 2, GroundPlan.LotDepth) },
             new Animator { controller = LotAir.Controller, keepsState = true },
-            new SceneObject("Name board", At.Point(-8, 0, -6.1f))
-            {
-                new BoxCollider { size = new(2.9f, 1, .8f), blocksWay = true },
-                workshop.Still("Name board", (spot, _) => Signs.NameBoard(spot)),
-                Signs.Writing(design.Title, new At(new(0, .78f, -.1f), Angles.Turn(52, 0), System.Numerics.Vector3.One), 2.3f, .7f, .36f, Palette.Night),
-            },
+            Signs.NameBoard(design, At.Point(-8, 0, -6.1f), workshop),
             site,
             built,
             locked,
