@@ -124,6 +124,28 @@ public class Dress
         }
     }
 
+    /// <summary>One large flower head, to be seen from afar.</summary>
+    public virtual void Blossom(Spot m, int seed = 0)
+    {
+        Colour[] petals = [Colour.Hex("FF7FA8"), Palette.Yellow, Colour.Hex("FFFFFF"), Palette.Orange, Colour.Hex("B58CF0")];
+        var petal = petals[seed % petals.Length];
+        m.Turned(seed * 37).Loft(Outline.Circle(.23f, 5), [new(-.06f, .08f), new(.08f), new(.17f, .12f, petal.Times(1.1f))], petal, seed % petals.Length == 1 ? Palette.Orange : Palette.Yellow);
+    }
+
+    /// <summary>Dug earth with rows of flowers.</summary>
+    public virtual void FlowerBed(Spot m, float width, float depth, int seed = 0)
+    {
+        m.Loft(Modeller.Rounded(width, depth, MathF.Min(width, depth) * .35f, 3), [new(0), new(.12f, .07f)], kerb, trunk.Times(.9f));
+        int columns = (int)(width / .62f), rows = (int)(depth / .62f);
+        for (var row = 0; row < rows; row++)
+        for (var column = 0; column < columns; column++)
+        {
+            var flower = m.At((column - (columns - 1) / 2f) * .6f, .12f, (row - (rows - 1) / 2f) * .6f);
+            flower.Loft(Outline.Circle(.26f, 5), [new(0), new(.16f, .12f)], leaf, lightLeaf);
+            Blossom(flower.At(0, .22f, 0), seed + row);
+        }
+    }
+
     /// <summary>A tuft of three blades.</summary>
     public virtual void Tuft(Spot m, int seed = 0)
     {

@@ -71,6 +71,7 @@ public static class WorldScene
             Enumerable.Range(0, woods).Select(i => new SceneObject($"Woods {i + 1}") { workshop.Still((spot, dress) => Furniture.Woods(spot, dress, i, woods)) }),
             new SceneObject("Roadside") { workshop.Still(Furniture.Roadside) },
             new SceneObject("Beach") { workshop.Still(Furniture.Beach) },
+            Meadow.Build(workshop),
             Landscape.Ponds.Select((at, i) => new SceneObject("Pond", At.Ground(at.X, at.Y, i * 130)) { workshop.Still((spot, dress) => Landscape.Pond(spot, dress, i + 1)) }),
             new SceneObject("Lamps")
             {
@@ -99,9 +100,9 @@ public static class WorldScene
             new SceneObject("Statues")
             {
                 workshop.Still(Furniture.StatueLawn),
-                plan.Row("Statue").Select(place => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
+                plan.Row("Statue").Select((place, i) => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
                 {
-                    workshop.Still("Statue base", Signs.StatueBase), new BoxCollider { size = new(1.9f, 1, 1.9f), blocksWay = true },
+                    workshop.Still($"Statue base {i % 3}", (spot, dress) => Signs.StatueBase(spot, dress, i % 3 * 2)), new BoxCollider { size = new(1.9f, 1, 1.9f), blocksWay = true },
                 }),
             },
         };

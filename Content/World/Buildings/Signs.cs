@@ -122,11 +122,18 @@ public static class Signs
         spot.At(0, .9f, 0).Loft(Outline.Circle(.5f, 8), [new(0, .28f), new(.2f, .16f), new(1.5f), new(1.75f, .1f), new(1.85f, .3f)], Red, Red.Times(1.15f));
     }
 
-    /// <summary>A round stone for a season's statue.</summary>
-    public static void StatueBase(Spot spot, Dress dress)
+    /// <summary>A round stone for a season's statue. Until that comes, and round its feet, flowers grow on it.</summary>
+    public static void StatueBase(Spot spot, Dress dress, int seed)
     {
-        spot.Paint(Outline.Circle(1.4f, 12), .02f, dress.lightGrass);
+        spot.Paint(Outline.Circle(1.5f, 12), .03f, dress.lightGrass);
         spot.Loft(Outline.Circle(1f, 10), [new(0), new(.16f, .04f), new(.17f, .16f), new(.4f, .2f), new(.46f, .26f, Cream)], Stone, Stone.Times(1.06f));
+        spot.At(0, .44f, 0).Loft(Outline.Circle(.7f, 8), [new(0), new(.2f, .08f), new(.36f, .34f, dress.lightLeaf)], dress.leaf, dress.lightLeaf);
+        for (var i = 0; i < 7; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
+            var reach = i == 6 ? 0 : .46f;
+            dress.Blossom(spot.At(sine * reach, i == 6 ? .76f : .62f, cosine * reach), seed + i % 2);
+        }
     }
 
     public static void Flagpole(Spot spot, float height)

@@ -49,15 +49,16 @@ public static class Furniture
         dress.Flowers(spot.At(0, -.06f, -1.5f), seed);
     }
 
-    /// <summary>A lawn with hedges, where the seasons leave their statues.</summary>
+    /// <summary>A garden with hedges, where the seasons leave their statues.</summary>
     public static void StatueLawn(Spot spot, Dress dress)
     {
         spot.At(-23.8f, 0, 64.8f).Paint(Modeller.Rounded(38.4f, 6.6f, 1.6f), .012f, dress.kerb);
         spot.At(-23.8f, 0, 64.8f).Paint(Modeller.Rounded(37.6f, 5.8f, 1.3f), .022f, dress.deepGrass);
         for (var i = 0; i < 12; i++)
             spot.At(-42.3f + i * 3.4f, 0, 68.3f).Box(2.9f, .75f, .6f, spot.Vary(dress.leaf, .06f), .12f);
-        for (var i = 0; i < 5; i++)
-            dress.Flowers(spot.At(-39.3f + i * 6.8f, 0, 66.3f), i);
+        // Beds lie where the zigzag of the pedestals leaves room.
+        for (var i = 0; i < GroundPlan.Statues; i++)
+            dress.FlowerBed(spot.At(-41 + i * 3.4f, .02f, 66.1f - i % 2 * 2.6f), 2.2f, i % 2 == 0 ? 1.4f : 1.3f, i * 2);
     }
 
     public static void Fence(Spot spot, Dress dress, Vector2 from, Vector2 to)
@@ -167,7 +168,7 @@ public static class Furniture
             if (Vector2.DistanceSquared(at, pond) < (Landscape.PondWidth + margin) * (Landscape.PondWidth + margin))
                 return false;
         }
-        return at.X < Coast.At(at.Y) - Coast.BeachWidth(at.Y) - margin;
+        return !Meadow.Takes(at, margin) && at.X < Coast.At(at.Y) - Coast.BeachWidth(at.Y) - margin;
     }
 
     /// <summary>Palms, rocks, sunshades and boats of sand: the beach between the headland and the quay.</summary>
