@@ -15,8 +15,9 @@ public sealed class Outside
 
     public AppMarket Store { get; } = new();
     public CloudShelf SavedGames { get; } = new();
+    public InstallOrigin Referrer { get; } = new();
 
-    public IReadOnlyList<StandIn> All => [Store, SavedGames];
+    public IReadOnlyList<StandIn> All => [Store, SavedGames, Referrer];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 
