@@ -2,12 +2,13 @@ using Engine;
 
 namespace Halvik.Helper;
 
-/// <summary>What the interface asks about the screen.</summary>
+/// <summary>What the game asks about the device.</summary>
 public static class DeviceHelper
 {
     public const float PointDpi = 160;
 
-    public static string DeviceId => "";
+    /// <summary>The same for all programs on the phone's account, and in every run.</summary>
+    public static string DeviceId => JavaBridge.Here.CallStatic("android.provider.Settings$Secure", "getString", null, "android_id") as string ?? "";
 
     public static float ScreenDpi => Host.Device.DotsPerInch;
 

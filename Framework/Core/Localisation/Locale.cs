@@ -19,6 +19,12 @@ public static class Locale
         ["pt"] = (",", "."), ["ru"] = (",", "\u00A0"), ["tr"] = (",", "."), ["id"] = (",", "."), ["vi"] = (",", "."), ["uk"] = (",", "\u00A0"),
     };
 
+    private static readonly HashSet<string> EuRegions =
+    [
+        "AT", "BE", "BG", "CY", "CZ", "DE", "DK", "EE", "ES", "FI", "FR", "GR", "HR", "HU",
+        "IE", "IT", "LT", "LU", "LV", "MT", "NL", "PL", "PT", "RO", "SE", "SI", "SK",
+    ];
+
     public static string Region => Host.Device.Region.ToUpperInvariant();
     public static string DeviceLanguage => Host.Device.Language.ToLowerInvariant();
 
@@ -30,6 +36,23 @@ public static class Locale
 
     public static string Identifier => Language + "_" + Region;
     public static string LanguageCode => Language + "-" + Region;
+
+    // ---- Which privacy rules hold there ----
+
+    public static bool EuRegion => IsEuRegion(Region);
+    public static bool GdprRegion => IsGdprRegion(Region);
+    public static bool CcpaRegion => IsCcpaRegion(Region);
+
+    public static bool IsEuRegion(string region) => EuRegions.Contains(region.ToUpperInvariant());
+    public static bool IsEeaRegion(string region) => IsEuRegion(region) || region.ToUpperInvariant() is "IS" or "LI" or "NO";
+
+    /// <summary>The United Kingdom, whose rules are those of the European Union.</summary>
+    public static bool IsDpa18Region(string region) => region.ToUpperInvariant() == "GB";
+
+    public static bool IsGdprRegion(string region) => IsDpa18Region(region) || IsEeaRegion(region);
+
+    /// <summary>The device knows no more than the country, so California's rules hold for all of it.</summary>
+    public static bool IsCcpaRegion(string region) => region.ToUpperInvariant() == "US";
 
     /// <summary>How numbers are written. Made once, so a change of language alters it only from the next start on.</summary>
     public static CultureInfo CultureInfo => Host.Own<Numbers>().Culture;
