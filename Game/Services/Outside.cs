@@ -16,8 +16,13 @@ public sealed class Outside
     public AppMarket Store { get; } = new();
     public CloudShelf SavedGames { get; } = new();
     public InstallOrigin Referrer { get; } = new();
+    public AdvertNetwork Adverts { get; } = new();
+    public ConsentRelay Consent { get; } = new();
+    public FacebookStandIn Facebook { get; } = new();
+    public WebPages WebPages { get; } = new();
+    public PhoneIdentity Identity { get; } = new();
 
-    public IReadOnlyList<StandIn> All => [Store, SavedGames, Referrer];
+    public IReadOnlyList<StandIn> All => [Store, SavedGames, Referrer, Adverts, Consent, Facebook, WebPages, Identity];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 
@@ -29,6 +34,9 @@ public sealed class Outside
 
     /// <summary>A phone pauses the game behind a service's own screen. On a desktop the game lives on unless this is on.</summary>
     public bool PausesGame { get; set; }
+
+    /// <summary>Before anything is asked of the phone: whoever plays it must be there.</summary>
+    public static void Begin() => Host.Own<Outside>();
 
     public void Open(Overlay overlay)
     {

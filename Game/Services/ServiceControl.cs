@@ -26,7 +26,9 @@ public sealed record Call(string What, double Time);
 /// Decides how one operation of a stand-in answers: as scripted, else as the player says on the service's sheet,
 /// else by the default. Answers always come in a later frame, never within the call, just as from the real service.
 /// </summary>
-public sealed class ServiceControl(string name)
+/// <param name="name">The service and what is asked of it: "store buy".</param>
+/// <param name="usual">What it answers until somebody sets another default; without it, it succeeds.</param>
+public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
 {
     private const int remembered = 1000;
 
@@ -34,10 +36,16 @@ public sealed class ServiceControl(string name)
     private readonly Queue<(Answer Answer, double Delay)> script = new();
     private readonly Queue<Action> held = new();
     private readonly List<Call> calls = [];
+    private Outcome? chosen;
 
     public string Name => name;
 
-    public Outcome Default { get; set; }
+    public Outcome Default
+    {
+        get => chosen ?? usual?.Invoke() ?? Outcome.Succeed;
+        set => chosen = value;
+    }
+
     public double DefaultDelay { get; set; }
 
     /// <summary>Answers wait for <see cref="Release"/>.</summary>

@@ -11,9 +11,9 @@ public abstract class StandIn(string name)
     public IReadOnlyList<ServiceControl> Operations => operations;
 
     /// <summary>Makes the control of an operation. Scripts name it after the service: "store buy".</summary>
-    protected ServiceControl Operation(string operation)
+    protected ServiceControl Operation(string operation, Func<Outcome>? usual = null)
     {
-        var control = new ServiceControl($"{name} {operation}");
+        var control = new ServiceControl($"{name} {operation}", usual);
         operations.Add(control);
         return control;
     }

@@ -7,3 +7,21 @@ public enum AdType
     VideoReward = 2,
     Banner = 3,
 }
+
+public enum BannerPosition
+{
+    Bottom = 0,
+    Top = 1,
+    BottomLeft = 2,
+    BottomRight = 3,
+    TopLeft = 4,
+    TopRight = 5,
+    Center = 6,
+}
+
+/// <summary>Whose test adverts a device sees.</summary>
+public enum AdTestDeviceType
+{
+    AdMob = 0,
+    Facebook = 1,
+}

@@ -1,0 +1,44 @@
+using System.Security.Cryptography;
+using Engine;
+using Halvik;
+
+namespace Game.Services;
+
+/// <summary>
+/// Plays the parts of the phone that say who it is: its own id, and the one for adverts. Both are drawn once, and mean nothing outside this folder.
+/// </summary>
+public sealed class PhoneIdentity : StandIn
+{
+    private const string file = "identity.json", listener = "AdvertisingIdentifier";
+    private readonly Ids ids;
+
+    public PhoneIdentity() : base("phone")
+    {
+        AdvertisingId = Operation("advertising id");
+        if (Outside.Recall<Ids>(file) is { } known)
+            ids = known;
+        else
+            Outside.Keep(file, ids = new Ids(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8)), Guid.NewGuid().ToString()));
+        JavaBridge.Here.Register("com.halvik.advertisingidentifier.AdvertisingIdentifier", new Statics(AskForAdvertisingId));
+        JavaBridge.Here.Register("android.provider.Settings$Secure", new Statics(() => ids.Device));
+    }
+
+    /// <summary>Succeed tells the id, cancel says that the player does not want to be followed, and fail that there is none.</summary>
+    public ServiceControl AdvertisingId { get; }
+
+    private object? AskForAdvertisingId()
+    {
+        AdvertisingId.Ask("id", answer => Host.Scenes.Send(
+            listener,
+            answer.Outcome switch { Outcome.Succeed => "OnAvailable", Outcome.Cancel => "OnLimited", _ => "OnUnavailable" },
+            answer.Outcome == Outcome.Fail ? answer.Detail : ids.Advertising));
+        return null;
+    }
+
+    private sealed record Ids(string Device, string Advertising);
+
+    private sealed class Statics(Func<object?> answer) : IJavaObject
+    {
+        public object? Call(string method, params object?[] arguments) => answer();
+    }
+}
