@@ -1,3 +1,4 @@
+using Game.Services;
 using Template;
 
 namespace Game;
@@ -7,6 +8,7 @@ public partial class GameIdleTemplateInitialiser : IdleTemplateInitialiser
 {
     protected override void OnInitialise()
     {
+        Outside.Begin();
         TorvexInitialiser.Create();
         base.OnInitialise();
     }
