@@ -15,6 +15,7 @@ public static class SceneBook
         EntrySheet.Look = EntryLook.Build;
         StartBook.Register();
         WorldBook.Register();
+        ConsentPanel.Register();
         Panels.TourScene.Register();
     }
 }

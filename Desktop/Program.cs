@@ -128,6 +128,7 @@ static void Begin(string folder, LogFile? log, Action<string> open)
     Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
     Host.Device.Links.Opener = LinkOpener.OpenInSystem;
     Host.Device.Notifications.Notifier = DesktopNotifier.Show;
+    Game.Services.Outside.Here.Look = new ServiceOverlays();
     GameData.Register();
     SceneBook.Register();
     SampleBook.Register(open);

@@ -16,6 +16,16 @@ public static partial class Bound
         return box;
     }
 
+    public static Box Switch(UiDataStorageNodeSwitch node, Rect place) => new(node.identifier, place)
+    {
+        new CanvasGroup().As(out var group),
+        new Picture { sprite = "switch" }.As(out var track),
+        new Box("Knob", Rect.Left(-2, 52, 52)) { new Picture { sprite = "knob", takesPointers = false } }.As(out var knob),
+        new PressButton().As(out var button),
+        new UiSwitchPopulator { switchData = node, button = button, slider = knob.BoxTransform, sliderOffset = new(48 / 52f, 0), slideDuration = .18f },
+        new SwitchTrack { node = node, button = button, knob = knob, track = track, group = group },
+    };
+
     /// <summary>One of several to choose from.</summary>
     public static Box Choice(string text, Rect place, ToggleGroup group, UiDataStorageNodeToggle node)
     {
@@ -47,6 +57,15 @@ public static partial class Bound
         box.Add(new UiInputPopulator { inputData = node, inputField = field });
         return box;
     }
+
+    /// <summary>Asks for a line of text on a sheet, and shows it.</summary>
+    public static Box EntryField(UiDataStorageNodeTextEntryButton node, UiDataStorageNodeRawText shown, Rect place, int limit = 60) => new(node.identifier, place)
+    {
+        new Picture { sprite = "chip", colour = Colour.White }.As(out var plate),
+        Text(shown, Rect.Fill(16, 4, 16, 4), weight: Weight.Medium),
+        new PressButton { target = plate }.As(out var button),
+        new UiTextEntryButtonPopulator { buttonData = node, button = button, characterLimit = limit },
+    };
 
     /// <summary>Asks for an e-mail address on a sheet, and warns of one that can't be right.</summary>
     public static Box MailField(UiDataStorageNodeTextEntryButton node, UiDataStorageNodeRawText shown, Rect place)

@@ -73,21 +73,10 @@ public static partial class Bound
     /// <summary>A frame in the middle of the dimmed screen. One that must be answered has no cross.</summary>
     public static SceneObject Popup(PopupNodes nodes, string title, Colour theme, Rect wide, Rect tall, bool canBeLeft, params SceneObject[] inside)
     {
-        var header = new Box("Header", Rect.Top(77, 5, 5)) { Shapes.Plate("popup-header", theme) };
-        var frame = new Seat("Frame", wide, tall)
-        {
-            new Picture { sprite = "popup", colour = Colours.Cream },
-            inside,
-            header,
-            Shapes.Title(title, Rect.Top(72, down: 5, margin: 56), 38),
-        };
+        var frame = Shapes.PopupFrame(Shapes.Title(title, Rect.Fill(), 38), theme, wide, tall, inside);
         if (canBeLeft)
             frame.Add(Cross(nodes.close, Rect.TopRight(-12, -8, 64, 64)));
-        else
-            header.Add([Rivet(Rect.Left(20, 14, 14)), Rivet(Rect.Right(20, 14, 14))]);
         return PopupScreen(nodes, title, Colours.Ink.WithAlpha(.62f), frame);
-
-        Box Rivet(Rect place) => new("Rivet", place) { Shapes.Plate("rivet", theme) };
     }
 
     /// <summary>Anything over the dimmed screen. A single frame bounces in, a whole scenery just appears.</summary>
@@ -99,10 +88,19 @@ public static partial class Bound
         return screen;
     }
 
+    /// <summary>Words to press, where a plate would be too much.</summary>
+    public static Box Words(UiDataStorageNodeButton node, string text, Rect place, float size = 20)
+    {
+        var box = Shapes.Text(text, place, out var words, size, Colours.Link, Align.Centre);
+        words.takesPointers = true;
+        box.Add(new HalvikButton { target = words }.As(out var button));
+        return Press(node, box, button);
+    }
+
     /// <summary>A line of text that opens an address.</summary>
     public static Box Link(UiDataStorageNodeUrlButton node, Rect place, float size = 20) => new(node.identifier, place)
     {
-        new HalvikTextMeshPro { size = size, colour = Colour.Hex("#1B6EC2"), align = Align.Centre, smallest = .75f }.As(out var words),
+        new HalvikTextMeshPro { size = size, colour = Colours.Link, align = Align.Centre, smallest = .75f }.As(out var words),
         new HalvikButton { target = words }.As(out var button),
         new UiUrlButtonPopulator { buttonData = node, button = button, text = words },
     };

@@ -60,6 +60,20 @@ public static partial class Shapes
         },
     };
 
+    /// <summary>The cream frame of a popup, with its title between two rivets.</summary>
+    public static Box PopupFrame(Box title, Colour theme, Rect wide, Rect tall, params SceneObject[] inside)
+    {
+        return new Seat("Frame", wide, tall)
+        {
+            new Picture { sprite = "popup", colour = Colours.Cream },
+            inside,
+            new Box("Header", Rect.Top(77, 5, 5)) { Plate("popup-header", theme), Rivet(Rect.Left(20, 14, 14)), Rivet(Rect.Right(20, 14, 14)) },
+            new Box("Title", Rect.Top(72, down: 5, margin: 56)) { title },
+        };
+
+        Box Rivet(Rect place) => new("Rivet", place) { Plate("rivet", theme) };
+    }
+
     /// <summary>A frame in the middle of a dimmed screen. A press beside it closes it, too.</summary>
     public static Box Popup(string title, float width, float height, Colour theme, out Box inside, out PressButton close) => new("Popup " + title, active: false)
     {

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using Game;
+using Game.Services;
 using Halvik;
 using Halvik.Cache;
 using Halvik.Helper;
@@ -118,6 +119,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         AnalyticsManager = AcquireManager<TemplateAnalyticsManager>();
         GameExperimentManager = AcquireManager<GameExperimentManager>();
         FacebookManager = AcquireManager<FacebookManager>();
+        FacebookManager.Sdk = Outside.Here.Facebook;
         ScreenCaptureManager = AcquireManager<ScreenCaptureManager>();
         IapManager = AcquireManager<TemplateIapManager>();
         KeyboardManager = AcquireManager<KeyboardManager>();

@@ -50,7 +50,7 @@ public class SettingsPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         Keep(Nodes.notifications, Tour.Player.WantsNotifications, on => Tour.Player.WantsNotifications = on);
         Nodes.language.pressedAction += () => Tour.Open("language");
         Nodes.support.pressedAction += () => Tour.Open("support");
-        Nodes.privacy.pressedAction += () => Tour.Open("consent");
+        Nodes.privacy.pressedAction += () => Host.Device.Links.Open("https://bootcampbay.example/privacy");
         Nodes.community.pressedAction += () => Host.Device.Links.Open("https://community.bootcampbay.example");
     }
 

@@ -17,7 +17,6 @@ public static class TourScene
         SettingsPanel.Register();
         LanguagePanel.Register();
         SupportPanel.Register();
-        ConsentPanel.Register();
         OfflinePanel.Register();
         StorePanel.Register();
         SeasonPanel.Register();

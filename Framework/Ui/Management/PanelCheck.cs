@@ -17,9 +17,6 @@ public sealed class NeededForAttribute(string purpose) : Attribute
 /// <summary>Finds what a panel would only show by silence: a binding without its node or component just switches itself off.</summary>
 public static class PanelCheck
 {
-    private static readonly Type[] reporting =
-        [typeof(UiSelectorPopulatorAlpha), typeof(UiSelectorPopulatorAnimation), typeof(UiSelectorPopulatorAnimator), typeof(UiSelectorPopulatorSlide)];
-
     /// <summary>Checks the tree of a panel that is placed nowhere yet. Each problem names the panel and the object.</summary>
     public static List<string> Problems(string panel, SceneObject root)
     {
@@ -61,7 +58,7 @@ public static class PanelCheck
             {
                 if (!field.IsDefined(typeof(WaitedForAttribute)) || field.GetValue(nodes[i]).Live is not UiDataStorageNode awaited)
                     continue;
-                if (!populators.Exists(one => one.Node == awaited && Array.Exists(reporting, type => type.IsInstanceOfType(one))))
+                if (!populators.Exists(one => one.Node == awaited && one.Live is IReportsTransitions))
                     problems.Add($"{panel}: the game waits for '{field.Name}', but nothing in the panel reports the end of its transitions.");
             }
         }

@@ -3,6 +3,9 @@ using Engine;
 
 namespace Halvik.Ui;
 
+/// <summary>Tells its selector when a change has been shown to its end, so the game may wait for that.</summary>
+public interface IReportsTransitions;
+
 /// <summary>Shows the state of a selector. Each kind has a list of states and of what to show for them; names are matched letter for letter.</summary>
 public abstract class UiSelectorPopulator : UiPopulator
 {
@@ -36,7 +39,7 @@ public abstract class UiSelectorPopulator : UiPopulator
 }
 
 /// <summary>Fades a canvas group, and reports when each fade begins and ends.</summary>
-public class UiSelectorPopulatorAlpha : UiSelectorPopulator
+public class UiSelectorPopulatorAlpha : UiSelectorPopulator, IReportsTransitions
 {
     [Needed] public CanvasGroup? canvasGroup;
 
@@ -91,7 +94,7 @@ public class UiSelectorPopulatorAlpha : UiSelectorPopulator
 }
 
 /// <summary>Plays a clip for each state, and reports when it begins and has finished.</summary>
-public class UiSelectorPopulatorAnimation : UiSelectorPopulator
+public class UiSelectorPopulatorAnimation : UiSelectorPopulator, IReportsTransitions
 {
     public State[] stateList = [];
     [NeededFor("clip player")] public ClipPlayer? animationObject;
@@ -168,7 +171,7 @@ public class UiSelectorPopulatorAnimation : UiSelectorPopulator
 /// Sets a bool parameter for each state, several at once. A change has ended when the clips of all switched states
 /// have called <see cref="Trigger"/> with their state's name.
 /// </summary>
-public class UiSelectorPopulatorAnimator : UiSelectorPopulator
+public class UiSelectorPopulatorAnimator : UiSelectorPopulator, IReportsTransitions
 {
     public Animator? defaultAnimator;
     public State[] stateList = [];
@@ -466,7 +469,7 @@ public class UiParticleSelectorActivatePopulator : UiSelectorPopulator
 }
 
 /// <summary>Slides one page out and the next one in. What is chosen meanwhile waits for the end of the slide.</summary>
-public class UiSelectorPopulatorSlide : UiSelectorPopulator
+public class UiSelectorPopulatorSlide : UiSelectorPopulator, IReportsTransitions
 {
     public State[] stateList = [];
 

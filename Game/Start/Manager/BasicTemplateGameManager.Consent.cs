@@ -53,7 +53,6 @@ public abstract partial class BasicTemplateGameManager
     public bool AcceptedAllGdpr => AcceptedGdprAnalytics && AcceptedGdprAds;
 
     public bool ShowingGdpr => gdprPanel is not null;
-    public bool GdprBannerDisabled { get; set; }
 
     public bool GdprBannerDisabled { get; set; }
 

@@ -13,7 +13,7 @@ public class PanelTourTests : HostTest
     public void OpeningAndClosingAsFastAsOneCanLeavesNothingBehind()
     {
         var random = new Random(7);
-        string[] popups = ["settings", "language", "support", "offline", "consent"];
+        string[] popups = ["settings", "language", "support", "offline"];
         var seen = new HashSet<string>();
         for (var i = 0; i < 600; i++)
         {
@@ -57,20 +57,13 @@ public class PanelTourTests : HostTest
     }
 
     [Test]
-    public void ATapBesideClosesSettingsButNeverTheConsent()
+    public void ATapBesideClosesSettings()
     {
         tour.Open("settings");
         StepUntil(() => tour.Ui.GetManagedObjects<SettingsPage>().Any(), 1 / 60.0);
         Steps(30, 1 / 60.0);
         Tap(new Vector2(60, 400));
         StepUntil(() => !tour.Ui.GetManagedObjects<SettingsPage>().Any(), 1 / 60.0);
-
-        tour.Open("consent");
-        StepUntil(() => tour.Ui.GetManagedObjects<ConsentPage>().Any(), 1 / 60.0);
-        Steps(30, 1 / 60.0);
-        Tap(new Vector2(60, 400));
-        Steps(30, 1 / 60.0);
-        Assert.That(tour.Ui.GetManagedObjects<ConsentPage>().Any());
     }
 
     [Test]

@@ -1,0 +1,53 @@
+using Engine;
+using Game.Services;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>Draws what outside services show over the game: small sheets, adverts, banners.</summary>
+public sealed class ServiceOverlays : IOverlayLook
+{
+    /// <summary>Above everything of the game's own.</summary>
+    private const int banners = 800, sheets = 900;
+
+    public SceneObject Build(Overlay overlay) => overlay switch
+    {
+        Sheet sheet => SheetLook.Build(sheet, Screen("Sheet", sheets, overlay)),
+        WebPage page => WebPageLook.Build(page, Screen("Web page", sheets, overlay)),
+        Film film => FilmLook.Build(film, Screen("Advert", sheets, overlay)),
+        Banner banner => BannerLook.Build(banner, Screen("Banner", banners, overlay)),
+        _ => throw new ArgumentException($"Nobody has drawn a {overlay.GetType().Name} yet. Add it to {nameof(ServiceOverlays)}."),
+    };
+
+    /// <summary>The frame that all sheets of outside services have in common: slate, unlike the game's own popups.</summary>
+    internal static Box Frame(Box screen, Rect wide, Rect tall, params SceneObject[] inside)
+    {
+        var frame = new Seat("Frame", wide, tall) { Plate("popup", Colour.White), inside };
+        screen.Add(new Box("Content")
+        {
+            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } },
+            frame, new PopupMotion { frame = frame },
+        });
+        return frame;
+    }
+
+    private static Box Screen(string name, int order, Overlay overlay)
+    {
+        var screen = new Box(name) { new Canvas { order = order }, new WindowScaler(), new CanvasRayCaster() };
+        if (overlay.CoversGame)
+            screen.Add(new BackKey { overlay = overlay });
+        return screen;
+    }
+}
+
+/// <summary>The back key belongs to the sheet on top.</summary>
+public class BackKey : Component
+{
+    [Needed, NotStored] public Overlay overlay = null!;
+
+    protected override void FrameHook()
+    {
+        if (Host.Input.BackDown && Host.Input.TypingIn is null && Outside.Here.Overlays.LastOrDefault(one => one.CoversGame) == overlay)
+            overlay.Leave();
+    }
+}
