@@ -1,0 +1,59 @@
+using Engine;
+using Game;
+using Template;
+
+namespace Content;
+
+/// <summary>The game's own start, manager and tables in front of an empty world: days pass in seconds, and no window is needed.</summary>
+public static class PaceGame
+{
+    /// <summary>Only here the next world can be reached.</summary>
+    private const string group = nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1);
+
+    /// <summary>Registers what the game asks for, with nothing to see.</summary>
+    public static void Register()
+    {
+        GameData.Register();
+        StartBook.Register();
+        Host.Scenes.Register(SharedScene.Name, "", () => new SceneObject("Nothing to see"));
+        Host.Scenes.Register(WorldScene.Name, "", () => new SceneObject("No world"));
+    }
+
+    /// <summary>Starts the registered game and steps it until play begins.</summary>
+    public static IdleGameManager Start()
+    {
+        Host.Scenes.Load(StartBook.Scene);
+        // Whatever answers in another thread gets its time; a start that never ends must not hang, though.
+        for (var frames = 0; !Play.Here.HasBegun; frames++)
+        {
+            if (frames > 100_000)
+                throw new InvalidOperationException("The game did not start.");
+            Host.Step(1 / 60.0);
+            Thread.Yield();
+        }
+        return Host.Scenes.FindAll<IdleGameManager>().Single();
+    }
+
+    /// <summary>Plays each kind of player in a game of his own.</summary>
+    public static PaceTable Compare(int days, string folder) => new([.. PlayerHabits.All.Select(habits =>
+    {
+        Host.Begin(new HostOptions { DataFolder = Directory.CreateDirectory(Path.Combine(folder, habits.Name)).FullName });
+        try
+        {
+            Register();
+            IdleTemplateInitialiser.WantedGroup = group;
+            return Of(Start(), habits, days);
+        }
+        finally
+        {
+            Host.End();
+        }
+    })]);
+
+    public static PlayerDiary Of(IdleGameManager game, PlayerHabits habits, int days)
+    {
+        var player = new SimulatedPlayer(game, habits, seed: 1);
+        player.Play(days);
+        return player.Diary;
+    }
+}

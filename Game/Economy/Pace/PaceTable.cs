@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text;
+
+namespace Template;
+
+/// <summary>How quickly different players get on, and whether that is as it should be.</summary>
+public sealed class PaceTable
+{
+    private const double minute = 60, hour = 3600, day = 86400;
+    private const int areas = 14;
+    private const string open = "-", mark = " !";
+
+    private readonly IReadOnlyList<PlayerDiary> diaries;
+    private readonly List<string[]> rows = [];
+
+    /// <summary>A figure and whether it is allowed. What lies beyond the days played is neither right nor wrong.</summary>
+    private readonly record struct Figure(string Text, bool IsAllowed = true);
+
+    public PaceTable(IReadOnlyList<PlayerDiary> diaries)
+    {
+        this.diaries = diaries;
+        rows.Add(["", .. diaries.Select(diary => diary.Habits.Name), "Allowed"]);
+        Row("First purchase", "5 s", diary => At(diary.Purchases, 0, 5, 1, "s"));
+        Row("Purchases in 2 min", "5 or more", diary => new(diary.PurchasesWithin(2 * minute).ToString(CultureInfo.InvariantCulture), diary.PurchasesWithin(2 * minute) >= 5));
+        Row("Purchases in 10 min", "80 or more", diary => new(diary.PurchasesWithin(10 * minute).ToString(CultureInfo.InvariantCulture), diary.PurchasesWithin(10 * minute) >= 80));
+        Row("First area bought", "4 min", diary => Area(diary, 0, 4 * minute));
+        Row("Second area", "8 min", diary => Area(diary, 1, 8 * minute));
+        Row("Third area", "12 min", diary => Area(diary, 2, 12 * minute));
+        Row("Fourth area", "18 min", diary => Area(diary, 3, diary.Habits == PlayerHabits.Casual ? double.MaxValue : 18 * minute));
+        Row("Longest wait in 20 min", "100 s", diary => Seconds(diary.LongestWait(20 * minute), 100));
+        Row("Longest wait in the first visit", "180 s", diary => Seconds(diary.LongestWait(), 180));
+        Row("Longest way to an area later", "2 days", diary => new($"{diary.LongestWay() / day:0.0} days", diary.LongestWay() <= 2 * day));
+        Row("Last area", "day 2, 4, 9", diary => Day(diary, diary.Areas.Count == areas ? diary.Areas[^1].Time : null, 0, ByPlayer(diary, 2, 4, 9)));
+        Row("Next world", "day 1.5-3, 3-5, 7-11", diary => Day(diary, diary.NextWorld, ByPlayer(diary, 1.5, 3, 7), ByPlayer(diary, 3, 5, 11)));
+        Row("Its third area, played", "sooner than before", NextThirdArea);
+        Row("An hour away, end of a visit", "0.30 of play", diary => new($"{diary.AwayAtEndOfVisit:0.00}", diary.AwayAtEndOfVisit <= .3));
+        Row("An hour away, at any time", "0.70 of play", diary => new($"{diary.MostAway:0.00}", diary.MostAway <= .7));
+        IsAllowed = !rows.Exists(row => Array.Exists(row, cell => cell.EndsWith(mark, StringComparison.Ordinal)));
+    }
+
+    /// <summary>No figure is marked.</summary>
+    public bool IsAllowed { get; }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        Write(text, rows);
+        text.AppendLine();
+        Write(text, [["Areas bought", .. diaries.Select(diary => diary.Habits.Name)], .. Areas(diary => diary.Areas)]);
+        if (diaries.Any(diary => diary.NextWorld is not null))
+        {
+            text.AppendLine();
+            Write(text, [["In the next world", .. diaries.Select(diary => diary.Habits.Name)],
+                ["Coins at its start", .. diaries.Select(diary => diary.NextWorld is null ? open : diary.CoinsOfNextWorld.ToString("0", CultureInfo.InvariantCulture))],
+                .. Areas(diary => diary.NextAreas)]);
+        }
+        return text.ToString();
+    }
+
+    private IEnumerable<string[]> Areas(Func<PlayerDiary, List<AreaBought>> areasOf)
+    {
+        var longest = diaries.Select(areasOf).MaxBy(list => list.Count)!;
+        return longest.Select((area, i) => (string[])[area.Area.ToString()["Area_".Length..], .. diaries.Select(diary => areasOf(diary) is var list && i < list.Count ? When(list[i].Time) : open)]);
+    }
+
+    private static void Write(StringBuilder text, List<string[]> table)
+    {
+        var widths = Enumerable.Range(0, table[0].Length).Select(column => table.Max(row => row[column].Length)).ToArray();
+        foreach (var row in table)
+            text.AppendLine(string.Join("   ", row.Select((cell, column) => cell.PadRight(widths[column]))).TrimEnd());
+    }
+
+    private void Row(string name, string allowed, Func<PlayerDiary, Figure> figureOf) =>
+        rows.Add([name, .. diaries.Select(figureOf).Select(figure => figure.Text + (figure.IsAllowed ? "" : mark)), allowed]);
+
+    private static Figure At(List<double> times, int index, double most, double unit, string name) =>
+        index < times.Count ? new(times[index] < 1 ? "at once" : $"{times[index] / unit:0} {name}", times[index] <= most) : new("never", false);
+
+    private static Figure Area(PlayerDiary diary, int index, double most) => index < diary.Areas.Count
+        ? new(When(diary.Areas[index].Time), diary.Areas[index].Time <= most)
+        : new(open, diary.End < most);
+
+    private static Figure Seconds(double seconds, double most) => new($"{seconds:0} s", seconds <= most);
+
+    private static Figure Day(PlayerDiary diary, double? time, double from, double to) => time is { } reached
+        ? new($"day {reached / day:0.0}", reached >= from * day && reached <= to * day)
+        : new(open, diary.End < to * day);
+
+    private static Figure NextThirdArea(PlayerDiary diary)
+    {
+        if (diary.NextAreas.Count < 3)
+            return new(open);
+        return new(When(diary.NextAreas[2].Played), diary.NextAreas.Take(3).Zip(diary.Areas).All(pair => pair.First.Played < pair.Second.Played));
+    }
+
+    private static double ByPlayer(PlayerDiary diary, double keen, double typical, double casual) =>
+        diary.Habits == PlayerHabits.Keen ? keen : diary.Habits == PlayerHabits.Typical ? typical : casual;
+
+    private static string When(double seconds) => seconds < 2 * hour ? $"{seconds / minute:0} min" : seconds < day ? $"{seconds / hour:0} h" : $"day {seconds / day:0.0}";
+}

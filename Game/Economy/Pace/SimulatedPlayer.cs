@@ -1,0 +1,269 @@
+using Engine;
+using Game;
+
+namespace Template;
+
+/// <summary>
+/// Plays the real economy for days, through the same questions and purchases as a person: what is affordable soon and pays back
+/// soonest, more or less carelessly. Only the soldiers and the building sites are modelled.
+/// </summary>
+public sealed class SimulatedPlayer
+{
+    private const double secondsPerDay = 86400, wakingSeconds = 16 * 3600;
+    /// <summary>Between two presses, and the shortest time that is looked at.</summary>
+    private const double beat = .5;
+    private const double longestBeat = 5;
+    private const double firstSoldier = 30, nextArea = 14;
+    private const double patienceForAreas = 75, patienceForUpgrades = 90;
+    private const double alwaysWorthIt = 600;
+
+    private readonly IdleGameManager game;
+    private readonly PlayerHabits habits;
+    private readonly SoldierFlow flow;
+    private readonly BuildingSites sites;
+    private readonly Random luck;
+    private readonly List<Offer> offers = [];
+    private readonly double[] halfTrained = new double[Enum.GetValues<AreaId>().Length];
+    private readonly double began;
+
+    private double visitBegan, visitEnds, worldBegan, played, lastPay;
+    private Offer? wanted;
+
+    /// <summary>A level that can be bought; no extra id is an upgrade of the whole base.</summary>
+    private readonly record struct Offer(IdleUpgrade Upgrade, string ExtraId, AreaId Area, double Cost);
+
+    public SimulatedPlayer(IdleGameManager game, PlayerHabits habits, int seed)
+    {
+        (this.game, this.habits) = (game, habits);
+        flow = new SoldierFlow(game);
+        sites = new BuildingSites(game);
+        luck = new Random(seed);
+        began = worldBegan = game.RealEpochSeconds;
+        Diary = new PlayerDiary(habits);
+        game.OfflineHasEnded += Collect;
+    }
+
+    public PlayerDiary Diary { get; }
+
+    private double Now => game.RealEpochSeconds - began;
+    private bool HasAllAreas => NextArea() is null;
+
+    public void Play(int days)
+    {
+        sites.Begin();
+        for (var day = 0; day < days; day++)
+        {
+            for (var visit = 0; visit < habits.VisitsADay; visit++)
+            {
+                var isFirst = day == 0 && visit == 0;
+                // The last visit ends with the day, and the night is what is left of it.
+                var begins = day * secondsPerDay + visit * (wakingSeconds - habits.Visit * 60) / (habits.VisitsADay - 1);
+                if (!isFirst)
+                    Return(Math.Max(begins - Now, beat));
+                Visit((isFirst ? habits.FirstVisit : habits.Visit) * 60);
+            }
+        }
+        Diary.End = Now;
+        game.OfflineHasEnded -= Collect;
+    }
+
+    private void Return(double away)
+    {
+        Host.Sleep(away);
+        Host.Step(0);
+        game.Currency += game.GetOfflineReward((int)(habits.GiftHours * 3600 / habits.VisitsADay));
+    }
+
+    /// <summary>The pay for an absence, of which a share is doubled by watching adverts.</summary>
+    private void Collect(int duration, IdleTemplateGameManager.DeferredCurrencyChange reward, int away, int maximum)
+    {
+        var bonus = reward.Amount * (game.Globals.offlineAdvertMultiplier - 1) * habits.DoubledPay;
+        var all = new IdleTemplateGameManager.DeferredCurrencyChange(reward, bonus);
+        lastPay = all.LinkedAmount;
+        all.Release();
+    }
+
+    private void Visit(double seconds)
+    {
+        visitBegan = Now;
+        visitEnds = visitBegan + seconds;
+        Array.Clear(halfTrained);
+        sites.Look();
+        Consider();
+        while (Now < visitEnds)
+        {
+            var step = Press() ? beat : Math.Clamp(Missing() / Math.Max(flow.Income, 1e-9), beat, longestBeat);
+            Train(Math.Min(step, Math.Max(visitEnds - Now, beat)));
+        }
+        Diary.AwayAtEndOfVisit = Math.Max(Diary.AwayAtEndOfVisit, AwayAgainstPlay());
+    }
+
+    // ---- What the base does ----
+
+    private void Train(double seconds)
+    {
+        Host.Clock.Pass(seconds);
+        played += seconds;
+        var sinceReturn = Now - visitBegan;
+        for (var i = 0; i < flow.Built.Count && sinceReturn > firstSoldier + i * nextArea; i++)
+        {
+            var area = flow.Built[i];
+            ref var trained = ref halfTrained[(int)area];
+            trained += flow.GetTrained(area, flow.Arrivals) * seconds;
+            var soldiers = (int)trained;
+            if (soldiers == 0)
+                continue;
+            trained -= soldiers;
+            game.ProcessProduct(area, null, soldiers, null, game.Zone);
+            game.Currency += game.GetProductValue(AreaNames.Of(area)) * soldiers * game.Globals.graduationEarnMultiplier;
+        }
+        // Who wants nothing looks around again as the coins come in.
+        if (sites.Look() || wanted is null)
+            Consider();
+    }
+
+    /// <summary>Sites count on both sides: they earn while the player is away.</summary>
+    private double AwayAgainstPlay() => game.GetOfflineReward(3600) / (flow.IncomeWithSites * 3600);
+
+    // ---- What the player does ----
+
+    /// <summary>Presses one button, if there is a reason to.</summary>
+    private bool Press()
+    {
+        if (!sites.IsBuilding && NextArea() is { } area)
+        {
+            var name = AreaNames.Of(area);
+            if (game.CanUnlockArea(name) == IdleTemplateGameManager.AreaUnlockState.CanUnlock)
+            {
+                game.UnlockArea(name);
+                sites.Open(area);
+                Diary.Purchases.Add(Now);
+                (Diary.NextWorld is null ? Diary.Areas : Diary.NextAreas).Add(new AreaBought(area, game.RealEpochSeconds - worldBegan, played));
+                Consider();
+                return true;
+            }
+            if (game.GetAreaUnlockCost(name) < patienceForAreas * flow.Income)
+                return false;
+        }
+        if (NextWorldCost() is { } price && game.Currency >= price && HasAllAreas && !sites.IsBuilding)
+        {
+            TakeNextWorld();
+            return true;
+        }
+        if (wanted is not { } offer || offer.Cost > game.Currency)
+            return false;
+        if (offer.ExtraId.Length == 0)
+            game.Upgrade(offer.Upgrade);
+        else
+            game.Upgrade(offer.Upgrade, offer.ExtraId);
+        if (Diary.NextWorld is null)
+            Diary.Purchases.Add(Now);
+        Consider();
+        return true;
+    }
+
+    private void TakeNextWorld()
+    {
+        Diary.NextWorld = Now;
+        game.SelectWorld(game.World + 1);
+        worldBegan = game.RealEpochSeconds;
+        // The new base is as empty as the first one was.
+        visitBegan = Now;
+        played = lastPay = 0;
+        Diary.CoinsOfNextWorld = game.Currency;
+        sites.Begin();
+        Consider();
+    }
+
+    private double Missing()
+    {
+        if (!sites.IsBuilding && NextArea() is { } area && game.GetAreaUnlockCost(AreaNames.Of(area)) is var cost && cost < patienceForAreas * flow.Income)
+            return cost - game.Currency;
+        return wanted is { } offer ? offer.Cost - game.Currency : double.MaxValue;
+    }
+
+    private AreaId? NextArea()
+    {
+        foreach (var (name, area) in game.areaModifyMap)
+        {
+            if (!game.IsSpecialOfferArea(name) && !game.GetAreaUnlocked(name))
+                return area.areaId;
+        }
+        return null;
+    }
+
+    private double? NextWorldCost() => game.GetWorld(game.World + 1).Live?.unlockCost;
+
+    /// <summary>Looks at everything that is for sale and sets the heart on one thing.</summary>
+    private void Consider()
+    {
+        flow.Refresh();
+        Diary.MostAway = Math.Max(Diary.MostAway, AwayAgainstPlay());
+        var affordable = game.Currency + patienceForUpgrades * flow.Income;
+        if (HasAllAreas)
+            affordable = Math.Max(affordable, lastPay);
+        var worthIt = Math.Max(3 * WaitForNextGoal(), alwaysWorthIt);
+        var soonest = double.MaxValue;
+        wanted = null;
+        ListOffers();
+        foreach (var offer in offers)
+        {
+            var carelessness = Math.Exp(habits.Carelessness * Normal());
+            if (offer.Cost > affordable)
+                continue;
+            var paysBack = offer.Cost / Gain(offer) * carelessness;
+            if (paysBack <= worthIt && paysBack < soonest)
+                (soonest, wanted) = (paysBack, offer);
+        }
+    }
+
+    /// <summary>What cannot be reached before the visit ends waits until the next one, and there is time for larger plans.</summary>
+    private double WaitForNextGoal()
+    {
+        if (NextArea() is not { } area)
+            return ((NextWorldCost() ?? double.MaxValue) - game.Currency) / flow.Income;
+        var wait = Math.Max(game.GetAreaUnlockCost(AreaNames.Of(area)) / flow.Income, sites.Remaining);
+        return wait > visitEnds - Now ? wait + wakingSeconds / habits.VisitsADay : wait;
+    }
+
+    private void ListOffers()
+    {
+        offers.Clear();
+        Add(IdleUpgrade.InputRate, AreaId.BusStop);
+        Add(IdleUpgrade.InputCapacity1, AreaId.BusStop);
+        for (var gate = 0; gate <= game.GetUpgradeLevel(IdleUpgrade.Input3Modifier); gate++)
+            Add(IdleUpgrade.Input3Rate, game.GetGateModifier(gate).id);
+        if (game.CanUpgrade(IdleUpgrade.Input3Modifier, ignoreCost: true))
+            offers.Add(new Offer(IdleUpgrade.Input3Modifier, "", AreaId.Area_Null, game.GetUpgradeCost(IdleUpgrade.Input3Modifier)));
+        foreach (var area in flow.Built)
+        {
+            Add(IdleUpgrade.Product, area);
+            Add(IdleUpgrade.ProcessingRate, area);
+            Add(IdleUpgrade.ProcessingCapacity1, area);
+            Add(IdleUpgrade.ProcessingCapacity2, area);
+        }
+
+        void Add(IdleUpgrade upgrade, AreaId area)
+        {
+            if (game.CanUpgrade(upgrade, area, ignoreCost: true))
+                offers.Add(new Offer(upgrade, AreaNames.Of(area), area, game.GetUpgradeCost(upgrade, area)));
+        }
+    }
+
+    /// <summary>What the level would bring each second. It is tried out: written, asked, and written back.</summary>
+    private double Gain(Offer offer)
+    {
+        var isOneArea = offer.Upgrade is IdleUpgrade.Product or IdleUpgrade.ProcessingRate or IdleUpgrade.ProcessingCapacity1 or IdleUpgrade.ProcessingCapacity2;
+        var key = offer.ExtraId.Length == 0
+            ? game.GetUpgradeLevelKey(offer.Upgrade, game.World, game.Zone)
+            : game.GetUpgradeLevelKey(offer.Upgrade, offer.ExtraId, game.World, game.Zone);
+        var level = game.SaveGameManager.GetInt(key);
+        var before = isOneArea ? flow.GetIncome(offer.Area, flow.Arrivals) : flow.Income;
+        game.SaveGameManager.SetInt(key, level + 1);
+        var after = isOneArea ? flow.GetIncome(offer.Area, flow.Arrivals) : flow.GetIncome(flow.GetArrivals());
+        game.SaveGameManager.SetInt(key, level);
+        return Math.Max(after - before, 0);
+    }
+
+    private double Normal() => Math.Sqrt(-2 * Math.Log(1 - luck.NextDouble())) * Math.Cos(2 * Math.PI * luck.NextDouble());
+}

@@ -1,0 +1,17 @@
+using Content;
+
+namespace Tests;
+
+public class PaceTests : HostTest
+{
+    [Test]
+    public void EveryKindOfPlayerGetsOnAtTheRightPace()
+    {
+        Host.End();
+
+        var table = PaceGame.Compare(12, DataFolder);
+
+        TestContext.Out.WriteLine(table);
+        Assert.That(table.IsAllowed, "Figures with an exclamation mark are not allowed:" + Environment.NewLine + table);
+    }
+}
