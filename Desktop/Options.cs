@@ -1,4 +1,5 @@
 using System.Globalization;
+using Template;
 
 namespace Desktop;
 
@@ -13,12 +14,14 @@ internal sealed class Options
           --after SECONDS         when the picture is taken, counted from the first frame drawn (1)
           --size WxH              size of the window (1280x720)
           --plain                 edges of people stay rough; lighter on machines without a graphics card
+          --group NAME            puts a new save into a group of players: Tutorial2, PrestigeMap1, PrestigeMap2, Raid, Control, Default
+          --pace DAYS             plays 1 to 60 days for three kinds of players, prints how they got on and ends
           --data FOLDER           another folder for saves, preferences, caches and logs
           --development           the development build: log in the terminal, checks of placed trees, F1 menu
         """;
 
     private static readonly string[] names =
-        ["--scene", "--list", "--picture", "--after", "--size", "--plain", "--data", "--development", "--help"];
+        ["--scene", "--list", "--picture", "--after", "--size", "--plain", "--group", "--pace", "--data", "--development", "--help"];
 
     public string? Scene { get; private set; }
     public bool List { get; private set; }
@@ -28,6 +31,8 @@ internal sealed class Options
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
     public bool Plain { get; private set; }
+    public string? Group { get; private set; }
+    public int? PaceDays { get; private set; }
     public string? Data { get; private set; }
     public bool Development { get; private set; }
 
@@ -43,6 +48,8 @@ internal sealed class Options
                 case "--picture": options.Picture = Value("a file, such as picture.png"); break;
                 case "--after": options.AfterSeconds = Seconds(Value("a number of seconds, such as 2.5")); break;
                 case "--size": (options.Width, options.Height) = Size(Value("width and height, such as 1280x720")); break;
+                case "--group": options.Group = GroupOf(Value($"a group of players: {string.Join(", ", IdleTemplateInitialiser.GroupNames)}")); break;
+                case "--pace": options.PaceDays = Days(Value("a number of days, such as 14")); break;
                 case "--data": options.Data = Value("a folder"); break;
                 case "--plain": options.Plain = true; break;
                 case "--list": options.List = true; break;
@@ -59,6 +66,14 @@ internal sealed class Options
         }
         return options;
     }
+
+    private static string GroupOf(string text) => IdleTemplateInitialiser.GroupNames.Contains(text)
+        ? text
+        : throw new TypingError($"There is no group of players '{text}'. --group takes {string.Join(", ", IdleTemplateInitialiser.GroupNames)}.");
+
+    private static int Days(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var days) && days is >= 1 and <= 60
+        ? days
+        : throw new TypingError($"--pace takes 1 to 60 days, such as 14, not '{text}'.");
 
     private static double Seconds(string text) =>
         double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) && seconds <= 3600

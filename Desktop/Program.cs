@@ -3,6 +3,7 @@ using Content;
 using Desktop;
 using Engine;
 using Halvik.Helper;
+using Template;
 using Window;
 
 try
@@ -25,6 +26,9 @@ static int Play(Options options)
     if (options.Development && !new HostOptions().Development)
         throw new TypingError("This is the ordinary build. Start the development build with ./play --development.");
 
+    if (options.PaceDays is { } days)
+        return ShowPace(days);
+
     // A picture is repeatable and disturbs no running game: it gets a fresh folder unless told otherwise.
     var passing = options.Data is null && (options.Picture is not null || options.List) ? Directory.CreateTempSubdirectory("bootcamp-bay-").FullName : null;
     try
@@ -35,6 +39,21 @@ static int Play(Options options)
     {
         if (passing is not null)
             Directory.Delete(passing, recursive: true);
+    }
+}
+
+static int ShowPace(int days)
+{
+    var folder = Directory.CreateTempSubdirectory("bootcamp-bay-").FullName;
+    try
+    {
+        var table = PaceGame.Compare(days, folder);
+        Console.Write(table);
+        return table.IsAllowed ? 0 : 1;
+    }
+    finally
+    {
+        Directory.Delete(folder, recursive: true);
     }
 }
 
@@ -49,7 +68,7 @@ static int PlayIn(string folder, Options options)
 
     using var claim = Claim(folder);
     using var log = new HostOptions().Development ? new LogFile(folder) : null;
-    Begin(folder, log, Open);
+    Begin(folder, log, Open, options.Group);
     var scenes = Host.Scenes.Known.Where(scene => scene.StandsAlone).ToList();
     if (options.List)
     {
@@ -61,6 +80,8 @@ static int PlayIn(string folder, Options options)
     var first = options.Scene ?? SceneBook.First;
     if (!Host.Scenes.Has(first))
         throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, scenes.Select(scene => scene.Name))} ./play --list names them all.");
+    if (options.Group is not null && first == SceneBook.First && BaseTemplateInitialiser.HasBeenPlayed)
+        throw new TypingError($"The save in {folder} has its group of players already. --data FOLDER starts a new one.");
     CheckPicture(options.Picture);
 
     TaskScheduler.UnobservedTaskException += static (_, failure) =>
@@ -98,7 +119,7 @@ static int PlayIn(string folder, Options options)
             return 0;
         // Each scene gets a game of its own, just as if it had been started by name.
         (first, next) = (next, null);
-        Begin(folder, log, Open);
+        Begin(folder, log, Open, options.Group);
         window.Attach();
         if (first != TilesScene.Name)
             Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack { open = Open } });
@@ -118,7 +139,7 @@ static int PlayIn(string folder, Options options)
     }
 }
 
-static void Begin(string folder, LogFile? log, Action<string> open)
+static void Begin(string folder, LogFile? log, Action<string> open, string? group)
 {
     Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
     log?.Listen();
@@ -129,6 +150,7 @@ static void Begin(string folder, LogFile? log, Action<string> open)
     Host.Device.Links.Opener = LinkOpener.OpenInSystem;
     Host.Device.Notifications.Notifier = DesktopNotifier.Show;
     Game.Services.Outside.Here.Look = new ServiceOverlays();
+    IdleTemplateInitialiser.WantedGroup = group;
     GameData.Register();
     SceneBook.Register();
     SampleBook.Register(open);

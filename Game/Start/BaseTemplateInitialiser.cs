@@ -27,6 +27,9 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
 
     // ---- The managers, in the order in which they are acquired ----
 
+    /// <summary>Somebody has launched the game with this data before.</summary>
+    public static bool HasBeenPlayed => Host.Preferences.Has(launchedKey);
+
     public TemplateSaveGameManager TemplateSaveGameManager { get; set; } = null!;
     public CacheManager CacheManager { get; set; } = null!;
     public TemplateDataManager DataManager { get; set; } = null!;

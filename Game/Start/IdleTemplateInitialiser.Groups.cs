@@ -31,6 +31,9 @@ public partial class IdleTemplateInitialiser
         set => Host.Own<Wish>().Group = value;
     }
 
+    /// <summary>What <see cref="WantedGroup"/> may be.</summary>
+    public static IReadOnlyList<string> GroupNames { get; } = ["Tutorial2", "PrestigeMap1", "PrestigeMap2", "Raid", controlName, "Default"];
+
     /// <summary>The common pool, those it is compared with, and every group that is offered.</summary>
     public List<Experiment> ExperimentList => experimentList ??= MakeList();
     public Experiment DefaultExperiment => ExperimentList[0];
