@@ -26,7 +26,16 @@ public class SpriteBurst : Graphic, IParticles
     /// <summary>The pieces start on an ellipse of this part of the box, so that they are seen around it and not over it.</summary>
     public float startsAt = .8f;
 
+    /// <summary>Pulls the pieces there, wherever on the screen it is; each one ends on arrival and is reported. They no longer fall then.</summary>
+    public BoxTransform? target;
+
+    /// <summary>Units a second that the pieces come nearer faster every second.</summary>
+    public float pull = 1400;
+
     private readonly List<Piece> pieces = [];
+
+    /// <summary>A piece has reached the target.</summary>
+    public event Action? PieceHasArrived;
 
     public SpriteBurst() => takesPointers = false;
 
@@ -82,8 +91,12 @@ public class SpriteBurst : Graphic, IParticles
         if (pieces.Count == 0)
             return;
         var passed = (float)Host.Clock.UnscaledDelta;
+        var isPulled = FindTarget(out var goal);
         for (var i = pieces.Count - 1; i >= 0; i--)
         {
+            // Whoever hears of an arrival may clear or end this very burst.
+            if (i >= pieces.Count)
+                continue;
             var piece = pieces[i];
             piece.Age += passed;
             if (piece.Age >= piece.Seconds)
@@ -91,12 +104,35 @@ public class SpriteBurst : Graphic, IParticles
                 pieces.RemoveAt(i);
                 continue;
             }
-            piece.Speed.Y -= gravity * passed;
+            if (isPulled)
+            {
+                var way = goal - piece.Place;
+                var distance = way.Length();
+                // They burst apart first, and then each turns towards the target.
+                piece.Speed = Vector2.Lerp(piece.Speed, way / MathF.Max(distance, .01f) * (pull * piece.Age), Math.Min(1, passed * 6));
+                if (distance <= MathF.Max(piece.Size / 2, piece.Speed.Length() * passed))
+                {
+                    pieces.RemoveAt(i);
+                    PieceHasArrived?.Invoke();
+                    continue;
+                }
+            }
+            else
+            {
+                piece.Speed.Y -= gravity * passed;
+            }
             piece.Place += piece.Speed * passed;
             piece.Turn += piece.Spin * passed;
             pieces[i] = piece;
         }
         MarkVertices();
+    }
+
+    private bool FindTarget(out Vector2 place)
+    {
+        place = default;
+        return target.Live is { } shown && Transform is BoxTransform own
+            && own.TryScreenToLocal(BoxTransform.WorldToScreen(shown.ToWorld(new Vector3(shown.Area.Centre, 0)), null), null, out place);
     }
 
     protected override void BuildMesh(MeshBuilder mesh)
@@ -107,7 +143,7 @@ public class SpriteBurst : Graphic, IParticles
                 continue;
             // Grows at once, shrinks away at the end.
             var part = piece.Age / piece.Seconds;
-            var half = piece.Size / 2 * Math.Min(1, Math.Min(part * 8, (1 - part) * 3));
+            var half = piece.Size / 2 * Math.Min(1, Math.Min(part * 8 * Math.Max(1, seconds), (1 - part) * 3));
             sprite = sprite.ForDensity(piece.Size * PixelsPerUnit / sprite.Size.X);
             mesh.Use(sprite);
             var (sin, cos) = MathF.SinCos(piece.Turn);
