@@ -27,6 +27,7 @@ public abstract partial class AnalyticsManager : Manager
     public string AdvertProvider => "applovin";
 
     public ExecutionManager ExecutionManager { get; private set; } = null!;
+    public FirebaseManager FirebaseManager { get; private set; } = null!;
 
     /// <summary>Seconds away after which a return counts as a new session.</summary>
     public abstract int SessionTimeout { get; }
@@ -38,7 +39,7 @@ public abstract partial class AnalyticsManager : Manager
     protected abstract void AccumulateAdvertRevenue(AdvertType advertType, string currency, double amount);
 
     /// <summary>One new controller for each back end, in the order in which they hear of everything.</summary>
-    protected virtual IAnalyticsController[] CreateControllers() => [];
+    protected virtual IAnalyticsController[] CreateControllers() => [new FirebaseAnalyticsController()];
 
     protected override void OnInitialise()
     {
@@ -50,6 +51,7 @@ public abstract partial class AnalyticsManager : Manager
     {
         base.OnRegister();
         ExecutionManager = Initialiser!.AcquireManager<ExecutionManager>();
+        FirebaseManager = Initialiser.AcquireManager<FirebaseManager>();
     }
 
     public void RegisterActivatedAction(Action activatedAction)

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Engine;
+using Game.Services;
 using Halvik;
 using Halvik.Analytics;
 using Halvik.Iap;
@@ -38,6 +38,12 @@ public partial class TemplateAnalyticsManager : AnalyticsManager
     {
         base.OnInitialise();
         SessionCount++;
+    }
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        FirebaseManager.Firebase = Outside.Here.Firebase;
     }
 
     protected override string GetPlayerId() => "";

@@ -15,6 +15,7 @@ public sealed class Outside
 
     public AppMarket Store { get; } = new();
     public CloudShelf SavedGames { get; } = new();
+    public FirebaseProject Firebase { get; } = new();
     public InstallOrigin Referrer { get; } = new();
     public AdvertNetwork Adverts { get; } = new();
     public ConsentRelay Consent { get; } = new();
@@ -22,7 +23,7 @@ public sealed class Outside
     public WebPages WebPages { get; } = new();
     public PhoneIdentity Identity { get; } = new();
 
-    public IReadOnlyList<StandIn> All => [Store, SavedGames, Referrer, Adverts, Consent, Facebook, WebPages, Identity];
+    public IReadOnlyList<StandIn> All => [Store, SavedGames, Firebase, Referrer, Adverts, Consent, Facebook, WebPages, Identity];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 
