@@ -14,6 +14,7 @@ public static class SceneBook
     {
         EntrySheet.Look = EntryLook.Build;
         StartBook.Register();
+        Store.PurchaseTree.Register();
         WorldBook.Register();
         ConsentPanel.Register();
         Panels.TourScene.Register();

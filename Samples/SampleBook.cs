@@ -17,6 +17,7 @@ public static class SampleBook
         Host.Scenes.Register("stations", "The sixteen lots with every set piece at work", StationsScene.Build);
         Managers.HarbourScenes.Register();
         TextsScene.Register();
+        Services.PurchaseScene.Register();
         Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }

@@ -41,7 +41,11 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
     /// <summary>Products that are paid for and not used up.</summary>
     public IEnumerable<string> Paid => Payments.Where(payment => !payment.Promised).Select(payment => payment.Product);
 
-    private List<Payment> Payments => (ledger ??= Outside.Recall<Ledger>(ledgerFile) ?? new Ledger()).Payments;
+    /// <summary>How often it was paid for, ever.</summary>
+    public int TimesPaid(string product) => Book.TimesPaid.GetValueOrDefault(product);
+
+    private List<Payment> Payments => Book.Payments;
+    private Ledger Book => ledger ??= Outside.Recall<Ledger>(ledgerFile) ?? new Ledger();
 
     // ---- What a player or the shop's people do apart from the game ----
 
@@ -51,6 +55,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
         if (Payments.Find(payment => payment.Product == product && payment.Promised) is not { } payment)
             return;
         payment.Promised = false;
+        CountPaid(product);
         WriteDown();
         Deliver(payment);
     }
@@ -156,6 +161,8 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             Promised = promised,
         };
         Payments.Add(payment);
+        if (!promised)
+            CountPaid(product.Id);
         WriteDown();
         if (promised)
         {
@@ -168,6 +175,8 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             Deliver(payment);
         }
     }
+
+    private void CountPaid(string product) => Book.TimesPaid[product] = TimesPaid(product) + 1;
 
     private void DeliverWhatWaits()
     {
@@ -184,7 +193,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             ConfirmPendingPurchase(product);
     }
 
-    private void WriteDown() => Outside.Keep(ledgerFile, ledger!);
+    private void WriteDown() => Outside.Keep(ledgerFile, Book);
 
     private static string Installation
     {
@@ -227,6 +236,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
     private sealed class Ledger
     {
         public List<Payment> Payments { get; set; } = [];
+        public Dictionary<string, int> TimesPaid { get; set; } = [];
     }
 }
 

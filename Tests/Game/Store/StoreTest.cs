@@ -18,6 +18,9 @@ public abstract class StoreTest : HostTest
 
     protected static string Id(string suffix) => ApplicationConfiguration.BuildIdentifier + "." + suffix;
 
+    /// <summary>What the player sees of a purchase.</summary>
+    protected static UiDataPanelPurchase Seen => Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName("uiscene_purchase_default").GetPanelData<UiDataPanelPurchase>()!;
+
     [SetUp]
     public void OpenTheStore() => Open();
 
@@ -48,6 +51,7 @@ public abstract class StoreTest : HostTest
     {
         Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
         GameData.Register();
+        Content.Store.PurchaseTree.Register();
         var initialiser = new StoreInitialiser();
         Host.Scenes.Active.Place(new SceneObject("Initialiser") { initialiser });
         Host.Step(0);
@@ -64,7 +68,8 @@ public abstract class StoreTest : HostTest
         {
             base.OnInitialise();
             AcquireManager<SaveGameManager>();
-            AcquireManager<TemplateDataManager>();
+            var texts = AcquireManager<TemplateDataManager>();
+            AcquireManager<TemplateUiManager>().SetDataMananger(texts);
             AcquireManager<TemplateAnalyticsManager>();
             AcquireManager<TemplateIapManager>();
             AcquireManager<PurchaseManager>();
