@@ -93,7 +93,7 @@ public static class AreaPanel
     [
         // Low, so that the longest names have the line above for themselves.
         new Box("Time", Rect.BottomRight(222, 25, 150, 32)) { new WideOnly(), Sign("clock", 26, Title(row.time, Rect.Centre(100, 32), 24)) },
-        new Box("Short time", Rect.Right(104, 92, 40, 12)) { new TallOnly(), Title(row.time, Rect.Fill(), 24) },
+        new Box("Short time", Rect.Right(110, 88, 40, 12)) { new TallOnly(), Title(row.time, Rect.Fill(), 24) },
         new Seat("Gems", Rect.Right(14, 200, 72, 11), Rect.Right(10, 92, 54, 12)) { Button(row.hurry, row.gems, Colours.Gems, Rect.Fill(), "gem", 30) },
     ];
 }
