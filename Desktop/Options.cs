@@ -12,22 +12,25 @@ internal sealed class Options
           --list                  names the scenes and ends
           --picture FILE          writes a PNG of the window and ends
           --after SECONDS         when the picture is taken, counted from the first frame drawn (1)
+          --after play            takes it as soon as the game has started
           --size WxH              size of the window (1280x720)
           --plain                 edges of people stay rough; lighter on machines without a graphics card
           --group NAME            puts a new save into a group of players: Tutorial2, PrestigeMap1, PrestigeMap2, Raid, Control, Default
           --pace DAYS             plays 1 to 60 days for three kinds of players, prints how they got on and ends
           --data FOLDER           another folder for saves, preferences, caches and logs
           --development           the development build: log in the terminal, checks of placed trees, F1 menu
+          --services FILE         there: how store, adverts and other outside services answer, and where the device is
         """;
 
     private static readonly string[] names =
-        ["--scene", "--list", "--picture", "--after", "--size", "--plain", "--group", "--pace", "--data", "--development", "--help"];
+        ["--scene", "--list", "--picture", "--after", "--size", "--plain", "--group", "--pace", "--data", "--development", "--services", "--help"];
 
     public string? Scene { get; private set; }
     public bool List { get; private set; }
     public bool AsksForHelp { get; private set; }
     public string? Picture { get; private set; }
     public double AfterSeconds { get; private set; } = 1;
+    public bool AfterStart { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
     public bool Plain { get; private set; }
@@ -35,6 +38,7 @@ internal sealed class Options
     public int? PaceDays { get; private set; }
     public string? Data { get; private set; }
     public bool Development { get; private set; }
+    public string? Services { get; private set; }
 
     public static Options Read(IReadOnlyList<string> words)
     {
@@ -46,11 +50,12 @@ internal sealed class Options
             {
                 case "--scene": options.Scene = Value("the name of a scene; ./play --list names them"); break;
                 case "--picture": options.Picture = Value("a file, such as picture.png"); break;
-                case "--after": options.AfterSeconds = Seconds(Value("a number of seconds, such as 2.5")); break;
+                case "--after": options.TakeAfter(Value("a number of seconds, such as 2.5, or 'play'")); break;
                 case "--size": (options.Width, options.Height) = Size(Value("width and height, such as 1280x720")); break;
                 case "--group": options.Group = GroupOf(Value($"a group of players: {string.Join(", ", IdleTemplateInitialiser.GroupNames)}")); break;
                 case "--pace": options.PaceDays = Days(Value("a number of days, such as 14")); break;
                 case "--data": options.Data = Value("a folder"); break;
+                case "--services": options.Services = Value("a text file"); break;
                 case "--plain": options.Plain = true; break;
                 case "--list": options.List = true; break;
                 case "--development": options.Development = true; break;
@@ -75,10 +80,17 @@ internal sealed class Options
         ? days
         : throw new TypingError($"--pace takes 1 to 60 days, such as 14, not '{text}'.");
 
+    private void TakeAfter(string moment)
+    {
+        AfterStart = moment == "play";
+        if (!AfterStart)
+            AfterSeconds = Seconds(moment);
+    }
+
     private static double Seconds(string text) =>
         double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) && seconds <= 3600
             ? seconds
-            : throw new TypingError($"--after takes 0 to 3600 seconds, such as 2.5, not '{text}'.");
+            : throw new TypingError($"--after takes 0 to 3600 seconds, such as 2.5, or 'play', not '{text}'.");
 
     private static (int Width, int Height) Size(string text)
     {

@@ -2,7 +2,6 @@ using System.Runtime.InteropServices;
 using Content;
 using Desktop;
 using Engine;
-using Halvik.Helper;
 using Template;
 using Window;
 
@@ -23,7 +22,7 @@ static int Play(Options options)
         Console.WriteLine(Options.Help);
         return 0;
     }
-    if (options.Development && !new HostOptions().Development)
+    if (!new HostOptions().Development && (options.Development || options.Services is not null))
         throw new TypingError("This is the ordinary build. Start the development build with ./play --development.");
 
     if (options.PaceDays is { } days)
@@ -59,16 +58,18 @@ static int ShowPace(int days)
 
 static int PlayIn(string folder, Options options)
 {
+    using var games = new Games(options, folder);
+
     // Ctrl+C, a termination signal and the end of the terminal take the same road as the closing cross, from the first moment on.
-    var isOver = false;
-    string? next = null;
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndGame);
 
     using var claim = Claim(folder);
     using var log = new HostOptions().Development ? new LogFile(folder) : null;
-    Begin(folder, log, Open, options.Group);
+    games.Log = log;
+    var first = options.Scene ?? SceneBook.First;
+    games.Begin(first);
     var scenes = Host.Scenes.Known.Where(scene => scene.StandsAlone).ToList();
     if (options.List)
     {
@@ -77,7 +78,6 @@ static int PlayIn(string folder, Options options)
             Console.WriteLine($"{scene.Name.PadRight(width)}  {scene.Description}");
         return 0;
     }
-    var first = options.Scene ?? SceneBook.First;
     if (!Host.Scenes.Has(first))
         throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, scenes.Select(scene => scene.Name))} ./play --list names them all.");
     if (options.Group is not null && first == SceneBook.First && BaseTemplateInitialiser.HasBeenPlayed)
@@ -91,72 +91,14 @@ static int PlayIn(string folder, Options options)
     };
     if (!GameWindow.HasScreen())
         throw new TypingError("There is no screen to play on. For a picture without one: ./play --picture FILE");
-
-    // Opening the window takes longer than building most scenes.
-    Host.Scenes.Prepare(first);
-    if (first == WorldScene.Name)
-        Host.Scenes.Prepare(SharedScene.Name);
-    using var window = new GameWindow(new WindowOptions
-    {
-        Title = SceneBook.GameName,
-        Width = options.Width,
-        Height = options.Height,
-        Picture = options.Picture,
-        PictureAfter = options.AfterSeconds,
-        Smooth = !options.Plain,
-    });
-    if (options.Picture is null)
-        EarlyCompiler.Begin(typeof(Host).Assembly, typeof(Halvik.Ui.UiManager).Assembly, typeof(Template.TemplateUiManager).Assembly, typeof(SceneBook).Assembly);
-    while (true)
-    {
-        // A picture needs no sound.
-        Host.Audio.Device = options.Picture is null ? Speakers.Open() : null;
-        Host.Scenes.Load(first);
-        if (!isOver)
-            window.Run();
-        Host.End();
-        if (isOver || next is null)
-            return 0;
-        // Each scene gets a game of its own, just as if it had been started by name.
-        (first, next) = (next, null);
-        Begin(folder, log, Open, options.Group);
-        window.Attach();
-        if (first != TilesScene.Name)
-            Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack { open = Open } });
-    }
-
-    void Open(string scene)
-    {
-        next = scene;
-        Host.Quit();
-    }
+    games.Play(first);
+    return 0;
 
     void EndGame(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        isOver = true;
-        Host.Quit();
+        games.End();
     }
-}
-
-static void Begin(string folder, LogFile? log, Action<string> open, string? group)
-{
-    Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
-    log?.Listen();
-    Host.Clock.Zone = TimeZoneInfo.Local;
-    Host.Device.Product = SceneBook.GameName;
-    // Saves hold it in the names of what was bought, so it never changes.
-    Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
-    Host.Device.Links.Opener = LinkOpener.OpenInSystem;
-    Host.Device.Notifications.Notifier = DesktopNotifier.Show;
-    Game.Services.Outside.Here.Look = new ServiceOverlays();
-    IdleTemplateInitialiser.WantedGroup = group;
-    GameData.Register();
-    SceneBook.Register();
-    SampleBook.Register(open);
-#if DEVELOPMENT
-    Host.Scenes.Persistent.Place(DebugMenu.Build(open));
-#endif
 }
 
 static string UsersFolder()

@@ -24,6 +24,9 @@ public sealed class WindowOptions
 
     /// <summary>Seconds from the first frame drawn to the picture.</summary>
     public double PictureAfter { get; init; } = 1;
+
+    /// <summary>Takes the picture as soon as this is true, instead of after some seconds.</summary>
+    public Func<bool>? PictureWhen { get; init; }
 }
 
 /// <summary>The game's window: drives the frames, passes on what hands do, and shows what there is to see.</summary>
@@ -32,6 +35,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     private readonly WindowOptions options;
     private WorldPainter world = null!;
     private UiPainter ui = null!;
+    private UiPainter.EarlyPages? pages;
     private readonly InputFeed input = new();
     private readonly Stopwatch watch = new();
     private readonly Action wantToClose;
@@ -43,6 +47,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     public GameWindow(WindowOptions options)
     {
         this.options = options;
+        pages = UiPainter.EarlyPages.Read();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Otherwise the library itself would stand still while minimised, and nobody would hear of the pause.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
@@ -68,7 +73,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         world?.Dispose();
         CardResource.EndAll();
         world = new WorldPainter();
-        ui = new UiPainter();
+        ui = new UiPainter(pages ?? UiPainter.EarlyPages.Read());
+        pages = null;
         input.TellPlaceAgain();
         closing = false;
         Host.Drawing.Device = this;
@@ -223,5 +229,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.CloseWindow();
     }
 
-    private bool PictureIsDue() => options.Picture is not null && firstDrawn >= 0 && watch.Elapsed.TotalSeconds - firstDrawn >= options.PictureAfter;
+    private bool PictureIsDue() => options.Picture is not null && firstDrawn >= 0
+        && (options.PictureWhen?.Invoke() ?? watch.Elapsed.TotalSeconds - firstDrawn >= options.PictureAfter);
 }

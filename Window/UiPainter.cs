@@ -7,17 +7,21 @@ namespace Window;
 /// <summary>Draws the interface over the world: sends each sheet when it has changed, then draws its few batches.</summary>
 public sealed unsafe class UiPainter : IDisposable
 {
-    /// <summary>By then the first scene is seen, and there is time to read what the next page may show.</summary>
-    private const int QuietFrame = 90;
-
     // Slots of the graphics card; the first holds the texture that changes from batch to batch.
     private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
 
     private readonly ShaderProgram ordinary = new("interface", UiShader.Vertex, UiShader.Ordinary);
     private ShaderProgram? complete;
-    private readonly Task<UiPage> shapes = UiPage.Read("shapes"), letters = UiPage.Read("letters");
-    private Task<UiPage>? largeIcons, asianLetters;
-    private int frames;
+    private readonly Task<UiPage> shapes, letters, largeIcons;
+    private Task<UiPage>? asianLetters;
+
+    internal UiPainter(EarlyPages pages) => (shapes, letters, largeIcons) = (pages.Shapes, pages.Letters, pages.LargeIcons);
+
+    /// <summary>The pages of nearly every screen. Ask for them before the window opens: reading takes as long as that.</summary>
+    internal sealed record EarlyPages(Task<UiPage> Shapes, Task<UiPage> Letters, Task<UiPage> LargeIcons)
+    {
+        public static EarlyPages Read() => new(UiPage.Read("shapes"), UiPage.Read("letters"), UiPage.Read("large-icons"));
+    }
 
     /// <summary>Sheets sent to the graphics card since the start.</summary>
     public int Uploads { get; private set; }
@@ -30,8 +34,6 @@ public sealed unsafe class UiPainter : IDisposable
             anything |= sheets[i].Batches.Length > 0;
         if (!anything)
             return;
-        if (++frames == QuietFrame)
-            largeIcons ??= UiPage.Read("large-icons");
         Begin();
         for (var i = 0; i < sheets.Count; i++)
         {
@@ -79,8 +81,6 @@ public sealed unsafe class UiPainter : IDisposable
 
     private void Draw(UiSheet sheet)
     {
-        if (sheet.Has(VertexKind.LargePicture))
-            largeIcons ??= UiPage.Read("large-icons");
         if (sheet.Has(VertexKind.AsianLetter))
             asianLetters ??= UiPage.Read("letters-asian");
         var program = ordinary;

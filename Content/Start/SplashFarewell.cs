@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Halvik.Helper;
 using Template;
 
 namespace Content;
@@ -9,14 +11,9 @@ namespace Content;
 /// </summary>
 public class SplashFarewell : Component
 {
-    private const double leaves = .4;
-
     [Needed] public LogoSplash splash = null!;
     [Needed] public Box name = null!, recruits = null!;
     [Needed] public MarchInPlace march = null!;
-
-    /// <summary>What is simply gone.</summary>
-    [Needed] public SceneObject[] others = [];
 
     protected override void CreateHook()
     {
@@ -27,19 +24,43 @@ public class SplashFarewell : Component
     private void Leave()
     {
         march.enabled = false;
-        var stage = new Box("Farewell") { new Canvas { order = SplashTree.Layer }, new WindowScaler(), new CanvasGroup { blocksPointers = false, interactable = false } };
+        var stage = new Box("Farewell")
+        {
+            new Canvas { order = SplashTree.Layer }, new WindowScaler(), new CanvasGroup { blocksPointers = false, interactable = false },
+        };
         Host.Scenes.Persistent.Place(stage);
-        Swing(name, up: true);
-        Swing(recruits, up: false);
-
-        void Swing(Box box, bool up)
+        foreach (var box in (Box[])[name, recruits])
         {
             box.MoveTo(stage, keepWorld: false);
             // It would put the box back to where it stood.
             box.Get<SeatForWindow>()!.Destroy();
-            var way = up ? 700 : -420;
-            Tween.AnchoredPosition(box.BoxTransform, box.BoxTransform.AnchoredPosition + new System.Numerics.Vector2(0, way), leaves).With(Ease.QuadIn).InRealTime()
-                .Then(() => stage.Live?.Destroy());
         }
+        stage.Add(new SwingOut { upwards = name.BoxTransform, downwards = recruits.BoxTransform });
+    }
+}
+
+/// <summary>Carries one box up and another down, out of the picture, and ends with them.</summary>
+public class SwingOut : Component
+{
+    private const float seconds = .4f, up = 560, down = 420;
+
+    [Needed] public BoxTransform upwards = null!, downwards = null!;
+
+    private Vector2 upperPlace, lowerPlace;
+    private float passed;
+
+    protected override void StartHook() => (upperPlace, lowerPlace) = (upwards.AnchoredPosition, downwards.AnchoredPosition);
+
+    protected override void FrameHook()
+    {
+        // The first frames of the base are long ones, and nobody would see it otherwise.
+        passed += TimeHelper.CappedUnscaledDeltaTime;
+        var part = passed / seconds;
+        // A little swing the other way first.
+        var way = part * part * (2.4f * part - 1.4f);
+        upwards.AnchoredPosition = upperPlace + new Vector2(0, up * way);
+        downwards.AnchoredPosition = lowerPlace - new Vector2(0, down * way);
+        if (part >= 1)
+            Object.Destroy();
     }
 }

@@ -31,17 +31,17 @@ public static class SplashTree
         return new Box("Splash")
         {
             new Canvas { order = Layer }, new WindowScaler(), new CanvasRayCaster(),
-            new Box("Ground") { Scenery.Build() }.As(out var ground),
+            new Box("Ground") { Scenery.Build() },
             new Seat("Name", Rect.Centre(700, 400, y: 62), Rect.Centre(520, 300, y: 110)) { title, new Fitted { drawing = title } }.As(out var name),
             row,
-            new Seat("Loading", Rect.BottomCentre(600, 52, 46), Rect.BottomCentre(460, 52, 46)) { bar }.As(out var place),
+            new Seat("Loading", Rect.BottomCentre(600, 52, 46), Rect.BottomCentre(460, 52, 46)) { bar },
             Text("", Rect.BottomRight(20, 10, 200, 28), out var version, 20, Colour.White, Align.Right, Weight.Medium),
             new LogoSplash
             {
                 loadingText = loading, versionText = version, loadingTextLocalisation = Translations("loc_loading_message"), bootError = BootErrorTree.Build(out var error),
             }.As(out var splash),
             new SplashBar { splash = splash, fill = fill },
-            new SplashFarewell { splash = splash, name = name, recruits = row, march = march, others = [ground, place, version.Object] },
+            new SplashFarewell { splash = splash, name = name, recruits = row, march = march },
             error,
         };
     }

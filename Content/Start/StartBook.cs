@@ -12,13 +12,7 @@ public static class StartBook
 
     public static void Register()
     {
-        Host.Scenes.Register(Scene, "The game, from its splash on", () => new SceneObject("Initialiser")
-        {
-            new GameIdleTemplateInitialiser
-            {
-                assetSceneName = SharedScene.Name, embeddedData = PlayerGroups.Make(), templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template"),
-            },
-        });
+        Host.Scenes.Register(Scene, "The game, from its splash on", Build, SceneData.OfPlayer);
         Host.Scenes.Register(RestartInitialiser.SceneName, "", () => new SceneObject("Initialiser") { new RestartInitialiser() });
 
         Host.Resources.Register(RuntimeConfiguration.ResourcePath, Configuration.Runtime);
@@ -26,5 +20,19 @@ public static class StartBook
         ManagerTemplates.Register();
         PanelScenes.Register<UiDataPanelBusy>("uiscene_busy", "", BusyTree.Build);
         PanelScenes.Register<UiDataPanelOverlay>("uiscene_overlay", "", OverlayTree.Build);
+    }
+
+    private static SceneObject Build()
+    {
+        // With the splash's template in it: while the window opens, there is time to build both.
+        Host.Resources.Get<RuntimeConfiguration>(RuntimeConfiguration.ResourcePath);
+        return new SceneObject("Initialiser")
+        {
+            new GameIdleTemplateInitialiser
+            {
+                assetSceneName = SharedScene.Name, synchronousAssetSceneLoad = false, embeddedData = PlayerGroups.Make(),
+                templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template"),
+            },
+        };
     }
 }

@@ -88,6 +88,13 @@ public static class Host
         Drawing = new DrawingList();
     }
 
+    /// <summary>Plays with the data of that folder from now on. Call it before the first scene is loaded.</summary>
+    public static void PlayWith(string folder)
+    {
+        DataFolder = folder;
+        Preferences = new Preferences(folder);
+    }
+
     /// <summary>One whole frame that lasts that many seconds; 0 is legal.</summary>
     public static void Step(double seconds)
     {

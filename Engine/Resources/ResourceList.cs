@@ -118,6 +118,8 @@ public sealed class ResourceList
 
     private sealed class Entry(string path, Type type, Func<object?, object> build, Func<object>? read = null)
     {
+        // A scene that is being prepared asks for resources from another thread.
+        private readonly Lock gate = new();
         private Task<object>? reading;
         private object? instance;
         private WeakReference? loose;
@@ -129,6 +131,12 @@ public sealed class ResourceList
             || type == typeof(SceneObject) || type.IsSubclassOf(typeof(SceneObject));
 
         public T? Give<T>() where T : class
+        {
+            lock (gate)
+                return GiveAlone<T>();
+        }
+
+        private T? GiveAlone<T>() where T : class
         {
             instance ??= loose?.Target;
             if (instance is EngineObject { Destroyed: true })
@@ -162,6 +170,7 @@ public sealed class ResourceList
 
         public void Drop()
         {
+            using var alone = gate.EnterScope();
             (Instance as DataAsset)?.End();
             instance = null;
             loose = null;
@@ -169,6 +178,7 @@ public sealed class ResourceList
 
         public void Loosen()
         {
+            using var alone = gate.EnterScope();
             // Assets take part in updates and the like, so they leave only when told to.
             if (instance is null or DataAsset)
                 return;

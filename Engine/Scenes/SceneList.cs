@@ -43,17 +43,17 @@ public sealed class SceneList
     }
 
     /// <summary>A scene is a function that builds its root objects anew at each load.</summary>
-    public void Register(string name, string description, Func<IEnumerable<SceneObject>> build) =>
-        known.Add(name, new SceneEntry(name, description, build));
+    public void Register(string name, string description, Func<IEnumerable<SceneObject>> build, SceneData data = default) =>
+        known.Add(name, new SceneEntry(name, description, build, data));
 
-    public void Register(string name, string description, Func<SceneObject> build) =>
-        known.Add(name, new SceneEntry(name, description, () => [build()]));
+    public void Register(string name, string description, Func<SceneObject> build, SceneData data = default) =>
+        known.Add(name, new SceneEntry(name, description, () => [build()], data));
 
     public bool Has(string name) => known.ContainsKey(name);
 
     /// <summary>
-    /// Begins to build a scene on another thread, for its next <see cref="Load"/>. Call it while nothing else runs,
-    /// as when the window opens: the function may read whatever the game holds.
+    /// Begins to build a scene on another thread, for its next <see cref="Load"/>. Frames go on, and <see cref="LoadAsync"/>
+    /// waits for it without holding them up. What the function reads of the running game must stay as it is meanwhile.
     /// </summary>
     public void Prepare(string name)
     {
@@ -195,7 +195,12 @@ public sealed class SceneList
         due.AddRange(requests);
         requests.Clear();
         foreach (var request in due)
-            request.Serve(this);
+        {
+            if (request.Loads && prepared.TryGetValue(request.Name, out var early) && !early.IsCompleted)
+                requests.Add(request);
+            else
+                request.Serve(this);
+        }
         due.Clear();
     }
 
@@ -211,7 +216,18 @@ public sealed class SceneList
     }
 }
 
-public sealed record SceneEntry(string Name, string Description, Func<IEnumerable<SceneObject>> Build)
+/// <summary>
+/// Whose saves a scene plays with when it is opened by name: fresh ones that are thrown away, which is the default,
+/// the player's, or a folder of its own that is kept below the player's.
+/// </summary>
+public readonly record struct SceneData(string? Folder)
+{
+    public static readonly SceneData Fresh = default, OfPlayer = new("");
+
+    public static SceneData In(string folder) => new(folder);
+}
+
+public sealed record SceneEntry(string Name, string Description, Func<IEnumerable<SceneObject>> Build, SceneData Data = default)
 {
     /// <summary>A scene without a description is a part of others and shows little by itself.</summary>
     public bool StandsAlone => Description.Length > 0;
@@ -229,6 +245,7 @@ public sealed class SceneRequest : IWait
     }
 
     public string Name { get; }
+    internal bool Loads => unload is null;
     public bool IsDone { get; private set; }
     public Scene? Scene { get; private set; }
     public Exception? Failure { get; private set; }

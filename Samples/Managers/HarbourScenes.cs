@@ -17,7 +17,7 @@ public static class HarbourScenes
         {
             HarbourSplash.Build().As(out var splash),
             new DayShift { assetSceneName = "managers-day-sky", splash = splash.Get<HarbourSplash>() },
-        });
+        }, SceneData.In("managers"));
         Host.Scenes.Register(NightShift, "", () => new SceneObject("Night shift")
         {
             new NightShift { assetSceneName = "managers-night-sky" },

@@ -14,7 +14,7 @@ public static class TextsScene
         Host.Scenes.Register("texts", "Records and texts from sheets, in every language, and values that are kept", () => new SceneObject("Texts")
         {
             new TextsInitialiser { assetSceneName = "texts-desk" },
-        });
+        }, SceneData.In("texts"));
         Host.Scenes.Register("texts-desk", "", Build);
     }
 

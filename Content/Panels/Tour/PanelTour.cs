@@ -31,7 +31,7 @@ public class PanelTour : Manager
         where TPage : TourPage where TData : UiDataStorageNodePanel, new()
     {
         PanelScenes.Register(Prefix + name, "", build, SharedNodes.Storage);
-        Host.Scenes.Register("panels-" + name, description, () => TourScene.Build(name));
+        Host.Scenes.Register("panels-" + name, description, () => TourScene.Build(name), SceneData.In("panels"));
         Pages[name] = (tour, opened) => tour.Load<TPage>(name, opened);
     }
 

@@ -10,7 +10,7 @@ public static class TourScene
     public static void Register()
     {
         Host.Resources.Register(SharedNodes.Storage, SharedNodes.Build);
-        Host.Scenes.Register("panels", "The interface at work: every kind of screen with made-up numbers", () => Build("hud"));
+        Host.Scenes.Register("panels", "The interface at work: every kind of screen with made-up numbers", () => Build("hud"), SceneData.In("panels"));
         Host.Scenes.Register("panels-ground", "", Ground);
         HudPanel.Register();
         BuildingPanel.Register();

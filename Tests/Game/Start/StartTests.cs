@@ -18,6 +18,10 @@ public class StartTests : HostTest
             Thread.Yield();
         }
         TestContext.Out.WriteLine($"frames {frames}");
+        foreach (var s in Host.Scenes.Loaded) TestContext.Out.WriteLine($"{s.Name}: {string.Join(", ", s.Roots.Select(r => r.Name))}");
+        TestContext.Out.WriteLine(string.Join(", ", Host.Scenes.Persistent.Roots.Select(r => r.Name + r.Children.Count)));
+        Steps(1);
+        TestContext.Out.WriteLine(string.Join(", ", Host.Scenes.Persistent.Roots.Select(r => r.Name + r.Children.Count)));
         Assert.That(Play.Here.HasBegun);
     }
 

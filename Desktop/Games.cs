@@ -1,0 +1,161 @@
+using Content;
+using Engine;
+using Game.Services;
+using Halvik.Helper;
+using Template;
+using Window;
+
+namespace Desktop;
+
+/// <summary>
+/// Shows games in one window, one after the other. Each scene that somebody asks for gets a game of its own, just as if it
+/// had been started by name, and with the data that it is registered with.
+/// </summary>
+internal sealed class Games(Options options, string folder) : IDisposable
+{
+    private string? next, passing;
+    private volatile bool isOver;
+
+    /// <summary>Writes down what each game says; only a development build has it.</summary>
+    public LogFile? Log { private get; set; }
+
+    /// <summary>Makes everything fresh for the scene of that name. Unknown names are left to the caller.</summary>
+    public void Begin(string scene)
+    {
+        Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
+        Log?.Listen();
+        Host.Clock.Zone = TimeZoneInfo.Local;
+        Host.Device.Product = SceneBook.GameName;
+        // Saves hold it in the names of what was bought, so it never changes.
+        Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
+        Host.Device.Links.Opener = LinkOpener.OpenInSystem;
+        Host.Device.Notifications.Notifier = DesktopNotifier.Show;
+        // Elsewhere a fresh game asks for consent, and a picture would wait for the answer for ever.
+        if (options.Picture is not null)
+            Host.Device.Region = "US";
+        Outside.Here.Look = new ServiceOverlays();
+        IdleTemplateInitialiser.WantedGroup = options.Group;
+        GameData.Register();
+        SceneBook.Register();
+        SampleBook.Register(Open);
+        ReadServices();
+        ChooseData(scene);
+#if DEVELOPMENT
+        Host.Scenes.Persistent.Place(DebugMenu.Build(Open));
+#endif
+    }
+
+    /// <summary>Opens the window and plays until it closes. The first game has begun already.</summary>
+    public void Play(string scene)
+    {
+        // Opening the window takes longer than building most scenes.
+        Prepare(scene);
+        using var window = new GameWindow(new WindowOptions
+        {
+            Title = SceneBook.GameName,
+            Width = options.Width,
+            Height = options.Height,
+            Picture = options.Picture,
+            PictureAfter = options.AfterSeconds,
+            PictureWhen = options.AfterStart ? static () => IsPlaying : null,
+            Smooth = !options.Plain,
+        });
+        var compiles = options.Picture is null;
+        while (true)
+        {
+            // A picture needs no sound.
+            Host.Audio.Device = options.Picture is null ? Speakers.Open() : null;
+            Host.Scenes.Load(scene);
+            if (compiles)
+                Host.Scenes.Persistent.Place(new SceneObject("After the start") { new AfterStart() });
+            compiles = false;
+            if (!isOver)
+                window.Run();
+            Host.End();
+            if (isOver || next is null)
+                return;
+            (scene, next) = (next, null);
+            Begin(scene);
+            Prepare(scene);
+            window.Attach();
+            if (scene != TilesScene.Name)
+                Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack { open = Open } });
+        }
+    }
+
+    /// <summary>Ends the running game, and the program with it. Any thread may ask.</summary>
+    public void End()
+    {
+        isOver = true;
+        Host.Quit();
+    }
+
+    public void Dispose() => ThrowDataAway();
+
+    /// <summary>Scenes that don't start the game are played at once.</summary>
+    private static bool IsPlaying => Template.Play.Here.HasBegun || Host.Scenes.Find<BaseTemplateInitialiser>() == null;
+
+    private void Open(string scene)
+    {
+        next = scene;
+        Host.Quit();
+    }
+
+    private static void Prepare(string scene)
+    {
+        Host.Scenes.Prepare(scene);
+        if (scene is not (StartBook.Scene or WorldScene.Name))
+            return;
+        foreach (var part in (string[])[SharedScene.Name, WorldScene.Name])
+        {
+            if (part != scene)
+                Host.Scenes.Prepare(part);
+        }
+    }
+
+    private void ReadServices()
+    {
+        if (options.Services is not { } file)
+            return;
+        try
+        {
+            ServiceScript.Apply(File.ReadAllText(file));
+        }
+        catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException)
+        {
+            throw new TypingError($"{file}: {exception.Message}");
+        }
+    }
+
+    private void ChooseData(string scene)
+    {
+        ThrowDataAway();
+        var data = Host.Scenes.Known.FirstOrDefault(entry => entry.Name == scene)?.Data ?? SceneData.OfPlayer;
+        if (data == SceneData.OfPlayer)
+            return;
+        if (data == SceneData.Fresh)
+            passing = Directory.CreateTempSubdirectory("bootcamp-bay-").FullName;
+        var own = passing ?? Path.Combine(folder, "scenes", data.Folder!);
+        Directory.CreateDirectory(own);
+        Host.PlayWith(own);
+    }
+
+    private void ThrowDataAway()
+    {
+        if (passing is not null)
+            Directory.Delete(passing, recursive: true);
+        passing = null;
+    }
+
+    /// <summary>Compiling what may be needed later would take the machine away from the start.</summary>
+    private sealed class AfterStart : Component
+    {
+        protected override void FrameHook()
+        {
+            if (!IsPlaying)
+                return;
+            EarlyCompiler.Begin(typeof(Host).Assembly, typeof(Halvik.Ui.UiManager).Assembly, typeof(TemplateUiManager).Assembly, typeof(SceneBook).Assembly);
+            Object.Destroy();
+        }
+    }
+}
