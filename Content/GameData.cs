@@ -21,6 +21,7 @@ public static class GameData
         DesignSheets.Register<MetaDataStorageIdle>(PlayerGroups.DesignData);
         DesignSheets.Register<MetaDataStorageTemplate>("data_template");
         DesignSheets.Register<MetaDataStorageChangelog>("metadata_changelog");
+        DesignSheets.Register<MetaDataStorageSale>("metadata_sale");
         DesignSheets.Register<Game.Services.StoreCatalogue>("data_store_catalogue");
         Store.Goods.Register();
     }

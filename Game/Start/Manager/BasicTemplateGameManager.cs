@@ -69,7 +69,6 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
     {
         base.OnInitialise();
         InitialiseAdverts();
-        InitialiseSales();
         IapManager.OnNoAdsPurchased += OnNoAdsPurchased;
         if (TemplateInitialiser.FirstSession)
             SkipChangelog();
@@ -279,7 +278,6 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
     partial void ShutdownAdverts();
     partial void StopDelayedAdvertRequest();
     partial void StepSimulatedAdverts(float seconds);
-    partial void InitialiseSales();
     partial void LoadSaleData(AssetManager.IHandle parentHandle);
 
     /// <summary>Every frame. Sales are looked at once a second.</summary>

@@ -13,7 +13,7 @@ public class PanelCheckTests : HostTest
         SceneBook.Register();
         var problems = new List<string>();
         var panels = 0;
-        foreach (var scene in Host.Scenes.Known.Where(scene => scene.Name.StartsWith("panel-")))
+        foreach (var scene in Host.Scenes.Known.Where(scene => scene.Name.StartsWith("panel-") || scene.Name.StartsWith("uiscene_")))
         {
             panels++;
             problems.AddRange(PanelCheck.Problems(scene.Name, scene.Build().Single()));
