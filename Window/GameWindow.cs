@@ -38,11 +38,13 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     private UiPainter.EarlyPages? pages;
     private readonly InputFeed input = new();
     private readonly Stopwatch watch = new();
+    private readonly FramePace pace = new();
     private readonly Action wantToClose;
     private volatile bool closing;
     private double lastTime, firstDrawn = -1;
     private bool focused = true, isReading;
     private Texture? lastRead;
+    private int screenRate, framesUntilRate;
 
     public GameWindow(WindowOptions options)
     {
@@ -135,7 +137,19 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
                 SavePicture(options.Picture!);
                 break;
             }
+            if (options.Synchronised)
+                WaitForScreen();
         }
+    }
+
+    private void WaitForScreen()
+    {
+        // The window may have been moved to another screen. Asking the system each time would cost more than it is worth.
+        if (framesUntilRate-- <= 0)
+            (screenRate, framesUntilRate) = (Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 120);
+        var rest = (int)(pace.Rest(watch.Elapsed.TotalSeconds, screenRate) * 1000);
+        if (rest > 0)
+            Thread.Sleep(rest);
     }
 
     /// <summary>One frame, as long as the time since the last one.</summary>
