@@ -50,7 +50,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     {
         this.options = options;
         pages = UiPainter.EarlyPages.Read();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        LibraryLog.Listen();
         // Otherwise the library itself would stand still while minimised, and nobody would hear of the pause.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         if (options.Smooth)

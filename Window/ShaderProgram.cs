@@ -8,6 +8,7 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
 {
     private readonly Dictionary<string, int> places = [];
     private uint id;
+    private string refusal = "";
 
     /// <summary>Comes before any value is set.</summary>
     public void Use()
@@ -15,7 +16,7 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
         if (!IsThere)
             Build();
         if (id == 0)
-            throw new InvalidOperationException($"The graphics card refuses the shader '{name}'. Its own words stand in the log above.");
+            throw new InvalidOperationException($"The graphics card refuses the shader '{name}':\n{refusal}");
         Rlgl.EnableShader(id);
     }
 
@@ -23,7 +24,9 @@ internal sealed unsafe class ShaderProgram(string name, string vertex, string fr
     private void Build()
     {
         places.Clear();
+        LibraryLog.TakeShaderWords();
         id = Raylib.LoadShaderFromMemory(vertex, fragment).Id;
+        refusal = LibraryLog.TakeShaderWords();
         if (id == Rlgl.GetShaderIdDefault())
             id = 0;
         HasBeenSent();

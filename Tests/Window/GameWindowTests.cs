@@ -226,7 +226,7 @@ public class GameWindowTests : HostTest
         Show(Sheet(over), z: 1);
         Steps(1);
         Expect(window!.ReadWindow(), 200, 160, over, "the other one is there");
-        Assert.That(TakeFaults(), Is.Not.Empty);
+        Assert.That(TakeFaults()[0].Exception.Message, Does.Contain("bad").And.Contain("Compile error"), "it tells whoever wrote the shader what is wrong");
     }
 
     [Test]

@@ -1,0 +1,37 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+using Engine;
+using Raylib_cs;
+
+namespace Window;
+
+/// <summary>Takes over what the window's library has to say: into the game's own log, and what it says of a shader to whoever built that.</summary>
+internal static unsafe class LibraryLog
+{
+    private static readonly StringBuilder aboutShaders = new();
+
+    public static void Listen()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&Hear);
+    }
+
+    /// <summary>What was said of shaders since the last time.</summary>
+    public static string TakeShaderWords()
+    {
+        var words = aboutShaders.ToString().Trim();
+        aboutShaders.Clear();
+        return words;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Hear(int level, sbyte* format, sbyte* values)
+    {
+        var words = Logging.GetLogMessage((nint)format, (nint)values);
+        if (words.StartsWith("SHADER: ", StringComparison.Ordinal))
+            aboutShaders.AppendLine(words[8..]);
+        else
+            Host.Log.Write(level >= (int)TraceLogLevel.Error ? LogLevel.Error : LogLevel.Warning, words);
+    }
+}
