@@ -5,13 +5,28 @@ namespace Tests;
 /// <summary>The real program in a real window, as a person starts it. ./test lends the screen.</summary>
 public class ProgramTests
 {
+    private static readonly string program = Path.Combine(AppContext.BaseDirectory, "BootcampBay.dll");
+
+    private readonly List<Process> games = [];
     private string folder = "";
 
     [SetUp]
     public void MakeFolder() => folder = Directory.CreateTempSubdirectory("bootcamp-bay-tests-").FullName;
 
+    /// <summary>Also after a failure: who waits for the end of the tests waits for all they have started.</summary>
     [TearDown]
-    public void RemoveFolder() => Directory.Delete(folder, recursive: true);
+    public void EndGamesAndRemoveFolder()
+    {
+        foreach (var game in games)
+        {
+            if (!game.HasExited)
+                game.Kill();
+            game.WaitForExit();
+            game.Dispose();
+        }
+        games.Clear();
+        Directory.Delete(folder, recursive: true);
+    }
 
     [TestCase("emty", "empty")]
     [TestCase("support", "panels-support")]
@@ -56,7 +71,7 @@ public class ProgramTests
     public void ASecondInstanceSaysWhyItEndsAndATerminatedOneEndsCleanly()
     {
         NeedScreen();
-        using var first = Start("--scene", "empty", "--data", folder);
+        var first = Start("dotnet", program, "--scene", "empty", "--data", folder);
         Assert.That(() => File.Exists(Path.Combine(folder, "running")), Is.True.After(20_000, 20));
 
         var (code, output) = Play("--scene", "empty", "--data", folder);
@@ -72,7 +87,8 @@ public class ProgramTests
     public void AGameWhoseTerminalIsClosedEndsCleanly()
     {
         NeedScreen();
-        using var game = Start("--scene", "empty", "--data", folder);
+        // Tests that run on without their terminal ignore this signal, and so would whatever they start.
+        var game = Start("env", "--default-signal=HUP", "dotnet", program, "--scene", "empty", "--data", folder);
         Assert.That(() => File.Exists(Path.Combine(folder, "running")), Is.True.After(20_000, 20));
 
         using var close = Process.Start("kill", ["-HUP", $"{game.Id}"]);
@@ -86,15 +102,18 @@ public class ProgramTests
             Assert.Ignore("There is no screen; ./test brings one.");
     }
 
-    private static (int Code, string Output) Play(params string[] words)
+    private (int Code, string Output) Play(params string[] words)
     {
-        using var game = Start(words);
+        var game = Start("dotnet", [program, .. words]);
         var output = game.StandardError.ReadToEnd();
-        if (!game.WaitForExit(30_000))
-            game.Kill();
+        Assert.That(game.WaitForExit(30_000), Is.True);
         return (game.ExitCode, output);
     }
 
-    private static Process Start(params string[] words) =>
-        Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "BootcampBay.dll"), .. words]) { RedirectStandardError = true })!;
+    private Process Start(string command, params string[] words)
+    {
+        var game = Process.Start(new ProcessStartInfo(command, words) { RedirectStandardError = true })!;
+        games.Add(game);
+        return game;
+    }
 }
