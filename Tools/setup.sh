@@ -65,7 +65,7 @@ build() {
     flock "$lock"
     inputs=$(find Directory.* .editorconfig ./*.slnx "$@" \( -name bin -o -name obj \) -prune -o -type f -printf '%p %T@ %s\n' | sort | sha256sum)
     if [ "$(cat "$stamp" 2> /dev/null)" != "$inputs" ]; then
-        say "Building $project ($configuration) ..."
+        [ -e "$stamp" ] && say "Building $project ($configuration) ..." || say "Building $project ($configuration) for the first time: that takes a minute or more ..."
         local quiet=(-v q -nologo -clp:ErrorsOnly -p:RestoreLockedMode=true)
         # Build servers would outlive a check that runs on its own.
         [ -z "${CI:-}" ] || quiet+=(-nodeReuse:false -p:UseSharedCompilation=false)
