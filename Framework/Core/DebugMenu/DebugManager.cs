@@ -2,9 +2,11 @@ using Engine;
 
 namespace Halvik;
 
-/// <summary>The debug menu's manager. Registered objects would show their options there; no menu exists in the shipped game.</summary>
+/// <summary>Keeps the objects whose marked members the debug menu shows. Only development builds have that menu.</summary>
 public class DebugManager : Manager
 {
+    private readonly List<(object Object, string Name)> registered = [];
+
     public string Title { get; set; } = "";
     public string CustomWatermark { get; set; } = "";
 
@@ -14,13 +16,11 @@ public class DebugManager : Manager
     /// <summary>Ends the game. Whoever calls this has switched saving off before, and play must not go on unsaved.</summary>
     public static void Quit() => Host.Quit();
 
-    public void RegisterObject(object debugObject, string debugObjectName)
-    {
-    }
+    /// <summary>In the order in which they came.</summary>
+    public IReadOnlyList<(object Object, string Name)> Registered => registered;
 
-    public void UnregisterObject(object debugObject)
-    {
-    }
+    public void RegisterObject(object debugObject, string debugObjectName) => registered.Add((debugObject, debugObjectName));
+    public void UnregisterObject(object debugObject) => registered.RemoveAll(one => ReferenceEquals(one.Object, debugObject));
 
     public void CompleteReset(bool clearPlayerPrefs)
     {

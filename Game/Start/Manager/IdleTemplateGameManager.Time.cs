@@ -10,6 +10,7 @@ public abstract partial class IdleTemplateGameManager
 {
     public const string FirstBootKey = "FirstBootKey";
     public const string OfflineNotificationChannel = "offline";
+    public const string SpinNotificationChannel = "spin";
     public const int MinimumOfflineNotificationTime = 14400;
 
     private const string firstLaunchDayKey = "IdleGameManager_FirstLaunchDay";
@@ -98,6 +99,10 @@ public abstract partial class IdleTemplateGameManager
 
     // ---- For whoever looks for a fault ----
 
+    /// <summary>Of the last absence: seconds away, seconds paid, the most that would have been, and the pay.</summary>
+    internal (int Away, int Paid, int Maximum, double Pay) LastAbsence { get; private set; }
+
+
     public int DebugOffline => timeAway.Last;
     public double DebugTimeTotal => RealEpochSeconds;
     public double DebugTimeOffline => OnlineTime - timeAway.DepartureWall;
@@ -124,10 +129,19 @@ public abstract partial class IdleTemplateGameManager
         }
     }
 
+    protected override void SetupNotifications()
+    {
+        base.SetupNotifications();
+        RegisterNotificationChannel(OfflineNotificationChannel, "offline_name", "offline_description", NotificationStyle.Popup, false, false, false, false, PrivacyMode.Public, null);
+        RegisterNotificationChannel(SpinNotificationChannel, "spin_name", "spin_description", NotificationStyle.Popup, false, false, false, false, PrivacyMode.Public, null);
+    }
+
     private void Offline()
     {
         LogAccumulatedProduct();
         timeAway.Leave();
+        ScheduleNotification(false, OfflineNotificationChannel, 0, Math.Max(MinimumOfflineNotificationTime, MaximumOfflineTime + CampaignOfflineTime),
+            "offline_title", "offline_body", "", "");
         CampaignOfflineTime = CampaignCount * CampaignDuration;
     }
 
@@ -139,13 +153,16 @@ public abstract partial class IdleTemplateGameManager
         var away = timeAway.Return();
         var maximum = MaximumOfflineTime + CampaignOfflineTime;
         var duration = Math.Min(away, maximum);
+        LastAbsence = (away, Math.Max(duration, 0), maximum, 0);
         if (away > AnalyticsManager.SessionTimeout)
             CountSession();
+        WhenNotificationManagerInitialised(GameNotificationsManager.DismissAllNotifications);
         if (duration < 1)
             return;
 
         var reward = UpdateOfflineEarnings(duration);
         var amount = reward.Amount;
+        LastAbsence = (away, duration, maximum, amount);
         if (duration >= Globals.minimumOfflineTime && !AdvertManager.DisplayingAdvert(AdType.VideoReward) && OfflineHasEnded is { } tell)
         {
             tell(duration, reward, away, maximum);

@@ -40,6 +40,9 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Soft, OnPurchaseManagerSoftCurrencyChanged);
         PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Hard, OnPurchaseManagerHardCurrencyChanged);
         SaveGameManager.AutosaveIsDue += StampTimes;
+#if DEVELOPMENT
+        DebugManager.RegisterObject(new EconomyDesk((IdleGameManager)this), "Economy");
+#endif
     }
 
     protected override void OnShutdown()
