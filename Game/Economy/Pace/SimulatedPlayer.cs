@@ -13,7 +13,7 @@ public sealed class SimulatedPlayer
     /// <summary>Between two presses, and the shortest time that is looked at.</summary>
     private const double beat = .5;
     private const double longestBeat = 5;
-    private const double firstSoldier = 30, nextArea = 14;
+    private const double firstSoldier = 30, areasApart = 14;
     private const double patienceForAreas = 75, patienceForUpgrades = 90;
     private const double alwaysWorthIt = 600;
 
@@ -28,6 +28,8 @@ public sealed class SimulatedPlayer
 
     private double visitBegan, visitEnds, worldBegan, played, lastPay;
     private Offer? wanted;
+    private AreaId? nextArea;
+    private double nextAreaCost;
 
     /// <summary>A level that can be bought; no extra id is an upgrade of the whole base.</summary>
     private readonly record struct Offer(IdleUpgrade Upgrade, string ExtraId, AreaId Area, double Cost);
@@ -46,7 +48,7 @@ public sealed class SimulatedPlayer
     public PlayerDiary Diary { get; }
 
     private double Now => game.RealEpochSeconds - began;
-    private bool HasAllAreas => NextArea() is null;
+    private bool HasAllAreas => nextArea is null;
 
     public void Play(int days)
     {
@@ -105,17 +107,17 @@ public sealed class SimulatedPlayer
         Host.Clock.Pass(seconds);
         played += seconds;
         var sinceReturn = Now - visitBegan;
-        for (var i = 0; i < flow.Built.Count && sinceReturn > firstSoldier + i * nextArea; i++)
+        for (var i = 0; i < flow.Areas.Count && sinceReturn > firstSoldier + i * areasApart; i++)
         {
-            var area = flow.Built[i];
-            ref var trained = ref halfTrained[(int)area];
+            var area = flow.Areas[i];
+            ref var trained = ref halfTrained[(int)area.Id];
             trained += flow.GetTrained(area, flow.Arrivals) * seconds;
             var soldiers = (int)trained;
             if (soldiers == 0)
                 continue;
             trained -= soldiers;
-            game.ProcessProduct(area, null, soldiers, null, game.Zone);
-            game.Currency += game.GetProductValue(AreaNames.Of(area)) * soldiers * game.Globals.graduationEarnMultiplier;
+            game.ProcessProduct(area.Id, null, soldiers, null, game.Zone);
+            game.Currency += game.GetProductValue(AreaNames.Of(area.Id)) * soldiers * game.Globals.graduationEarnMultiplier;
         }
         // Who wants nothing looks around again as the coins come in.
         if (sites.Look() || wanted is null)
@@ -130,10 +132,10 @@ public sealed class SimulatedPlayer
     /// <summary>Presses one button, if there is a reason to.</summary>
     private bool Press()
     {
-        if (!sites.IsBuilding && NextArea() is { } area)
+        if (!sites.IsBuilding && nextArea is { } area)
         {
             var name = AreaNames.Of(area);
-            if (game.CanUnlockArea(name) == IdleTemplateGameManager.AreaUnlockState.CanUnlock)
+            if (game.Currency >= nextAreaCost && game.CanUnlockArea(name) == IdleTemplateGameManager.AreaUnlockState.CanUnlock)
             {
                 game.UnlockArea(name);
                 sites.Open(area);
@@ -142,10 +144,10 @@ public sealed class SimulatedPlayer
                 Consider();
                 return true;
             }
-            if (game.GetAreaUnlockCost(name) < patienceForAreas * flow.Income)
+            if (nextAreaCost < patienceForAreas * flow.Income)
                 return false;
         }
-        if (NextWorldCost() is { } price && game.Currency >= price && HasAllAreas && !sites.IsBuilding)
+        if (HasAllAreas && !sites.IsBuilding && game.Currency >= NextWorldCost())
         {
             TakeNextWorld();
             return true;
@@ -177,12 +179,12 @@ public sealed class SimulatedPlayer
 
     private double Missing()
     {
-        if (!sites.IsBuilding && NextArea() is { } area && game.GetAreaUnlockCost(AreaNames.Of(area)) is var cost && cost < patienceForAreas * flow.Income)
-            return cost - game.Currency;
+        if (!sites.IsBuilding && !HasAllAreas && nextAreaCost < patienceForAreas * flow.Income)
+            return nextAreaCost - game.Currency;
         return wanted is { } offer ? offer.Cost - game.Currency : double.MaxValue;
     }
 
-    private AreaId? NextArea()
+    private AreaId? FindNextArea()
     {
         foreach (var (name, area) in game.areaModifyMap)
         {
@@ -198,6 +200,8 @@ public sealed class SimulatedPlayer
     private void Consider()
     {
         flow.Refresh();
+        nextArea = FindNextArea();
+        nextAreaCost = nextArea is { } next ? game.GetAreaUnlockCost(AreaNames.Of(next)) : 0;
         Diary.MostAway = Math.Max(Diary.MostAway, AwayAgainstPlay());
         var affordable = game.Currency + patienceForUpgrades * flow.Income;
         if (HasAllAreas)
@@ -220,9 +224,9 @@ public sealed class SimulatedPlayer
     /// <summary>What cannot be reached before the visit ends waits until the next one, and there is time for larger plans.</summary>
     private double WaitForNextGoal()
     {
-        if (NextArea() is not { } area)
+        if (HasAllAreas)
             return ((NextWorldCost() ?? double.MaxValue) - game.Currency) / flow.Income;
-        var wait = Math.Max(game.GetAreaUnlockCost(AreaNames.Of(area)) / flow.Income, sites.Remaining);
+        var wait = Math.Max(nextAreaCost / flow.Income, sites.Remaining);
         return wait > visitEnds - Now ? wait + wakingSeconds / habits.VisitsADay : wait;
     }
 
@@ -235,12 +239,12 @@ public sealed class SimulatedPlayer
             Add(IdleUpgrade.Input3Rate, game.GetGateModifier(gate).id);
         if (game.CanUpgrade(IdleUpgrade.Input3Modifier, ignoreCost: true))
             offers.Add(new Offer(IdleUpgrade.Input3Modifier, "", AreaId.Area_Null, game.GetUpgradeCost(IdleUpgrade.Input3Modifier)));
-        foreach (var area in flow.Built)
+        foreach (var area in flow.Areas)
         {
-            Add(IdleUpgrade.Product, area);
-            Add(IdleUpgrade.ProcessingRate, area);
-            Add(IdleUpgrade.ProcessingCapacity1, area);
-            Add(IdleUpgrade.ProcessingCapacity2, area);
+            Add(IdleUpgrade.Product, area.Id);
+            Add(IdleUpgrade.ProcessingRate, area.Id);
+            Add(IdleUpgrade.ProcessingCapacity1, area.Id);
+            Add(IdleUpgrade.ProcessingCapacity2, area.Id);
         }
 
         void Add(IdleUpgrade upgrade, AreaId area)
@@ -258,11 +262,12 @@ public sealed class SimulatedPlayer
             ? game.GetUpgradeLevelKey(offer.Upgrade, game.World, game.Zone)
             : game.GetUpgradeLevelKey(offer.Upgrade, offer.ExtraId, game.World, game.Zone);
         var level = game.SaveGameManager.GetInt(key);
-        var before = isOneArea ? flow.GetIncome(offer.Area, flow.Arrivals) : flow.Income;
         game.SaveGameManager.SetInt(key, level + 1);
-        var after = isOneArea ? flow.GetIncome(offer.Area, flow.Arrivals) : flow.GetIncome(flow.GetArrivals());
+        var gain = isOneArea
+            ? flow.GetIncome(flow.Look(offer.Area), flow.Arrivals) - flow.GetIncome(flow.Areas.First(area => area.Id == offer.Area), flow.Arrivals)
+            : flow.GetIncome(flow.GetArrivals()) - flow.Income;
         game.SaveGameManager.SetInt(key, level);
-        return Math.Max(after - before, 0);
+        return Math.Max(gain, 0);
     }
 
     private double Normal() => Math.Sqrt(-2 * Math.Log(1 - luck.NextDouble())) * Math.Cos(2 * Math.PI * luck.NextDouble());

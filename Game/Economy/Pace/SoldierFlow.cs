@@ -12,10 +12,13 @@ internal sealed class SoldierFlow(IdleGameManager game)
     private const double walkSeconds = 5;
     private const double mostTries = 3;
 
-    private readonly List<AreaId> built = [];
+    private readonly List<Area> areas = [];
 
-    /// <summary>Areas that train, in their order.</summary>
-    public IReadOnlyList<AreaId> Built => built;
+    /// <summary>An area that trains. A soldier brings his pay, and a share of it once more when he leaves.</summary>
+    public readonly record struct Area(AreaId Id, int Stations, int Places, double Seconds, double Pay);
+
+    /// <summary>In their order.</summary>
+    public IReadOnlyList<Area> Areas => areas;
 
     /// <summary>Coins each second once soldiers stand everywhere.</summary>
     public double Income { get; private set; }
@@ -30,29 +33,34 @@ internal sealed class SoldierFlow(IdleGameManager game)
     public void Refresh()
     {
         Arrivals = GetArrivals();
-        built.Clear();
+        areas.Clear();
         foreach (var (name, area) in game.areaModifyMap)
         {
             if (!game.IsSpecialOfferArea(name) && game.GetAreaUnlocked(name))
-                built.Add(area.areaId);
+                areas.Add(Look(area.areaId));
         }
         IncomeWithSites = GetIncome(Arrivals);
-        var hasSites = built.RemoveAll(area => !game.GetAreaBuilt(AreaNames.Of(area))) > 0;
-        Income = hasSites ? GetIncome(Arrivals) : IncomeWithSites;
+        areas.RemoveAll(area => !game.GetAreaBuilt(AreaNames.Of(area.Id)));
+        Income = GetIncome(Arrivals);
+    }
+
+    public Area Look(AreaId area)
+    {
+        var stations = game.GetAreaProcessingCapacity(IdleUpgrade.ProcessingCapacity1, area);
+        var name = AreaNames.Of(area);
+        return new Area(area, stations, stations + game.GetAreaProcessingCapacity(IdleUpgrade.ProcessingCapacity2, area),
+            game.GetTime(IdleUpgrade.ProcessingRate, name) + walkSeconds, game.GetProductValue(name) * (1 + game.Globals.graduationEarnMultiplier));
     }
 
     public double GetIncome(double arrivals)
     {
         var income = 0.0;
-        foreach (var area in built)
+        foreach (var area in areas)
             income += GetIncome(area, arrivals);
         return income;
     }
 
-    public double GetIncome(AreaId area, double arrivals) => GetTrained(area, arrivals) * GetPay(area);
-
-    /// <summary>What a soldier brings: his pay, and a share of it once more when he leaves.</summary>
-    public double GetPay(AreaId area) => game.GetProductValue(AreaNames.Of(area)) * (1 + game.Globals.graduationEarnMultiplier);
+    public double GetIncome(Area area, double arrivals) => GetTrained(area, arrivals) * area.Pay;
 
     public double GetArrivals()
     {
@@ -67,19 +75,16 @@ internal sealed class SoldierFlow(IdleGameManager game)
     }
 
     /// <summary>Soldiers that an area trains each second. Who finds it full tries again later.</summary>
-    public double GetTrained(AreaId area, double arrivals)
+    public double GetTrained(Area area, double arrivals)
     {
-        var stations = game.GetAreaProcessingCapacity(IdleUpgrade.ProcessingCapacity1, area);
-        var places = stations + game.GetAreaProcessingCapacity(IdleUpgrade.ProcessingCapacity2, area);
-        var seconds = game.GetTime(IdleUpgrade.ProcessingRate, AreaNames.Of(area)) + walkSeconds;
-        var load = arrivals * seconds;
+        var load = arrivals * area.Seconds;
         double share = 1, sum = 1;
-        for (var people = 1; people <= places; people++)
+        for (var people = 1; people <= area.Places; people++)
         {
-            share *= load / Math.Min(people, stations);
+            share *= load / Math.Min(people, area.Stations);
             sum += share;
         }
-        var tries = Math.Min(1 + (built.Count - 1) / 4.0, mostTries);
-        return Math.Min(arrivals * (1 - Math.Pow(share / sum, tries)), stations / seconds);
+        var tries = Math.Min(1 + (areas.Count - 1) / 4.0, mostTries);
+        return Math.Min(arrivals * (1 - Math.Pow(share / sum, tries)), area.Stations / area.Seconds);
     }
 }
