@@ -1,11 +1,14 @@
 using Engine;
 using Game;
+using Halvik.Utilities.Adverts;
 
 namespace Template;
 
 /// <summary>Starts an idle game: decides on the player's experiment and brings the game manager.</summary>
 public partial class IdleTemplateInitialiser : BaseTemplateInitialiser
 {
+    private string previousSegment = "";
+
     public IdleGameManager GameManager { get; private set; } = null!;
     public IdleTemplateExperimentManager ExperimentManager { get; private set; } = null!;
 
@@ -14,6 +17,9 @@ public partial class IdleTemplateInitialiser : BaseTemplateInitialiser
 
     /// <summary>None when the design data sells no piggy bank.</summary>
     public TemplatePiggyBankManager? PiggyBankManager { get; private set; }
+
+    /// <summary>Ends in the group's mark, so that a report tells which game the player saw.</summary>
+    public override string VersionText => SaveGameManager.Live is not null && CurrentExperiment is { Mode: not null } group ? $"{base.VersionText}.{group.Hash}" : base.VersionText;
 
     public override BaseTemplateGameManager BaseGameManager => GameManager;
     public override BaseTemplateExperimentManager BaseExperimentManager => ExperimentManager;
@@ -33,10 +39,37 @@ public partial class IdleTemplateInitialiser : BaseTemplateInitialiser
         var experiment = CurrentExperiment;
         MetaDataStorage = MakeDesignData(experiment);
         AnalyticsManager.SetExperiment(experiment.ModeName ?? "");
-        AnalyticsManager.SetSegment(Segment);
+        AnalyticsManager.SetSegment(previousSegment = Segment);
         GameManager = AcquireManager<IdleGameManager>();
+        AdvertManager.AdvertHasCompleted += OnAdvertComplete;
         if (MetaDataStorage.HasDataStorage<MetaDataStorageIdlePiggyBank>())
             PiggyBankManager = AcquireManager<TemplatePiggyBankManager>();
+    }
+
+    protected override void OnShutdown()
+    {
+        AdvertManager.AdvertHasCompleted -= OnAdvertComplete;
+        base.OnShutdown();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (!paused)
+            CheckSegment();
+    }
+
+    /// <summary>Adverts and days move a player into another segment.</summary>
+    protected virtual void OnAdvertComplete(AdType adType)
+    {
+        if (adType == AdType.VideoReward)
+            CheckSegment();
+    }
+
+    private void CheckSegment()
+    {
+        if (Segment is var segment && segment != previousSegment)
+            AnalyticsManager.SetSegment(previousSegment = segment);
     }
 
     private MetaDataStorageIdle MakeDesignData(Experiment experiment)

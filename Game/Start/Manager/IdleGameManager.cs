@@ -11,6 +11,7 @@ public partial class IdleGameManager : IdleTemplateGameManager
     public override bool SupportsCrossPromotion => ExperimentMode == GameIdleTemplateInitialiser.ExperimentMode.CrossPromotion;
     public override bool SupportsBanners => true;
     public override bool SupportsCampaign => true;
+    public override bool ShowReminderNotifications => true;
 
     protected override void OnInitialise()
     {
@@ -32,6 +33,7 @@ public partial class IdleGameManager : IdleTemplateGameManager
         unlockStartTime = RealEpochSeconds;
         base.SetupScene(scene);
         ProductHasProcessed += OnProductHasProcessed;
+        WorldHasChanged += (_, _) => AnalyticsManager.LogDesignEvent("Prestige");
     }
 
     protected override void OnPause(bool paused)
