@@ -161,7 +161,14 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         base.OnShutdown();
     }
 
-    protected override void PrepareLoadAssets(Action<bool>? completionAction) => Run(WaitForSubsytems(completionAction));
+    protected override void PrepareLoadAssets(Action<bool>? completionAction)
+    {
+        // Without all its managers the game would play on behind the message that it cannot start.
+        if (Activated)
+            Run(WaitForSubsytems(completionAction));
+        else
+            completionAction?.Invoke(false);
+    }
 
     /// <summary>Looks at once, and then in each frame.</summary>
     private IEnumerator WaitForSubsytems(Action<bool>? completionAction)

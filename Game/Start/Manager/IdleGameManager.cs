@@ -36,6 +36,13 @@ public partial class IdleGameManager : IdleTemplateGameManager
         WorldHasChanged += (_, _) => AnalyticsManager.LogDesignEvent("Prestige");
     }
 
+    protected override void OnLoadComplete()
+    {
+        base.OnLoadComplete();
+        if (ChangelogAvailable)
+            ShowChangelog(null);
+    }
+
     protected override void OnPause(bool paused)
     {
         var hasPlayed = IsPlaying;
