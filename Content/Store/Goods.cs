@@ -4,6 +4,7 @@ using Template;
 using static Content.Shapes;
 using Currency = Template.BaseTemplateGameManager.CurrencyType;
 using Feature = Template.IdleTemplateGameManager.PurchaseFeature;
+using IapType = Template.RuntimeIapConfiguration.Iap.IapType;
 
 namespace Content.Store;
 
@@ -39,7 +40,7 @@ public static class Goods
     public static void Register()
     {
         Host.Resources.Register(RuntimeIapConfiguration.ResourcePath, () => DataAsset.Make<RuntimeIapConfiguration>(configuration =>
-            configuration.iapList = [.. products.Select(product => new Iap { suffix = product.Suffix, type = product.Type })]));
+            configuration.iapList = [.. products.Select(product => new RuntimeIapConfiguration.Iap { suffix = product.Suffix, type = product.Type })]));
         Host.Resources.Register("Managers/TemplateIapManager", () => new SceneObject("TemplateIapManager") { new TemplateIapManager { initialiseWaitTime = 5 } });
         Host.Resources.Register("Managers/PurchaseManager", () => new SceneObject("PurchaseManager")
         {

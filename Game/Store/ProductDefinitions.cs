@@ -1,4 +1,5 @@
 using Engine;
+using IapType = Template.RuntimeIapConfiguration.Iap.IapType;
 
 namespace Template;
 

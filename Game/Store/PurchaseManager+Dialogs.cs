@@ -37,6 +37,7 @@ public partial class PurchaseManager
         dialogs.Add(new Dialog(mode, iap, currencyPurchase, onConfirm, onCancel));
 
     /// <summary>Lists everything the store sells, for whoever looks for a fault.</summary>
+    [DebugManager.Option("All products", DebugManager.OptionFlag.CloseWhenPressed)]
     public void ShowProducts()
     {
         if (panel is not null)

@@ -1,5 +1,6 @@
 using Engine;
 using Halvik;
+using IapType = Template.RuntimeIapConfiguration.Iap.IapType;
 
 namespace Template;
 

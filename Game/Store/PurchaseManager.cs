@@ -64,12 +64,14 @@ public partial class PurchaseManager : Manager
         IapManager.OnBuiltInPurchased += OnBuiltInPurchased;
         IapManager.RegisterAwaitingIapAction(OnAwaitingChanged);
         IapManager.RegisterIapRemovedAction(OnRemoved);
+        ((SceneInitialiser)Initialiser!).DebugManager.RegisterObject(this, "Store");
         LoadScene();
     }
 
     protected override void OnDeactivate()
     {
         CloseScene();
+        ((SceneInitialiser)Initialiser!).DebugManager.UnregisterObject(this);
         IapManager.OnInitialised -= ForgetLostPromises;
         IapManager.OnCustomConsumablePurchased -= OnConsumablePurchased;
         IapManager.OnCustomNonConsumablePurchased -= OnNonConsumablePurchased;

@@ -1,5 +1,6 @@
 using Halvik.Iap;
 using Halvik.Localisation;
+using IapType = Template.RuntimeIapConfiguration.Iap.IapType;
 
 namespace Template;
 

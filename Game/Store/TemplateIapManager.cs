@@ -5,6 +5,7 @@ using Halvik;
 using Halvik.Extensions;
 using Halvik.Iap;
 using Halvik.Localisation;
+using IapType = Template.RuntimeIapConfiguration.Iap.IapType;
 
 namespace Template;
 

@@ -21,21 +21,21 @@ public class RuntimeIapConfiguration : HostScriptableObject
     public string GetIapIdentifier(Iap iap) => IapIdentifier + "." + iap.suffix;
 
     public static RuntimeIapConfiguration? GetInstance() => Host.Resources.Get<RuntimeIapConfiguration>(ResourcePath);
-}
 
-public class Iap : IRecord
-{
-    public string suffix = "";
-    public IapType type;
-}
+    public class Iap : IRecord
+    {
+        public string suffix = "";
+        public IapType type;
 
-public enum IapType
-{
-    Consumable = 0,
-    NonConsumable = 1,
-    NoAds = 2,
-    Skip = 3,
-    Manager = 4,
-    DoubleMoney = 5,
-    Customise = 6,
+        public enum IapType
+        {
+            Consumable = 0,
+            NonConsumable = 1,
+            NoAds = 2,
+            Skip = 3,
+            Manager = 4,
+            DoubleMoney = 5,
+            Customise = 6,
+        }
+    }
 }
