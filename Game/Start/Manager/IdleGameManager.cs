@@ -31,9 +31,12 @@ public partial class IdleGameManager : IdleTemplateGameManager
     {
         // Before the template counts time as played: the first save books the time since this moment.
         unlockStartTime = RealEpochSeconds;
+        FindMainWorld(scene);
+        SetupWarAndStyle();
         base.SetupScene(scene);
+        FindBusAndListen(scene);
         ProductHasProcessed += OnProductHasProcessed;
-        WorldHasChanged += (_, _) => AnalyticsManager.LogDesignEvent("Prestige");
+        WorldHasChanged += OnWorldHasChanged;
     }
 
     protected override void OnLoadComplete()
@@ -56,6 +59,6 @@ public partial class IdleGameManager : IdleTemplateGameManager
     public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
     {
         base.OnLoadSceneAssets(parentHandle);
-        AssetManager.LoadAssetScene("IdleGame_03", new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
+        LoadSplitScene(PrestigeEnabled ? World : 2, parentHandle);
     }
 }

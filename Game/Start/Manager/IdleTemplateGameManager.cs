@@ -57,11 +57,27 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
     protected override void SetupScene(SceneManager.IScene scene)
     {
         base.SetupScene(scene);
+        Initialiser.InitialisationMarker = "RootGameObjectList";
+        FindMainControllers(scene);
+        InputEnabled = true;
+        Initialiser.InitialisationMarker = "GameMenuController.Setup";
+        GameMenuController!.Setup(this);
         if (IsFirstBoot)
         {
             FirstBootDate = Host.Clock.Local;
             AnalyticsManager.LogDesignEvent("First Play", Host.Clock.Local.ToString("yyyy_MM_dd", CultureInfo.InvariantCulture));
         }
+        Initialiser.InitialisationMarker = "AdsController.Setup";
+        AdsController!.Setup(this);
+        AdsController.SetupCrate(rvCrate);
+        Initialiser.InitialisationMarker = "BuffUiController.Setup";
+        BuffUiController!.Setup(this);
+        if (ExperimentMode == GameIdleTemplateInitialiser.ExperimentMode.Tutorial2)
+            TutorialController!.Setup(this);
+        SetupIdleControllers(scene);
+        HardCurrencyItemHasChangedLevel += RenewWalkingSpeed;
+        Initialiser.InitialisationMarker = "RegisterForUpdate";
+        RegisterForUpdate(UpdateType.Update);
         Initialiser.InitialisationMarker = "ApplyDeferredCurrencies";
         ApplyDeferredCurrencies();
         Initialiser.InitialisationMarker = "Online";

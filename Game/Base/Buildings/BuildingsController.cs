@@ -1,0 +1,301 @@
+using System.Numerics;
+using Engine;
+using Halvik.Extensions;
+using Template;
+
+namespace Game;
+
+/// <summary>Owns every building of the world: sets them up, tells soldiers where to go next, and keeps track of what stands and what is being built.</summary>
+public partial class BuildingsController : IdleController
+{
+    public const string ConstructionNotificationChannel = "construction";
+
+    private const string SoldiersKey = "num_soldiers";
+
+    public SceneObject[] initialCharactersPrefab = [];
+    public BuildingTheme[] buildingThemes = [];
+    public SceneObject? specOpsPrefab;
+    public string smallConstructionNotificationIcon = "", largeConstructionNotificationIcon = "";
+
+    private readonly List<Building> buildings = [], constructionBuildings = [], builtBuildings = [], found = [];
+    private bool enableCharacterClasses;
+    private BusStop? busStop;
+    private Entrance? entrance;
+    private Building? mmaBuilding;
+    private List<string> unlockedCharacterClasses = [];
+    private float speedMultiplier = 1;
+    private List<BoxCollider> baseBoxColliders = [];
+
+    /// <summary>How a kind of area looks in its menu.</summary>
+    public class BuildingTheme : IRecord
+    {
+        public string name = "";
+        public string themeIcon = "";
+        public Colour primaryColour, secondaryColour;
+        public AreaId[] buildingIDs = [];
+        public string buiildingBackgroundImage = "";
+        public Colour fillColor, backgroundColor;
+    }
+
+    public Entrance Entrance => entrance!;
+    public int BuildingsCount => buildings.Count - 1;
+    public bool SupportClasses => enableCharacterClasses;
+    public IReadOnlyList<Building> BuiltBuildings => builtBuildings;
+    public IReadOnlyList<Building> ConstructionBuildings => constructionBuildings;
+
+    /// <summary>The rewarded speed-up: training runs so many times as fast.</summary>
+    public float SpeedupMultiplier
+    {
+        get => speedMultiplier;
+        set
+        {
+            speedMultiplier = value;
+            for (var i = 0; i < builtBuildings.Count; i++)
+                builtBuildings[i].RefreshActivitiesSpeedMultiplier();
+        }
+    }
+
+    // ---- Life ----
+
+    public override void Setup(IdleTemplateGameManager idleGameManager)
+    {
+        base.Setup(idleGameManager);
+        GetBuildings();
+        idleGameManager.AreaHasUnlocked -= OnAreaHasUnlocked;
+        idleGameManager.AreaHasUnlocked += OnAreaHasUnlocked;
+        Object.GetAll(baseBoxColliders = []);
+        if (!TutorialController.active)
+            PlaceSavedSoldiers();
+        RefreshBaseName();
+        enableCharacterClasses = false;
+        if (Object.GetBelow<CharacterClasses>(inactive: true).Live is { } classes)
+            classes.Object.Active = false;
+    }
+
+    protected override void StartHook() => GetBuildings();
+
+    public override void Shutdown()
+    {
+        base.Shutdown();
+        if (GameManager.Live is { } manager)
+            manager.AreaHasUnlocked -= OnAreaHasUnlocked;
+    }
+
+    private void GetBuildings()
+    {
+        buildings.Clear();
+        Object.GetAllBelow(buildings, inactive: true);
+        var manager = GameManager!;
+        for (var i = buildings.Count - 1; i >= 0; i--)
+        {
+            var building = buildings[i];
+            if (building.Live is Entrance gates)
+                entrance = gates;
+            if (building.Live is BusStop stop)
+            {
+                busStop = stop;
+                buildings.RemoveAt(i);
+            }
+            else if (building.AreaId == AreaId.Area_Excercise && manager.GetUpgradeLevel(IdleUpgrade.Product, AreaId.Area_Excercise) > 1 && !manager.GetAreaUnlocked(AreaId.Area_Excercise))
+            {
+                manager.DebugUnlockArea(building.AreaName);
+            }
+            else if (building.AreaId == AreaId.Area_MMA)
+            {
+                mmaBuilding = building;
+                buildings.RemoveAt(i);
+            }
+            building.Setup(this);
+        }
+        foreach (var building in buildings)
+        {
+            if (building.Live is not Game.Entrance)
+                building.UnlockCost = manager.GetAreaUnlockCost(building.AreaName);
+        }
+        buildings.Sort(static (a, b) => a.UnlockCost.CompareTo(b.UnlockCost));
+        RefreshBuiltBuildings();
+        unlockedCharacterClasses = manager.GetCharacterClassUnlockedIds();
+    }
+
+    private void PlaceSavedSoldiers()
+    {
+        var number = SaveGameManager.GetInt(SoldiersKey);
+        if (number <= 0 || baseBoxColliders.Count == 0 || initialCharactersPrefab.Length == 0)
+            return;
+        var exits = WorldExitController.FindAll();
+        for (var i = 0; i < number; i++)
+        {
+            if (!FindPointOnNavmesh(out var place))
+                continue;
+            var soldier = CharacterSpawner.Spawn(initialCharactersPrefab[0], place, Angles.Turn(0, Chance.Range(0, 360)), this, exits, null);
+            soldier.SearchNextBuilding();
+        }
+    }
+
+    public void RefreshBuiltBuildings()
+    {
+        constructionBuildings.Clear();
+        builtBuildings.Clear();
+        found.Clear();
+        Object.GetAllBelow(found);
+        foreach (var building in found)
+        {
+            if (building.BuildState == Building.BuildingState.Built)
+                builtBuildings.Add(building);
+            else if (building.BuildState == Building.BuildingState.Building)
+                constructionBuildings.Add(building);
+        }
+    }
+
+    public override void Reset()
+    {
+        SaveGameManager.DeleteKey(SoldiersKey);
+        SaveGameManager.Save();
+        RefreshBuiltBuildings();
+        RefreshCharacterClassData();
+        RefreshData();
+    }
+
+    public override void Restart()
+    {
+    }
+
+    public override void RefreshData()
+    {
+        // A building that is finished by this joins the list meanwhile.
+        for (var i = 0; i < builtBuildings.Count; i++)
+            builtBuildings[i].RefreshMetadata();
+        entrance.Live?.RefreshMetadata();
+    }
+
+    public void ResetAllBuildings()
+    {
+        foreach (var building in Object.GetAllBelow<Building>(inactive: true))
+        {
+            building.ResetQueuesAndActivities();
+            building.RefreshMetadata();
+        }
+    }
+
+    /// <summary>The game pauses or ends. One group of players finds its soldiers again at the next start.</summary>
+    public void OnShutdown()
+    {
+        if (GameManager.Live is not { ExperimentMode: GameIdleTemplateInitialiser.ExperimentMode.SaveState })
+            return;
+        var number = 0;
+        foreach (var character in Host.Scenes.FindAll<Character>())
+            number += character.TargetQueue.Live?.Building.Live is not Game.Entrance ? 1 : 0;
+        SaveGameManager.SetInt(SoldiersKey, (int)Math.Round(number / 2.0, MidpointRounding.ToEven));
+        SaveGameManager.Save();
+    }
+
+    // ---- News ----
+
+    private void OnAreaHasUnlocked(string areaId)
+    {
+        RefreshBuildingData(areaId);
+        RefreshBuiltBuildings();
+        RefreshCharacterClassData();
+    }
+
+    public void OnAreaBuilt(string areaId)
+    {
+        OnAreaHasUnlocked(areaId);
+        (GameManager as IdleGameManager).Live?.CheckDominationBuilding();
+    }
+
+    public override void OnUpgradeLevelChanged(IdleUpgrade upgrade, int level)
+    {
+        if (upgrade is IdleUpgrade.Input3Rate or IdleUpgrade.Input3Capacity1 or IdleUpgrade.Input3Modifier)
+            entrance!.RefreshMetadata();
+    }
+
+    public override void OnAreaUpgradeLevelChanged(IdleUpgrade upgrade, string areaId, int level) => RefreshBuildingData(areaId);
+
+    public override void OnHardCurrencyItemLevelChanged(MetaDataStorageIdleHardCurrencyItem item, int level)
+    {
+        if (item.GetType1Upgrade(out var upgrade) && upgrade == IdleUpgrade.Input3Rate)
+            entrance!.RefreshMetadata();
+    }
+
+    public void RefreshBuildingData(string areaId)
+    {
+        if (Enum.TryParse<AreaId>(areaId, out var area))
+            RefreshBuildingData(area);
+    }
+
+    public void RefreshBuildingData(AreaId areaId) => GetBuildingById(areaId).Live?.RefreshMetadata();
+
+    public void RefreshCharacterClassData() => unlockedCharacterClasses = GameManager!.GetCharacterClassUnlockedIds();
+
+    /// <summary>The player's own name for the base, or that of its world.</summary>
+    public void RefreshBaseName()
+    {
+        var name = GameManager!.Localise(GameManager.GetWorld(GameManager.World)!.id, "worlds");
+        if ((GameManager as IdleGameManager).Live?.baseCustomizationProfile?.CustomName is { Length: > 0 } own && own != "null")
+            name = own;
+        foreach (var sign in Object.GetAllBelow<NameSign>())
+            sign.SetName(name);
+    }
+
+    // ---- Reminders ----
+
+    public void SetupNotifications() => GameManager!.RegisterNotificationChannel(
+        ConstructionNotificationChannel, "construction_name", "construction_description", NotificationStyle.Default, true, false, true, false, PrivacyMode.Public, [500]);
+
+    public void ScheduleNotification(AreaId areaId, DateTime completetionTime) => GameManager!.ScheduleNotification(
+        true, ConstructionNotificationChannel, (uint)areaId, completetionTime, "construction_title", "construction_body", smallConstructionNotificationIcon, largeConstructionNotificationIcon);
+
+    public void CancelNotification(AreaId areaId) => GameManager!.CancelNotification(ConstructionNotificationChannel, (uint)areaId);
+
+    // ---- Gems for time ----
+
+    public bool RushBuildingCompletion(AreaId areaId) => GetBuildingById(areaId).Live is { } building && RushBuildingCompletion(building);
+
+    public bool RushBuildingCompletion(Building building)
+    {
+        var cost = building.GetRushBuildCost();
+        if (GameManager!.HardCurrency < cost || building.BuildState != Building.BuildingState.Building)
+            return false;
+        // The gems and what they bought belong to one moment of the save.
+        using (SaveGameManager.HoldWrites())
+        {
+            building.FinishBuilding();
+            GameManager.HardCurrency -= cost;
+            GameManager.LogHardCurrencySink(TemplateAnalyticsManager.ResourceItemType.SpeedUp, building.AreaName, cost);
+            SaveGameManager.Autosave();
+        }
+        return true;
+    }
+
+    // ---- For whoever tests ----
+
+    public void PauseTraining(bool pause)
+    {
+        foreach (var activity in Object.GetAllBelow<Activity>())
+            activity.Pause(pause);
+    }
+
+    public void SetExpressCheckinEnabled(bool active) => entrance!.SetExpressCheckinEnabled(active);
+    public bool GetExpressCheckinEnabled() => entrance!.GetExpressCheckinActive();
+
+    public void DebugUnlockAllAreas()
+    {
+        foreach (var building in buildings.ToArray())
+        {
+            if (building.BuildState == Building.BuildingState.Locked && building.Live is not Game.Entrance)
+                GameManager!.DebugUnlockArea(building.AreaName);
+        }
+    }
+
+    public void DebugUpgradeAllAreas(float upgradeLerp)
+    {
+        foreach (var building in buildings.ToArray())
+        {
+            if (building.BuildState != Building.BuildingState.Built)
+                continue;
+            foreach (var upgrade in building.IdleUpgrades)
+                GameManager!.DebugUpgrade(upgrade, building.AreaName, GameManager.World, GameManager.Zone, upgradeLerp);
+        }
+    }
+}

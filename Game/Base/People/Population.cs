@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Everybody in the base.</summary>
+internal sealed class Population
+{
+    private SceneObject? root;
+
+    public static Population Own => Host.Own<Population>();
+
+    public List<Character> Soldiers { get; } = [];
+
+    /// <summary>Plain soldiers; recruits in their own clothes don't count, nor do the special forces.</summary>
+    public int Number { get; set; }
+
+    /// <summary>Made by the first who comes.</summary>
+    public SceneObject Root => root.Live ?? (root = Host.Scenes.Active.Place(new SceneObject("Characters")));
+
+    public void Shutdown()
+    {
+        root.Live?.Destroy();
+        root = null;
+    }
+}

@@ -1,0 +1,6 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One of the game's own menus.</summary>
+public abstract class GameMenu : Component;

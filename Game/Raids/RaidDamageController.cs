@@ -1,0 +1,6 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What a raid leaves behind.</summary>
+public class RaidDamageController : Component;

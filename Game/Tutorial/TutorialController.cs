@@ -1,0 +1,24 @@
+using Engine;
+using Template;
+
+namespace Game;
+
+/// <summary>Leads new players. There are no lessons yet, so none ever runs.</summary>
+public class TutorialController : Component
+{
+    private static Lesson Own => Host.Own<Lesson>();
+
+    /// <summary>A lesson is being given: offers wait, and so does everything that would distract.</summary>
+    public static bool active { get => Own.Runs; set => Own.Runs = value; }
+
+    public bool IsFirstPhase => false;
+
+    public void Setup(IdleTemplateGameManager gameManager)
+    {
+    }
+
+    private sealed class Lesson
+    {
+        public bool Runs { get; set; }
+    }
+}

@@ -1,0 +1,123 @@
+using Engine;
+using Template;
+
+namespace Game;
+
+/// <summary>Gathers soldiers who have learned enough into blocks that march away. It takes everybody whom nothing better takes.</summary>
+public class RegimentController : WorldExitController
+{
+    /// <summary>Whoever comes this close falls in.</summary>
+    private const float Near = 10;
+
+    /// <summary>Where the way to the parade ground ends, before anybody falls in.</summary>
+    private const float AssemblyBehind = 3;
+
+    public int rows = 3, columns = 5;
+    public float spacing = 1.5f, speed = 1;
+    [Needed] public WaypointPath? path;
+    public Animator? falloutAnimator;
+
+    private readonly List<Character> tempCharacters = [], early = [];
+    private Regiment? currentRegiment, leavingRegiment;
+
+    public override int Priority => 1;
+
+    /// <summary>A block is complete and says goodbye.</summary>
+    public event Action<Regiment>? RegimentIsLeaving;
+
+    public override bool Add(Character character)
+    {
+        tempCharacters.Add(character);
+        character.SetDestination(Transform.Position - Transform.Forward * AssemblyBehind, Transform.Rotation);
+        return true;
+    }
+
+    public override bool CanRemove(Character character) => tempCharacters.Contains(character);
+
+    public override bool Remove(Character character)
+    {
+        early.Remove(character);
+        return tempCharacters.Remove(character);
+    }
+
+    public override void Reset()
+    {
+        currentRegiment.Live?.Object.Destroy();
+        leavingRegiment.Live?.Object.Destroy();
+        (currentRegiment, leavingRegiment) = (null, null);
+        tempCharacters.Clear();
+        early.Clear();
+    }
+
+    protected override void FrameHook()
+    {
+        if (currentRegiment.Live is null)
+            CreateRegiment();
+        // The next block falls in on the same ground, so the one before must be out of the way.
+        var isFree = leavingRegiment.Live is not { } leaving || leaving.HasLeftGround;
+        for (var i = tempCharacters.Count - 1; i >= 0; i--)
+        {
+            var character = tempCharacters[i];
+            if (character.Live is null)
+            {
+                tempCharacters.RemoveAt(i);
+                early.Remove(character);
+            }
+            else if (System.Numerics.Vector3.Distance(character.Transform.Position, Transform.Position) <= Near)
+            {
+                if (!isFree)
+                {
+                    WaitBehind(character);
+                    continue;
+                }
+                tempCharacters.RemoveAt(i);
+                early.Remove(character);
+                AddToRegiment(character);
+                isFree = leavingRegiment.Live is not { HasLeftGround: false };
+            }
+        }
+    }
+
+    /// <summary>In rows behind the ground, rather than in a heap.</summary>
+    private void WaitBehind(Character character)
+    {
+        if (early.Contains(character))
+            return;
+        var place = currentRegiment!.GetPosition(early.Count) - Transform.Forward * (rows * spacing + 1);
+        early.Add(character);
+        character.SetDestination(place, Transform.Rotation);
+    }
+
+    public void CreateRegiment()
+    {
+        currentRegiment = new Regiment { rows = rows, columns = columns, spacing = spacing, speed = speed, path = path, falloutAnimator = falloutAnimator };
+        Object.Scene!.Place(new SceneObject("Regiment", At.Point(Transform.Position, Transform.EulerAngles.Y)) { currentRegiment });
+    }
+
+    public void AddToRegiment(Character character)
+    {
+        currentRegiment!.Add(character);
+        if (!currentRegiment.IsFull)
+            return;
+        leavingRegiment = currentRegiment;
+        leavingRegiment.March();
+        leavingRegiment.IsSayingGoodbye += () => RegimentIsLeaving?.Invoke(leavingRegiment);
+        CreateRegiment();
+    }
+
+    public override void Restart()
+    {
+    }
+
+    public override void OnUpgradeLevelChanged(IdleUpgrade upgrade, int level)
+    {
+    }
+
+    public override void OnAreaUpgradeLevelChanged(IdleUpgrade upgrade, string areaId, int level)
+    {
+    }
+
+    public override void OnHardCurrencyItemLevelChanged(MetaDataStorageIdleHardCurrencyItem item, int level)
+    {
+    }
+}
