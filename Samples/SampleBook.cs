@@ -12,7 +12,6 @@ public static class SampleBook
         DesignSheets.Register<MissionStorage>("data_texts_scene");
         Host.Scenes.Register("look", "Every plate, letter size and colour of the interface", LookScene.Build);
         Host.Scenes.Register("controls", "Buttons, switches, lists and fields at work; F2 shows what they hear of the pointer", ControlsScene.Build);
-        Host.Scenes.Register("parade", "A yard where soldiers arrive, train and fire", ParadeScene.Build);
         Host.Scenes.Register("figures", "Every person, machine and held thing, and every clip on a figure", FiguresScene.Build);
         Host.Scenes.Register("stations", "The sixteen lots with every set piece at work", StationsScene.Build);
         Managers.HarbourScenes.Register();

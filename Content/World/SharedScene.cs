@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -15,10 +16,18 @@ public static class SharedScene
         SceneObject[] roots =
         [
             MainCamera(),
-            new("Bus", At.Point(plan["Road/Stop"].Position, 90)) { new Wheels(), new EngineSound { clip = "bus-engine-loop", idlePitch = .8, fastest = 9 }, workshop.Machine("Bus", Machines.Bus()) },
+            new("Menus") { new GameMenuController() },
+            new("Boosts") { new BuffUIController() },
+            new("Offers") { new AdsController() },
+            new("Lessons") { new TutorialController() },
+            new("War") { new WarHUD() },
+            new("Season statues") { new SeasonalPassStatues() },
+            BusTree.Build(plan, workshop),
+            new("Meters") { new Meters(), new Earnings() },
+            PopulationPlate.Build(),
             new("Ferry", At.Point(plan["Ferry/Landing"].Position, 90))
             {
-                new Animator { controller = VisitAnimator.Ferry },
+                new Animator { controller = VisitAnimator.Ferry }, new Game.Demo.RVFerry(),
                 new SceneObject("Voyage", At.Point(0, 0, 9.8f)) { new EngineSound { clip = "boat-loop" }, workshop.Machine("Ferry", Machines.Ferry(), 180, Coast.SeaLevel), Wake.Build(5.4f, 13.4f) },
             },
             new SceneObject("Helicopter", At.Point(plan["Helicopter pad"].Position, 215))

@@ -35,6 +35,25 @@ public static class Gates
             spot.At(-.25f - i * .46f, -.08f, 0).Block(.46f, .17f, .13f, i % 2 == 0 ? Red : Cream);
     }
 
+    /// <summary>Two tubs of flowers with a chain between them, where a gate may open one day.</summary>
+    public static void Closed(Spot spot, Dress dress, int seed)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var tub = spot.At(side * 1.25f, 0, 0);
+            tub.Loft(Outline.Circle(.42f, 8), [new(0, .08f), new(.5f), new(.56f, .05f)], Wood, Wood.Times(.7f));
+            for (var i = 0; i < 5; i++)
+                dress.Blossom(tub.At(MathF.Sin(i * 1.26f) * .22f, .6f, MathF.Cos(i * 1.26f) * .22f), seed + i);
+        }
+        for (var i = 0; i < 6; i++)
+        {
+            float from = -.9f + i * .3f, to = from + .3f;
+            spot.Beam(new(from, Hang(from), 0), new(to, Hang(to), 0), .09f, i % 2 == 0 ? Red : Cream);
+        }
+
+        static float Hang(float x) => .38f + .22f * x * x;
+    }
+
     /// <summary>Marks a lane where nobody waits: a golden carpet with a bolt.</summary>
     public static void Express(Spot spot)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Game;
 using static Content.LotDesign;
 using static Content.Palette;
 
@@ -9,6 +10,8 @@ public static class ExerciseLot
 {
     /// <summary>Shows how it is done, watches, and shows it again.</summary>
     private static readonly AnimatorController drill = Drill();
+
+    private static readonly string[] exercises = [PersonAnimator.PushUps, PersonAnimator.StarJumps, PersonAnimator.SitUps];
 
     public static LotDesign Design() => new("Area_Excercise", "Exercise Yard", Colour.Hex("F2A765"))
     {
@@ -43,6 +46,7 @@ public static class ExerciseLot
         },
         Stations = [.. Enumerable.Range(0, 8).Select(i => new StationDesign(-6.3f + i % 4 * 3.55f, i < 4 ? -2.4f : 1.5f, -180)
         {
+            Activity = static number => new AnimationTriggerActivity { activityDuration = 10, animationTrigger = exercises[number % exercises.Length] },
             Props = (spot, dress) =>
             {
                 var colour = i < 4 ? Blue : Teal;

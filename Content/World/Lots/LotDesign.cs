@@ -1,4 +1,5 @@
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -6,6 +7,9 @@ namespace Content;
 public sealed record StationDesign(float X, float Z, float Yaw = 0)
 {
     public Action<Spot, Dress>? Props { get; init; }
+
+    /// <summary>How people train here; the number tells stations apart.</summary>
+    public Func<int, Activity> Activity { get; init; } = static _ => new AnimationTriggerActivity { activityDuration = 10, animationTrigger = PersonAnimator.StarJumps };
 
     /// <summary>For groups that walk about: the box they stay in, in the lot's own measures.</summary>
     public Field? Walk { get; init; }

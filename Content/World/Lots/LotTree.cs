@@ -1,4 +1,6 @@
 using Engine;
+using Game;
+using Template;
 
 namespace Content;
 
@@ -17,9 +19,9 @@ public static class LotTree
         var site = new SceneObject("Site", active: false)
         {
             workshop.Still("Site", (spot, _) => LotStates.Site(spot)),
-            SiteMeter.Build(At.Point(0, TimerHeight, 0)),
             LotStates.Builders.Select(builder => new SceneObject(builder.Name, At.Ground(builder.X, builder.Z, builder.Yaw))),
         };
+        SceneObject[] stations = [.. design.Stations.Select((station, i) => Station(station, i + 1, workshop))];
         var built = new SceneObject("Built")
         {
             workshop.Still((spot, dress) =>
@@ -27,12 +29,12 @@ public static class LotTree
                 LotDesign.Island(spot, dress, design.Surface);
                 design.Scenery(spot, dress);
             }),
-            new SceneObject("Exit", At.Ground(exit.X - place.X, exit.Z - place.Z, exit.Yaw)),
+            new SceneObject("Exit", At.Ground(exit.X - place.X, exit.Z - place.Z, exit.Yaw)) { new BuildingExit() },
             new SceneObject("Queue", At.Ground(front.X - place.X, front.Z - place.Z, 90))
             {
-                Enumerable.Range(0, GroundPlan.LotQueuePlaces).Select(i => new SceneObject($"Place {i + 1}", At.Point(0, 0, i * GroundPlan.Spacing, 180))),
+                new Queue { waitTime = .5f },
             },
-            design.Stations.Select((station, i) => Station(station, i + 1, workshop)),
+            stations,
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
             LotAir.Over(design),
         };
@@ -51,13 +53,18 @@ public static class LotTree
             site,
             built,
             locked,
-            new SceneObject("Timer", At.Point(0, TimerHeight, 0)),
+            ConstructionHud.Build(At.Point(0, TimerHeight, 0)),
             // Nobody takes a short cut through a lot: its back and sides are closed. People come and go in front, or round the name board.
             new SceneObject("Rim")
             {
                 Blocker(new("Left", -10.3f, -4.2f, -10, 6.3f)), Blocker(new("Right", 10, -6.1f, 10.3f, 6.3f)), Blocker(new("Back", -10.3f, 6, 10.3f, 6.3f)),
             },
             new LockedLook { site = site, built = built, locked = locked },
+            new Building
+            {
+                areaId = Enum.Parse<AreaId>(design.Name), builtParent = built, constructionParent = site,
+                levels = [.. stations.Select(station => new BuildingLevel { enableList = [station] })],
+            },
         }.On(Layers.Tappable);
     }
 
@@ -74,6 +81,7 @@ public static class LotTree
             tree.Add(new SceneObject("Props") { workshop.Still(props) });
         if (station.Set is { } set)
             tree.Add(set(workshop, number));
+        tree.Add(station.Activity(number));
         foreach (var place in station.Places.Concat(station.Targets))
             tree.Add(new SceneObject(place.Name, At.Ground(place.X - station.X, place.Z - station.Z, place.Yaw)));
         if (station.Walk is { } walk)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -19,6 +20,27 @@ public sealed class Earnings : Component
     }
 
     private readonly List<Sum> sums = [];
+
+    private ProgressMeterParent? source;
+    private Sound? jingle;
+
+    protected override void StartHook()
+    {
+        source = ProgressMeter.progressRoot;
+        source.MoneyHasBeenCollected += ShowEarned;
+    }
+
+    protected override void DestroyHook()
+    {
+        if (source.Live is { } meters)
+            meters.MoneyHasBeenCollected -= ShowEarned;
+    }
+
+    private void ShowEarned(ProgressMeter meter, string amount)
+    {
+        Show(Meters.PlaceOf(meter, meter.parentTransform.Object.Get<Figure>()), "+" + amount);
+        jingle = Host.Audio.PlayOneOf("graduate", SoundGroups.Effects, .2, meter.Place, 0, jingle) ?? jingle;
+    }
 
     /// <param name="amount">As it is to be read, such as "+12".</param>
     public void Show(Vector3 place, string amount)

@@ -1,17 +1,9 @@
 using System.Numerics;
 using Engine;
+using Game;
 using static Content.Palette;
 
 namespace Content;
-
-/// <summary>Somebody who may be at work on something that takes a while.</summary>
-public interface IMetered
-{
-    /// <summary>From 0 to 1, or less than 0 when there is nothing to show.</summary>
-    float Progress { get; }
-
-    Vector3 MeterPlace { get; }
-}
 
 /// <summary>A meter over the head of everybody who trains, when the view is close enough. They turn with the view and take from a pool.</summary>
 public sealed class Meters : Component
@@ -21,8 +13,6 @@ public sealed class Meters : Component
 
     /// <summary>From farther away they would hide the people.</summary>
     public float widestView = 26;
-
-    [NotStored] public IReadOnlyList<IMetered> people = [];
 
     private readonly List<(SceneObject Plate, Transform Fill)> meters = [];
     private readonly Mesh plate = Shape(Plate), fill = Shape(Fill);
@@ -34,22 +24,34 @@ public sealed class Meters : Component
         var turn = camera.Transform.Rotation;
         var used = 0;
         // By index: an enumerator behind an interface would be a new object in each frame.
-        for (var i = 0; i < people.Count && camera.size <= widestView; i++)
+        var all = ProgressMeter.progressRoot.Object.Active ? ProgressMeter.progressRoot.Meters : [];
+        for (var i = 0; i < all.Count; i++)
         {
-            var person = people[i];
-            var progress = person.Progress;
-            if (progress < 0)
+            if (!all[i].Shows)
+                continue;
+            var person = all[i].parentTransform.Object.Get<Figure>();
+            // From afar people's meters would hide the people; the bus's always tells when it comes.
+            if (person.Live is { } figure && (!figure.visible || camera.size > widestView))
                 continue;
             if (used == meters.Count)
                 meters.Add(Make());
             var (meter, bar) = meters[used++];
             meter.Active = true;
-            meter.Transform.Position = person.MeterPlace;
+            meter.Transform.Position = PlaceOf(all[i], person);
             meter.Transform.Rotation = turn;
-            bar.LocalScale = new(MathF.Max(.02f, progress * Filled), 1, 1);
+            bar.LocalScale = new(MathF.Max(.02f, all[i].Progress * Filled), 1, 1);
         }
         for (var i = used; i < meters.Count; i++)
             meters[i].Plate.Active = false;
+    }
+
+    /// <summary>Above the head, also of somebody who lies on a mat.</summary>
+    public static Vector3 PlaceOf(ProgressMeter meter, Figure? person)
+    {
+        if (person.Live is not { } figure)
+            return meter.Place;
+        var above = figure.Above;
+        return above with { Y = MathF.Min(above.Y + .35f, figure.Bone(FigurePart.Head).Translation.Y + 2 * figure.scale) + meter.ExtraOffset };
     }
 
     private (SceneObject, Transform) Make()

@@ -1,4 +1,5 @@
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -25,7 +26,7 @@ public static class PeopleBook
         for (var i = 0; i < Soldiers; i++)
         {
             var number = i;
-            Add($"Soldier {i + 1}", () => Person(new Figure { dress = Uniform(number), skin = Skin(number + number / 4), scale = number < 4 ? 1 : 1.05f }));
+            Add($"Soldier {i + 1}", () => Person(new Figure { dress = Uniform(number), skin = Skin(number + number / 4), scale = number < 4 ? 1 : 1.05f }, new Character()));
         }
         for (var i = 0; i < Civilians; i++)
         {
@@ -34,12 +35,12 @@ public static class PeopleBook
             {
                 kind = FigureKind.Civilian, skin = Skin(number + number / 4), scale = .96f + number % 3 * .04f,
                 dress = new() { headgear = hair[number % hair.Length], shirt = shirts[number % shirts.Length], trousers = trousers[number % trousers.Length], pack = number % 3 == 0 ? shirts[(number + 3) % shirts.Length] : Colour.Clear },
-            }));
+            }, new Civilian { characterPrefabs = [.. Enumerable.Range(1, Soldiers).Select(soldier => Host.Resources.Get<SceneObject>($"People/Soldier {soldier}")!)] }));
         }
         for (var i = 0; i < SpecialForces; i++)
         {
             var number = i;
-            Add($"Special forces {i + 1}", () => Person(new Figure { kind = Outfits.SpecialForces, dress = Outfits.Dark, skin = Skin(number), scale = 1.06f }));
+            Add($"Special forces {i + 1}", () => Person(new Figure { kind = Outfits.SpecialForces, dress = Outfits.Dark, skin = Skin(number), scale = 1.06f }, new SpecOp()));
         }
         for (var i = 0; i < Builders; i++)
         {
@@ -47,7 +48,7 @@ public static class PeopleBook
             Add($"Builder {i + 1}", () => Person(new Figure { dress = FigureDress.Builder, skin = Skin(number + 1) }));
         }
         Add("Instructor", () => Person(new Figure { kind = FigureKind.Instructor, dress = FigureDress.Instructor, scale = 1.08f }));
-        Add("Visitor", () => Person(new Figure { kind = Outfits.Visitor, dress = Outfits.Suit, scale = 1.06f }));
+        Add("Visitor", () => Person(new Figure { kind = Outfits.Visitor, dress = Outfits.Suit, scale = 1.06f }, new VIPCharacter()));
         foreach (var name in Heroes.Names)
             Add($"Hero {name}", () => Hero(Heroes.All.Single(hero => hero.Name == name)));
     }
@@ -63,11 +64,24 @@ public static class PeopleBook
 
     private static Colour Skin(int number) => Figure.Skins[number % Figure.Skins.Length];
 
-    private static SceneObject Person(Figure figure) => new SceneObject("Person")
+    /// <summary>The game's rule is to add 1 to the speed, so that people walk at 3.</summary>
+    private const float StoredSpeed = 2;
+
+    private static SceneObject Person(Figure figure, Character? role = null)
     {
-        new NavAgent { speed = 3 }, new Animator { controller = PersonAnimator.Controller }, figure,
-        new SceneObject("Meter", At.Point(0, MeterHeight * figure.scale, 0)),
-    }.On(Layers.People);
+        var person = new SceneObject("Person")
+        {
+            new NavAgent { speed = role.Live is null ? 3 : StoredSpeed, stoppingDistance = .3f }, new Animator { controller = PersonAnimator.Controller }, figure,
+            new SceneObject("Meter", At.Point(0, MeterHeight * figure.scale, 0)),
+        };
+        if (role.Live is { } character)
+        {
+            character.toHide = [figure];
+            person.Children[0].Add(new ProgressMeter());
+            person.Add(character);
+        }
+        return person.On(Layers.People);
+    }
 
     /// <summary>Heroes have nothing to do but to be looked at and tapped.</summary>
     private static SceneObject Hero(Hero hero)

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>The houses in the west: the office, the war office and the special forces.</summary>
+public static class WestSideTree
+{
+    public static SceneObject Build(GroundPlan plan, Workshop workshop) => new("West side")
+    {
+        // Objects are named after the menu that a tap on them opens.
+        Office(plan["Management"], workshop),
+        House("WorldMap", plan["War office"], new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1),
+        House("SpecOpsRecruitDialog", plan["Special forces"], new(10, 6, 12), workshop.Still(Buildings.SpecialForces), workshop, 3,
+            new SceneObject("Exclamation mark", At.Point(0, 8.5f, 0), active: false) { workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)) }, Strollers.Build()),
+        new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82)) { workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true } },
+    };
+
+    private static SceneObject Office(Place place, Workshop workshop)
+    {
+        var arrow = new SceneObject("Arrow", At.Point(0, 11.5f, 0), active: false) { workshop.Moving("Arrow", (spot, _) => Signs.Arrow(spot)), new FacesView() };
+        var office = House("ManagementAcademy", place, new(9.8f, 8, 11.8f), workshop.Still(Buildings.Management), workshop, 0, arrow);
+        office.Add(new Management { arrow = arrow });
+        return office;
+    }
+
+    private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null, IEnumerable<SceneObject>? people = null)
+    {
+        var house = new SceneObject(name, At.Ground(place.X, place.Z))
+        {
+            shape,
+            new BoxCollider { centre = new(0, size.Y / 2, .2f), size = size, blocksWay = true },
+            WorldScene.Flagpole(-5.2f, -7.3f, 7.5f, flag, workshop),
+        }.On(Layers.Tappable);
+        if (pointer.Live is { } shown)
+            house.Add(shown);
+        if (people is not null)
+            house.Add(people);
+        return house;
+    }
+}
