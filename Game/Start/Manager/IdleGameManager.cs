@@ -48,12 +48,12 @@ public partial class IdleGameManager : IdleTemplateGameManager
 
     protected override void OnPause(bool paused)
     {
-        var hasPlayed = IsPlaying;
-        base.OnPause(paused);
-        if (paused && hasPlayed)
+        if (paused && IsPlaying)
             CountActiveTime();
-        else if (!paused)
+        // Before the template counts time as played again, for that may already save.
+        if (!paused)
             unlockStartTime = RealEpochSeconds;
+        base.OnPause(paused);
     }
 
     public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
