@@ -1,0 +1,123 @@
+using Game;
+using Template;
+
+namespace Tests;
+
+public class BuyingTests : EconomyTest
+{
+    private const string exercise = nameof(AreaId.Area_Excercise), obstacles = nameof(AreaId.Area_ObstacleCourse), fights = nameof(AreaId.Area_MMA);
+
+    private string Contents
+    {
+        get
+        {
+            Base.SaveGameManager.Save();
+            return Host.Preferences.GetText("TemplateSaveGameManager_Contents");
+        }
+    }
+
+    [Test]
+    public void ALevelCostsItsExactPriceAndTheLastCoinsSuffice()
+    {
+        StartGame();
+        Base.Currency = Base.GetUpgradeCost(IdleUpgrade.Product, exercise, 0, 0);
+        var heard = new List<(IdleUpgrade, string, int)>();
+        Base.AreaUpgradeHasChangedLevel += (upgrade, area, level) => heard.Add((upgrade, area, level));
+
+        Assert.That(Base.CanUpgrade(IdleUpgrade.Product, exercise));
+        Base.Upgrade(IdleUpgrade.Product, exercise);
+
+        Assert.That((Base.Currency, Base.GetUpgradeLevel(IdleUpgrade.Product, exercise)), Is.EqualTo((0.0, 1)));
+        Assert.That(heard, Is.EqualTo(new[] { (IdleUpgrade.Product, exercise, 1) }));
+    }
+
+    [Test]
+    public void ARefusalChangesNothingAtAll()
+    {
+        StartGame();
+        Base.Currency = 1;
+        Base.HardCurrency = 1;
+        var before = Contents;
+
+        Assert.Multiple(() =>
+        {
+            Assert.That(() => Base.Upgrade(IdleUpgrade.Product, exercise), Throws.InvalidOperationException.With.Message.StartsWith("Insufficient currency to upgrade: Product: have: 1: require: 5"));
+            Assert.That(() => Base.Upgrade(IdleUpgrade.Input3Modifier), Throws.InvalidOperationException);
+            Assert.That(() => Base.Upgrade(IdleUpgrade.PremiumProductMultiplier, exercise), Throws.InvalidOperationException.With.Message.Contains("UpgradePremium"));
+            Assert.That(() => Base.UpgradePremium(exercise), Throws.InvalidOperationException);
+            Assert.That(() => Base.UpgradeHardCurrencyItem(Base.HardCurrencyItemList[0]), Throws.InvalidOperationException);
+            Assert.That(() => Base.UnlockArea(obstacles), Throws.InvalidOperationException);
+            Assert.That(() => Base.UnlockArea(exercise), Throws.InvalidOperationException.With.Message.Contains("already unlocked"));
+            // It has a price of one coin in the sheet, but only the store sells it.
+            Assert.That(() => Base.UnlockArea(fights), Throws.InvalidOperationException);
+        });
+        Assert.That(Contents, Is.EqualTo(before));
+    }
+
+    [Test]
+    public void WhatCostsGemsHoldsInEveryWorld()
+    {
+        Group = "PrestigeMap1";
+        StartGame();
+        Base.HardCurrency = 1000;
+        Base.UpgradePremium(exercise);
+        Base.UpgradeHardCurrencyItem(Base.HardCurrencyItemList[0]);
+        var gems = Base.HardCurrency;
+
+        Base.SelectWorld(1);
+
+        Assert.That(gems, Is.EqualTo(1000 - 20 - 60));
+        Assert.That((Base.HardCurrency, Base.GetUpgradeLevel(IdleUpgrade.PremiumProductMultiplier, exercise), Base.GetHardCurrencyItemLevel(Base.HardCurrencyItemList[0])), Is.EqualTo((gems, 1, 1)));
+    }
+
+    [Test]
+    public void AreasOpenInOrderAndOnlyOnceTheOneBeforeHasBeenBuilt()
+    {
+        StartGame();
+        Base.Currency = 1e9;
+        var areas = Base.GetAreas().ToList();
+        Build(areas[0]);
+
+        Assert.That(States(areas[1], areas[2]), Is.EqualTo("CanUnlock PreviousLocked"));
+        Base.UnlockArea(areas[1]);
+        Assert.That(States(areas[2]), Is.EqualTo("PreviousLocked"), "Its site is not finished.");
+        Build(areas[1]);
+        Assert.That(States(areas[2]), Is.EqualTo("CanUnlock"));
+        Base.Currency = 1;
+        Assert.That(States(areas[2]), Is.EqualTo("TooExpensive"));
+        Assert.That(Base.CanUnlockArea(areas[2], ignoreCost: true), Is.EqualTo(IdleTemplateGameManager.AreaUnlockState.CanUnlock));
+        Assert.That(States("Area_Nowhere"), Is.EqualTo("PreviousLocked"));
+
+        string States(params string[] names) => string.Join(' ', names.Select(name => Base.CanUnlockArea(name)));
+    }
+
+    [Test]
+    public void ABoughtAreaIsOpenAndBuiltWhateverTheSaveSays()
+    {
+        StartGame();
+        Base.SaveGameManager.SetBoolean(Base.GetAreaUnlockedKey(fights, 0), true);
+        Assert.That((Base.GetAreaUnlocked(fights), Base.GetAreaBuilt(fights)), Is.EqualTo((false, false)));
+
+        var product = Base.NonConsumableList.Find(one => one.id == NonConsumable.MMA)!.iap;
+        Base.SaveGameManager.SetBoolean("IapManager_NonConsumable_" + product, true);
+
+        Assert.That((Base.GetAreaUnlocked(fights), Base.GetAreaBuilt(fights)), Is.EqualTo((true, true)));
+    }
+
+    [Test]
+    public void EachUnlockCountsThePlayingTimeAnew()
+    {
+        StartGame();
+        Base.Currency = 1e9;
+        PlayFor(360);
+        Base.UnlockArea(obstacles);
+        Assert.That((Base.UnlockActiveDuration, Base.CompletePassOutCount), Is.EqualTo((0.0, 0)));
+
+        PlayFor(100);
+        Host.Sleep(5000);
+
+        Assert.That(Base.UnlockActiveDuration, Is.EqualTo(100).Within(.1));
+    }
+
+    private void Build(string area) => Base.SaveGameManager.SetBoolean(IdleGameManager.GetAreaBuiltKey(area, Base.World), true);
+}

@@ -1,0 +1,72 @@
+using Content;
+using Game;
+using Template;
+
+namespace Tests;
+
+public class GroupTests : EconomyTest
+{
+    private IdleTemplateInitialiser Start => Base.Initialiser;
+
+    [Test]
+    public void EveryNewPlayerGetsTheLessonsAndKeepsThemAlsoAfterAKillAtTheSplash()
+    {
+        PaceGame.Register();
+        Host.Scenes.Load(StartBook.Scene);
+        StepUntil(() => Host.Scenes.FindAll<IdleGameManager>().Any());
+        Assert.That(Play.Here.HasBegun, Is.False);
+
+        Group = "Raid";
+        KillAndStart();
+
+        // Nobody is moved to another group once there is one.
+        Assert.That(Base.ExperimentMode, Is.EqualTo(GameIdleTemplateInitialiser.ExperimentMode.Tutorial2));
+    }
+
+    [TestCase("PrestigeMap1", "Alpha PrestigeMap1", true)]
+    [TestCase("Raid", "Alpha Raid", false)]
+    [TestCase("Control", "Alpha Control", false)]
+    [TestCase("Default", "Default Pool", false)]
+    public void ANewSaveCanBePutIntoAnyGroupForGood(string group, string saved, bool hasPrestige)
+    {
+        Group = group;
+        Host.Device.Language = "de";
+        StartGame();
+        Group = null;
+        CloseFor(0);
+
+        Assert.That((Start.CurrentExperiment.ModeName, Base.PrestigeEnabled), Is.EqualTo((saved, hasPrestige)));
+    }
+
+    [Test]
+    public void TheDrawFollowsTheShares()
+    {
+        StartGame();
+        var all = Start.ExperimentList;
+        Assert.That(all.Select(Start.GetExperimentPercentage), Is.EqualTo(new[] { 75, 5, 5, 5, 5, 5 }));
+
+        var drawn = Enumerable.Range(0, 4000).Select(_ => Start.SelectExperiment()).CountBy(group => group.ModeName!).ToDictionary();
+
+        Assert.That(drawn["Default Pool"], Is.InRange(2800, 3200));
+        Assert.That(drawn.Values.Min(), Is.InRange(120, 290));
+        Host.Device.Language = "de";
+        Assert.That(Enumerable.Range(0, 50).Select(_ => Start.SelectExperiment().ModeName), Is.All.EqualTo("Default Pool"));
+    }
+
+    [Test]
+    public void AGroupThatIsGoneSendsItsPlayersHomeAndARetiredOneKeepsThem()
+    {
+        StartGame();
+        // From the second start on, only what was saved counts.
+        CloseFor(0);
+        var save = Base.SaveGameManager;
+        save.DeleteKey("TemplateInitialiser_ForcedExperiment");
+        save.SetString("TemplateInitialiser_Experiment", "Alpha TenAds");
+        Assert.That(Start.CurrentExperiment.ModeName, Is.EqualTo("Default Pool"));
+
+        var raid = Start.ExperimentList.Find(group => group.Mode == GameIdleTemplateInitialiser.ExperimentMode.Raid)!;
+        raid.deprecated = true;
+        save.SetString("TemplateInitialiser_Experiment", "Alpha Raid");
+        Assert.That((Start.CurrentExperiment, Start.GetExperimentPercentage(raid), Start.GetExperimentPercentage(Start.DefaultExperiment)), Is.EqualTo((raid, 0, 80)));
+    }
+}

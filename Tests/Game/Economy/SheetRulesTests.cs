@@ -1,0 +1,45 @@
+using Content;
+using Halvik.DataManagement;
+
+namespace Tests;
+
+/// <summary>Whoever breaks a rule of the design data hears which sheet and row it is.</summary>
+public class SheetRulesTests : HostTest
+{
+    [TestCase("Worlds.csv", 3, "world_2", "world_7", "\"id\": found \"world_7\", expected world_2")]
+    [TestCase("Zones.csv", 0, null, "", "\"Zones\": found \"0 records\", expected exactly one")]
+    [TestCase("Processing Rate.csv", 0, null, "", "\"Processing Rate\": found \"no rows\"")]
+    [TestCase("Product.csv", 3, "6,", "5,", "\"Product\", row 3, column \"cost\": found \"5\", expected more than in the row before")]
+    [TestCase("Product.csv", 301, "0,300", "9e15,300", "expected 0: no level follows the last row")]
+    [TestCase("Product.csv", 4, ",10,0", ",3,0", "column \"nextMilestone\"")]
+    [TestCase("Processing Rate.csv", 3, "0.1053", "-1", "\"Processing Rate\", row 3, column \"multiplier\": found \"-1\", expected more than 0")]
+    [TestCase("Processing Rate.csv", 22, "3.585", "3", "or being away pays better than playing")]
+    [TestCase("Processing Capacity 1.csv", 5, ",,4", ",,6", "the number shown for the level")]
+    [TestCase("Areas Modifier.csv", 2, "Area_Excercise,0,0", "Area_Excercise,0,10", "the base begins with this area")]
+    [TestCase("Areas Modifier.csv", 4, "Area_Battlefield", "BusStop", "row 4, column \"areaId\": found \"BusStop\", expected a training area")]
+    [TestCase("Special Offers.csv", 3, "Area_MMA,true", ",false", "else it is sold for coins")]
+    [TestCase("Input 3 Modifier.csv", 3, "Gate_02", "Gate_05", "found \"Gate_05\", expected Gate_02")]
+    [TestCase("HC Upgrade Values.csv", 2, ",1,0", ",1.2,0", "\"HC Upgrade Values\", row 2, column \"multiplier\"")]
+    [TestCase("Character Class Modifier.csv", 2, "BusStop", "Area_Jungle", "which is always open")]
+    [TestCase("Rewarded Videos.csv", 5, "Helicopter", "CrateSoft", "found \"no Helicopter\"")]
+    [TestCase("Daily Rvs.csv", 2, "coins_1", "coin1", "at least six characters")]
+    [TestCase("Boats.csv", 3, "dboat_02", "dboat_03", "expected")]
+    public void ABrokenRuleIsNamed(string file, int row, string? cell, string broken, string expected)
+    {
+        GameData.Register();
+        var folder = Directory.CreateDirectory(Path.Combine(DataFolder, "Sheets", PlayerGroups.DesignData)).FullName;
+        foreach (var sheet in Directory.GetFiles(Path.Combine(DesignSheets.Folder, PlayerGroups.DesignData)))
+            File.Copy(sheet, Path.Combine(folder, Path.GetFileName(sheet)));
+        var path = Path.Combine(folder, file);
+        var lines = File.ReadAllLines(path);
+        if (cell is null)
+            lines = lines[..1];
+        else
+            lines[row - 1] = lines[row - 1].Contains(cell) ? lines[row - 1].Replace(cell, broken) : throw new InvalidOperationException($"{file} has been tuned: row {row} holds no {cell}.");
+        File.WriteAllLines(path, lines);
+
+        var problems = SheetCheck.Run(Path.Combine(DataFolder, "Sheets"), except: GetType().Assembly);
+
+        Assert.That(string.Join(Environment.NewLine, problems.Where(problem => !problem.IsWarning)), Does.Contain(expected));
+    }
+}
