@@ -6,10 +6,10 @@ namespace Template;
 /// </summary>
 internal sealed class EconomyKeys(string prefix, Func<int, string> suffixOf)
 {
-    private const string areaUnlocked = "IdleGameManager_AreaUnlocked_";
-    private const string areaUnlockedTime = "IdleGameManager_AreaUnlockedTime_";
-    private const string zoneUnlocked = "IdleGameManager_ZoneUnlocked_";
-    private const string itemLevel = "IdleGameManager_HardCurrencyItemLevel_";
+    private const string AreaUnlockedKey = "IdleGameManager_AreaUnlocked_";
+    private const string AreaUnlockedTimeKey = "IdleGameManager_AreaUnlockedTime_";
+    private const string ZoneUnlockedKey = "IdleGameManager_ZoneUnlocked_";
+    private const string ItemLevelKey = "IdleGameManager_HardCurrencyItemLevel_";
 
     private readonly Dictionary<(string Area, int World, int Zone), string>[] levelKeys =
         [.. Enum.GetValues<IdleUpgrade>().Select(_ => new Dictionary<(string, int, int), string>())];
@@ -42,17 +42,17 @@ internal sealed class EconomyKeys(string prefix, Func<int, string> suffixOf)
     public string AreaUnlocked(string areaId, int world)
     {
         if (!areaKeys.TryGetValue((areaId, world), out var key))
-            areaKeys.Add((areaId, world), key = World(areaUnlocked, areaId, world));
+            areaKeys.Add((areaId, world), key = World(AreaUnlockedKey, areaId, world));
         return key;
     }
 
-    public string AreaUnlockedTime(string areaId, int world) => World(areaUnlockedTime, areaId, world);
-    public string ZoneUnlocked(int zone, int world) => World(zoneUnlocked + zone, world);
+    public string AreaUnlockedTime(string areaId, int world) => World(AreaUnlockedTimeKey, areaId, world);
+    public string ZoneUnlocked(int zone, int world) => World(ZoneUnlockedKey + zone, world);
 
     public string Item(MetaDataStorageIdleHardCurrencyItem item)
     {
         if (!itemKeys.TryGetValue(item.id, out var key))
-            itemKeys.Add(item.id, key = itemLevel + item.id);
+            itemKeys.Add(item.id, key = ItemLevelKey + item.id);
         return key;
     }
 }

@@ -60,10 +60,10 @@ public static class Locale
     private static CultureInfo MakeCulture(string language)
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        if (Separators.TryGetValue(language.ToLowerInvariant().Split('-')[0], out var separators))
+        if (Separators.TryGetValue(language.ToLowerInvariant().Split('-')[0], out var signs))
         {
-            culture.NumberFormat.NumberDecimalSeparator = culture.NumberFormat.PercentDecimalSeparator = separators.Decimal;
-            culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = separators.Group;
+            culture.NumberFormat.NumberDecimalSeparator = culture.NumberFormat.PercentDecimalSeparator = signs.Decimal;
+            culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = signs.Group;
         }
         return CultureInfo.ReadOnly(culture);
     }
