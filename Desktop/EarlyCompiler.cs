@@ -20,7 +20,8 @@ internal static class EarlyCompiler
         var seen = new HashSet<Type>();
         foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
             Compile(type, seen);
-    }) { Name = "Early compiler", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+    })
+    { Name = "Early compiler", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
 
     /// <summary>Its base types, too: a generic one exists only as somebody's base.</summary>
     private static void Compile(Type type, HashSet<Type> seen)

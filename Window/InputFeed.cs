@@ -7,7 +7,7 @@ namespace Window;
 /// <summary>Passes on what hands did since the last look. The window counts y from the top, the game from below.</summary>
 internal sealed class InputFeed : IDisposable
 {
-    private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
+    private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
 
     private readonly List<InputKey> held = [];
     private readonly bool[] pressed = new bool[3];
@@ -23,9 +23,9 @@ internal sealed class InputFeed : IDisposable
         position.Y = Raylib.GetScreenHeight() - position.Y;
         if (position != last)
             sink.PointerMoved(last = position);
-        for (var button = 0; button < Buttons.Length; button++)
+        for (var button = 0; button < buttons.Length; button++)
         {
-            var down = (bool)Raylib.IsMouseButtonDown(Buttons[button]);
+            var down = (bool)Raylib.IsMouseButtonDown(buttons[button]);
             if (down != pressed[button])
                 sink.PointerButton(button, pressed[button] = down);
         }

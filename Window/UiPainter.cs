@@ -164,7 +164,7 @@ public sealed unsafe class UiPainter : IDisposable
 internal sealed unsafe class UiBuffer : CardResource
 {
     private const int Float = 0x1406, Byte = 0x1401;
-    private static readonly int Stride = Unsafe.SizeOf<UiVertex>();
+    private static readonly int stride = Unsafe.SizeOf<UiVertex>();
     private uint array, vertices, indices, depths;
     private int vertexRoom, indexRoom, firstVertex;
 
@@ -176,7 +176,7 @@ internal sealed unsafe class UiBuffer : CardResource
         if (!IsThere || sheet.Vertices.Length > vertexRoom || sheet.Indices.Length > indexRoom)
             MakeRoom(sheet.Vertices.Length * 3 / 2, sheet.Indices.Length * 3 / 2, withDepths: !sheet.Depths.IsEmpty);
         fixed (UiVertex* first = sheet.Vertices)
-            Rlgl.UpdateVertexBuffer(vertices, first, sheet.Vertices.Length * Stride, 0);
+            Rlgl.UpdateVertexBuffer(vertices, first, sheet.Vertices.Length * stride, 0);
         fixed (float* first = sheet.Depths)
         {
             if (depths != 0)
@@ -211,7 +211,7 @@ internal sealed unsafe class UiBuffer : CardResource
         Rlgl.EnableVertexArray(array);
         if (withDepths)
             depths = Rlgl.LoadVertexBuffer(null, vertexCount * sizeof(float), true);
-        vertices = Rlgl.LoadVertexBuffer(null, vertexCount * Stride, true);
+        vertices = Rlgl.LoadVertexBuffer(null, vertexCount * stride, true);
         SetAttributes(0);
         indices = Rlgl.LoadVertexBufferElement(null, indexCount * sizeof(ushort), true);
         Rlgl.DisableVertexArray();
@@ -221,11 +221,11 @@ internal sealed unsafe class UiBuffer : CardResource
     private void SetAttributes(int start)
     {
         firstVertex = start;
-        var offset = start * Stride;
-        Rlgl.SetVertexAttribute(0, 2, Float, false, Stride, offset);
-        Rlgl.SetVertexAttribute(1, 2, Float, false, Stride, offset + 8);
-        Rlgl.SetVertexAttribute(2, 4, Byte, true, Stride, offset + 16);
-        Rlgl.SetVertexAttribute(3, 4, Byte, true, Stride, offset + 20);
+        var offset = start * stride;
+        Rlgl.SetVertexAttribute(0, 2, Float, false, stride, offset);
+        Rlgl.SetVertexAttribute(1, 2, Float, false, stride, offset + 8);
+        Rlgl.SetVertexAttribute(2, 4, Byte, true, stride, offset + 16);
+        Rlgl.SetVertexAttribute(3, 4, Byte, true, stride, offset + 20);
         for (uint place = 0; place < 4; place++)
             Rlgl.EnableVertexAttribute(place);
         if (depths == 0)

@@ -11,7 +11,7 @@ namespace Content;
 /// <summary>Where the links of the consent panel lead.</summary>
 public class ConsentNodes : UiDataPanelGdpr
 {
-    private const string site = "https://bootcampbay.example/";
+    private const string Site = "https://bootcampbay.example/";
 
     public readonly UiDataStorageNodeLocalisationValue policyTitle = Words("loc_gdpr_policy"), partnersTitle = Words("loc_gdpr_partners"),
         resetTitle = Words("loc_gdpr_reset_id"), nameHint = Words("loc_gdpr_name"), emailHint = Words("loc_gdpr_email");
@@ -30,7 +30,7 @@ public class ConsentNodes : UiDataPanelGdpr
 
     private static void Lead(UiDataStorageNodeUrlButton link, UiDataStorageNodeLocalisationValue title, string page)
     {
-        link.url = site + page;
+        link.url = Site + page;
         link.displayText = link.titleText = title;
     }
 }
@@ -39,7 +39,7 @@ public class ConsentNodes : UiDataPanelGdpr
 public static class ConsentPanel
 {
     /// <summary>Above the splash, below the sheets of outside services.</summary>
-    private const int order = 500;
+    private const int Order = 500;
 
     public static void Register() => PanelScenes.Register<ConsentNodes>(BasicTemplateGameManager.GdprPanel.SceneName, "", Build);
 
@@ -49,7 +49,7 @@ public static class ConsentPanel
         var confirm = Confirm(consent);
         return new Box("Consent")
         {
-            new Canvas { order = order }, new WindowScaler(), new GraphicRaycaster(),
+            new Canvas { order = Order }, new WindowScaler(), new GraphicRaycaster(),
             new Box("Dim")
             {
                 new Picture { colour = Colours.Ink.WithAlpha(.62f) },

@@ -8,7 +8,7 @@ namespace Content;
 public static class PaceGame
 {
     /// <summary>Only here the next world can be reached.</summary>
-    private const string group = nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1);
+    private const string Group = nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1);
 
     /// <summary>Registers what the game asks for, with nothing to see.</summary>
     public static void Register()
@@ -41,7 +41,7 @@ public static class PaceGame
         try
         {
             Register();
-            IdleTemplateInitialiser.WantedGroup = group;
+            IdleTemplateInitialiser.WantedGroup = Group;
             return Of(Start(), habits, days);
         }
         finally

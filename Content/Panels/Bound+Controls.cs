@@ -6,7 +6,7 @@ namespace Content;
 
 public static partial class Bound
 {
-    private const float dotSize = 16;
+    private const float DotSize = 16;
 
     public static Box Switch(UiDataStorageNodeToggle node, Rect place)
     {
@@ -94,20 +94,20 @@ public static partial class Bound
             content.Add(new Box($"Page {i + 1}", part) { pages[i] });
         }
         LineGroup line = upright ? new VerticalGroup { align = Align.Centre } : new HorizontalGroup { align = Align.Centre };
-        line.spacing = dotSize / 2;
+        line.spacing = DotSize / 2;
         return new Box(node.identifier, place)
         {
-            new Box("View", upright ? Rect.Fill(0, 0, dotSize * 2, 0) : Rect.Fill(0, 0, 0, dotSize * 2))
+            new Box("View", upright ? Rect.Fill(0, 0, DotSize * 2, 0) : Rect.Fill(0, 0, 0, DotSize * 2))
             {
                 new BoxMask(), new PointerArea(), content,
                 new ScrollRect { content = content, horizontal = !upright, vertical = upright }.As(out var scroll),
                 new ScrollViewPageSnap { scrollRect = scroll, content = content.BoxTransform }.As(out var snap),
                 new UiScrollViewPageSnapPopulator { id = node.identifier, scrollViewPageSnap = snap, scrollViewPageSnapData = node },
             },
-            new Box("Dots", upright ? Rect.RightColumn(dotSize) : Rect.Bottom(dotSize))
+            new Box("Dots", upright ? Rect.RightColumn(DotSize) : Rect.Bottom(DotSize))
             {
                 line,
-                new Box("Dot", Rect.Centre(dotSize, dotSize)) { new Picture { sprite = "badge", takesPointers = false }.As(out var dot) },
+                new Box("Dot", Rect.Centre(DotSize, DotSize)) { new Picture { sprite = "badge", takesPointers = false }.As(out var dot) },
                 new ScrollViewPageDots { scrollView = snap, dot = dot, activeColour = Colours.Cream, inactiveColour = Colours.Ink.WithAlpha(.35f) },
             },
         };

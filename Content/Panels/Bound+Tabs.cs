@@ -9,17 +9,17 @@ public record TabPage(UiDataStorageNodeButton Button, string Title, BadgeNodes B
 
 public static partial class Bound
 {
-    private const float tabHeight = 64, gap = 8, fades = .15f;
+    private const float TabHeight = 64, Gap = 8, Fades = .15f;
 
     /// <summary>Tabs on the upper edge of a cream panel. The chosen one is joined to it.</summary>
     public static Box Tabs(UiDataStorageNodeSelectorIndex chosen, Colour theme, Rect place, params TabPage[] tabs)
     {
-        var panel = new Box("Panel", Rect.Fill(0, tabHeight - 4, 0, -8))
+        var panel = new Box("Panel", Rect.Fill(0, TabHeight - 4, 0, -8))
         {
             new Picture { colour = Colours.Ink },
             new Box("Ground", Rect.Fill(4, 4, 4, 4)) { new Picture { colour = Colours.Cream, takesPointers = false } },
         };
-        var row = new Box("Tabs", Rect.Top(tabHeight));
+        var row = new Box("Tabs", Rect.Top(TabHeight));
         var on = new SceneObject[tabs.Length];
         var off = new SceneObject[tabs.Length];
         for (var i = 0; i < tabs.Length; i++)
@@ -35,7 +35,7 @@ public static partial class Bound
                 Shapes.Plate("tab", theme.Inkier(.35f)),
                 Shapes.Title(tab.Title, Rect.Fill(10, 4, 10, 4), 26),
             };
-            row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1) with { SizeDelta = new(i > 0 ? -gap : 0, 0) })
+            row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1) with { SizeDelta = new(i > 0 ? -Gap : 0, 0) })
             {
                 new PointerArea(), on[i], off[i],
                 new HalvikButton().As(out var button),
@@ -47,7 +47,7 @@ public static partial class Bound
                 new CanvasGroup { alpha = 0, blocksPointers = false }.As(out var group),
                 new UiSelectorPopulatorAlpha
                 {
-                    selectorData = chosen, canvasGroup = group, duration = fades, disableRaycastAtZero = true,
+                    selectorData = chosen, canvasGroup = group, duration = Fades, disableRaycastAtZero = true,
                     stateList = [new() { state = $"{i}", alphaData = new() { Constant = 1 } }],
                 },
                 tab.Content,

@@ -8,7 +8,7 @@ namespace Content;
 /// <summary>A strip with a small advert, in one of the places that banners may have.</summary>
 internal static class BannerLook
 {
-    private const float width = 480;
+    private const float Width = 480;
 
     public static SceneObject Build(Banner banner, Box screen)
     {
@@ -47,7 +47,7 @@ internal static class BannerLook
             MaxBannerPosition.BottomRight => (1, 0),
             _ => (.5f, 0f),
         };
-        return new Rect(new(x, y), new(x, y), new(x, y), default, new(width, height));
+        return new Rect(new(x, y), new(x, y), new(x, y), default, new(Width, height));
     }
 }
 

@@ -46,7 +46,7 @@ internal static class FilmLook
 /// <summary>Lets the sign jump, counts down, and changes the button when the reward is due.</summary>
 public class FilmMotion : Component
 {
-    private const float jumps = 1.1f, height = 46;
+    private const float Jumps = 1.1f, Height = 46;
 
     [Needed, NotStored] public Film film = null!;
     [Needed] public Box sign = null!;
@@ -68,9 +68,9 @@ public class FilmMotion : Component
 
     protected override void FrameHook()
     {
-        var beat = (float)(Host.Clock.UnscaledTime % jumps / jumps);
+        var beat = (float)(Host.Clock.UnscaledTime % Jumps / Jumps);
         var up = MathF.Sin(beat * MathF.PI);
-        sign.BoxTransform.AnchoredPosition = new(0, up * height);
+        sign.BoxTransform.AnchoredPosition = new(0, up * Height);
         sign.Transform.LocalScale = new(1 + (1 - up) * .05f, 1 - (1 - up) * .07f, 1);
         shadow.Transform.LocalScale = new(1 - up * .35f, 1, 1);
 

@@ -8,14 +8,14 @@ namespace Content;
 public sealed class ServiceOverlays : IOverlayLook
 {
     /// <summary>Above everything of the game's own.</summary>
-    private const int banners = 800, sheets = 900;
+    private const int Banners = 800, Sheets = 900;
 
     public SceneObject Build(Overlay overlay) => overlay switch
     {
-        Sheet sheet => SheetLook.Build(sheet, Screen("Sheet", sheets, overlay)),
-        WebPage page => WebPageLook.Build(page, Screen("Web page", sheets, overlay)),
-        Film film => FilmLook.Build(film, Screen("Advert", sheets, overlay)),
-        Banner banner => BannerLook.Build(banner, Screen("Banner", banners, overlay)),
+        Sheet sheet => SheetLook.Build(sheet, Screen("Sheet", Sheets, overlay)),
+        WebPage page => WebPageLook.Build(page, Screen("Web page", Sheets, overlay)),
+        Film film => FilmLook.Build(film, Screen("Advert", Sheets, overlay)),
+        Banner banner => BannerLook.Build(banner, Screen("Banner", Banners, overlay)),
         _ => throw new ArgumentException($"Nobody has drawn a {overlay.GetType().Name} yet. Add it to {nameof(ServiceOverlays)}."),
     };
 

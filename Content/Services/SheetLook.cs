@@ -7,23 +7,23 @@ namespace Content;
 /// <summary>A title, a few lines, perhaps switches, and the ways out, one below the other. The sheet is as high as they need.</summary>
 internal static class SheetLook
 {
-    private const float width = 508, title = 40, switches = 42, button = 68;
+    private const float Width = 508, TitleHeight = 40, Switches = 42, ButtonHeight = 68;
 
     public static SceneObject Build(Sheet sheet, Box screen)
     {
-        var frame = ServiceOverlays.Frame(screen, Rect.Centre(width, 300), Rect.Centre(width, 300));
+        var frame = ServiceOverlays.Frame(screen, Rect.Centre(Width, 300), Rect.Centre(Width, 300));
         frame.Add(new VerticalGroup { spacing = 10, padding = new Padding(30, 26, 30, 34), controlsWidth = true, controlsHeight = true, expandsWidth = true });
         frame.Add(new SizeFitter { height = FitSize.Preferred });
-        frame.Add(Line(title, sheet.Icon.Length > 0
+        frame.Add(Line(TitleHeight, sheet.Icon.Length > 0
             ? new Box("Title") { Icon(sheet.Icon, Rect.Left(0, 40, 40)), Text(sheet.Title, Rect.Fill(52, 0, 0, 0), 30) }
             : Text(sheet.Title, Rect.Fill(), 30, align: Align.Centre)));
         if (sheet.Body.Length > 0)
             frame.Add(Text(sheet.Body, Rect.Top(60), 22, Colours.Soft, sheet.Icon.Length > 0 ? Align.Left : Align.Centre, Weight.Medium).Wrapped());
         foreach (var one in sheet.Switches)
-            frame.Add(Line(switches, Switch(one)));
+            frame.Add(Line(Switches, Switch(one)));
         foreach (var way in sheet.Buttons)
         {
-            frame.Add(Line(button, Button(way.Text, way.IsMain ? Colours.Buy : Colours.Neutral, Rect.Fill(), out var press, size: 26)));
+            frame.Add(Line(ButtonHeight, Button(way.Text, way.IsMain ? Colours.Buy : Colours.Neutral, Rect.Fill(), out var press, size: 26)));
             press.Clicked += () => sheet.Press(way);
         }
         return screen;

@@ -13,7 +13,7 @@ public class EntryLook : Component
     private EntrySheet sheet = null!;
 
     /// <summary>Above everything else, since it may be asked for from any menu.</summary>
-    private const int order = 1000;
+    private const int Order = 1000;
 
     public static SceneObject Build(EntrySheet sheet)
     {
@@ -22,7 +22,7 @@ public class EntryLook : Component
         var look = new EntryLook { sheet = sheet };
         var box = new Box("Entry sheet")
         {
-            new Canvas { order = order }, new WindowScaler(), new CanvasRayCaster(),
+            new Canvas { order = Order }, new WindowScaler(), new CanvasRayCaster(),
             new Picture { colour = Colours.Ink.WithAlpha(.62f) },
             new Box("Frame", Rect.TopCentre(508, 216, 60))
             {

@@ -8,8 +8,8 @@ namespace Content;
 /// <summary>Shows the state of a control on its plate: lighter under the pointer, sunk while pressed, grey when off. What is off answers a press by shaking.</summary>
 public class PlateLook : Component
 {
-    private const float sinksBy = 5, shakesBy = 6, shakes = .25f;
-    private const int times = 3;
+    private const float SinksBy = 5, ShakesBy = 6, Shakes = .25f;
+    private const int Times = 3;
 
     [Needed] public Control control = null!;
     [Needed] public Picture face = null!;
@@ -60,9 +60,9 @@ public class PlateLook : Component
 
     private IEnumerator Shake()
     {
-        for (var passed = 0.0; passed < shakes; passed += Host.Clock.UnscaledDelta)
+        for (var passed = 0.0; passed < Shakes; passed += Host.Clock.UnscaledDelta)
         {
-            Plate.AnchoredPosition = new Vector2(MathF.Sin((float)passed / shakes * times * MathF.Tau) * shakesBy, 0);
+            Plate.AnchoredPosition = new Vector2(MathF.Sin((float)passed / Shakes * Times * MathF.Tau) * ShakesBy, 0);
             yield return null;
         }
         Plate.AnchoredPosition = default;
@@ -80,8 +80,8 @@ public class PlateLook : Component
             ControlState.Highlighted => colour.Lighter(.1f),
             _ => colour,
         };
-        ((BoxTransform)face.Transform).Place(Rect.Fill(0, sunk ? sinksBy : 0, 0, 0));
-        words.BoxTransform.Place(wordsAtRest with { Position = wordsAtRest.Position - new Vector2(0, sunk ? sinksBy : 0) });
+        ((BoxTransform)face.Transform).Place(Rect.Fill(0, sunk ? SinksBy : 0, 0, 0));
+        words.BoxTransform.Place(wordsAtRest with { Position = wordsAtRest.Position - new Vector2(0, sunk ? SinksBy : 0) });
         var size = state == ControlState.Highlighted ? 1.03f : 1;
         if (atOnce)
             Plate.LocalScale = new(size, size, 1);

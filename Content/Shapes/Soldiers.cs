@@ -34,7 +34,7 @@ public static class Soldiers
 /// <summary>As many soldiers as its number says. Newcomers jump in.</summary>
 public class Squad : Component
 {
-    private const double jumps = .2;
+    private const double Jumps = .2;
 
     /// <summary>How many stand there; the node of a panel may decide it.</summary>
     public Halvik.Ui.UiDataStorageNodeCount? strength;
@@ -56,7 +56,7 @@ public class Squad : Component
             if (shown < 0 || i < shown || i >= count)
                 continue;
             soldier.Transform.LocalScale = new(.6f, .6f, 1);
-            Tween.Scale(soldier.Transform, 1, jumps).With(Ease.BackOut).InRealTime();
+            Tween.Scale(soldier.Transform, 1, Jumps).With(Ease.BackOut).InRealTime();
         }
         shown = count;
     }

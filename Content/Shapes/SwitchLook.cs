@@ -5,7 +5,7 @@ namespace Content;
 /// <summary>Slides the knob of a switch and turns it green or grey.</summary>
 public class SwitchLook : Component
 {
-    private const float travel = 48;
+    private const float Travel = 48;
 
     [Needed] public Toggle toggle = null!;
     [Needed] public Picture track = null!;
@@ -27,5 +27,5 @@ public class SwitchLook : Component
     }
 
     private static Colour Colour(bool on) => on ? Colours.Buy : Colours.Off;
-    private static System.Numerics.Vector2 Place(bool on) => new(on ? travel - 2 : -2, 0);
+    private static System.Numerics.Vector2 Place(bool on) => new(on ? Travel - 2 : -2, 0);
 }

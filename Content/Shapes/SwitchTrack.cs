@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>The track of a switch turns green as its knob slides over, and a press can be heard.</summary>
 public class SwitchTrack : Component
 {
-    private const float off = -2, travel = 48;
+    private const float Off = -2, Travel = 48;
 
     [Needed] public UiDataStorageNodeSwitch node = null!;
     [Needed] public PressButton button = null!;
@@ -23,7 +23,7 @@ public class SwitchTrack : Component
     protected override void LateFrameHook()
     {
         group.alpha = button.interactable ? 1 : .5f;
-        var share = Math.Clamp((knob.BoxTransform.AnchoredPosition.X - off) / travel, 0, 1);
+        var share = Math.Clamp((knob.BoxTransform.AnchoredPosition.X - Off) / Travel, 0, 1);
         if (share == shown)
             return;
         shown = share;

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>One colour for everything below: strip, page and panels follow it, and glide to the next one.</summary>
 public class Theme : Component
 {
-    private const double glides = .4;
+    private const double Glides = .4;
 
     public Colour colour = Colours.Hud;
 
@@ -14,7 +14,7 @@ public class Theme : Component
     public UiDataStorageNodeColourValue? node;
 
     private Colour from, shown;
-    private double passed = glides;
+    private double passed = Glides;
 
     /// <summary>What is on the screen right now.</summary>
     public event Action<Colour>? HasChanged;
@@ -27,10 +27,10 @@ public class Theme : Component
     {
         if (Wanted != colour)
             (colour, from, passed) = (Wanted, shown, 0);
-        if (passed >= glides)
+        if (passed >= Glides)
             return;
         passed += Host.Clock.UnscaledDelta;
-        shown = Colour.Mix(from, colour, Ease.CubicOut.At((float)(passed / glides)));
+        shown = Colour.Mix(from, colour, Ease.CubicOut.At((float)(passed / Glides)));
         HasChanged?.Invoke(shown);
     }
 

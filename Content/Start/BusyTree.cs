@@ -33,7 +33,7 @@ public static class BusyTree
 /// <summary>Falls slowly whenever its box is switched on.</summary>
 public class SoftDusk : Component
 {
-    private const double waits = .15, falls = .35;
+    private const double Waits = .15, Falls = .35;
 
     [Needed] public CanvasGroup group = null!;
 
@@ -50,6 +50,6 @@ public class SoftDusk : Component
         if (group.alpha == 1)
             return;
         passed += Host.Clock.UnscaledDelta;
-        group.alpha = (float)Math.Clamp((passed - waits) / falls, 0, 1);
+        group.alpha = (float)Math.Clamp((passed - Waits) / Falls, 0, 1);
     }
 }

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Recruits hop one after the other while they wait.</summary>
 public class MarchInPlace : Component
 {
-    private const float hopSeconds = .35f, apart = .12f, round = 2.4f, height = 14;
+    private const float HopSeconds = .35f, Apart = .12f, Round = 2.4f, Height = 14;
 
     private readonly List<(BoxTransform Box, Vector2 Ground)> recruits = [];
 
@@ -26,8 +26,8 @@ public class MarchInPlace : Component
     {
         for (var i = 0; i < recruits.Count; i++)
         {
-            var part = (float)((Host.Clock.Real - i * apart + round) % round) / hopSeconds;
-            recruits[i].Box.AnchoredPosition = recruits[i].Ground + new Vector2(0, part < 1 ? MathF.Sin(part * MathF.PI) * height : 0);
+            var part = (float)((Host.Clock.Real - i * Apart + Round) % Round) / HopSeconds;
+            recruits[i].Box.AnchoredPosition = recruits[i].Ground + new Vector2(0, part < 1 ? MathF.Sin(part * MathF.PI) * Height : 0);
         }
     }
 }

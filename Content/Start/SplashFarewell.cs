@@ -42,7 +42,7 @@ public class SplashFarewell : Component
 /// <summary>Carries one box up and another down, out of the picture, and ends with them.</summary>
 public class SwingOut : Component
 {
-    private const float seconds = .4f, up = 560, down = 420;
+    private const float Seconds = .4f, Up = 560, Down = 420;
 
     [Needed] public BoxTransform upwards = null!, downwards = null!;
 
@@ -55,11 +55,11 @@ public class SwingOut : Component
     {
         // The first frames of the base are long ones, and nobody would see it otherwise.
         passed += TimeHelper.CappedUnscaledDeltaTime;
-        var part = passed / seconds;
+        var part = passed / Seconds;
         // A little swing the other way first.
         var way = part * part * (2.4f * part - 1.4f);
-        upwards.AnchoredPosition = upperPlace + new Vector2(0, up * way);
-        downwards.AnchoredPosition = lowerPlace - new Vector2(0, down * way);
+        upwards.AnchoredPosition = upperPlace + new Vector2(0, Up * way);
+        downwards.AnchoredPosition = lowerPlace - new Vector2(0, Down * way);
         if (part >= 1)
             Object.Destroy();
     }

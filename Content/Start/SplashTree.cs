@@ -11,14 +11,14 @@ public static class SplashTree
     /// <summary>Below the consent panel and whatever else asks the player during the start, above the game that begins behind it.</summary>
     public const int Layer = 400;
 
-    private const int recruits = 12;
+    private const int Recruits = 12;
 
     private static readonly Colour ribbon = Colour.Hex("#EF4B3C");
 
     public static SceneObject Build()
     {
-        var row = new Seat("Recruits", Rect.BottomCentre(recruits * 98, 160, 116), Rect.BottomCentre(recruits * 98, 160, 116, 49)) { new MarchInPlace().As(out var march) };
-        for (var i = 0; i < recruits; i++)
+        var row = new Seat("Recruits", Rect.BottomCentre(Recruits * 98, 160, 116), Rect.BottomCentre(Recruits * 98, 160, 116, 49)) { new MarchInPlace().As(out var march) };
+        for (var i = 0; i < Recruits; i++)
             row.Add(Soldiers.Soldier(Rect.BottomLeft(12 + i * 98, i % 2 * -14 + 20, Soldiers.Width, Soldiers.Height)));
         var title = new Box("Title", Rect.Centre(700, 400))
         {

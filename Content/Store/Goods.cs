@@ -14,27 +14,27 @@ public static class Goods
     /// <summary>The counters that gems and coins fly to. Whoever shows one lends it this name.</summary>
     public const string GemCounter = "gem", CoinCounter = "coin";
 
-    private const string gems = "Gems", coins = "Coins", features = "Features";
+    private const string Gems = "Gems", Coins = "Coins", Features = "Features";
 
     private static readonly (string Suffix, IapType Type, string Icon, string Look, string Feature)[] products =
     [
         // Used up by having it, so it can be bought again.
-        ("gems1", IapType.Consumable, "gem", gems, ""), ("gems2", IapType.Consumable, "gems", gems, ""),
-        ("gems3", IapType.Consumable, "gems", gems, ""), ("gems4", IapType.Consumable, "chest", gems, ""),
-        ("coins1", IapType.Consumable, "coins", coins, ""), ("coins2", IapType.Consumable, "safe", coins, ""),
-        ("offer_gems", IapType.Consumable, "chest", gems, ""), ("seasonpass", IapType.Consumable, "ticket", features, ""),
-        ("iap44", IapType.Consumable, "piggy-bank", gems, ""),
+        ("gems1", IapType.Consumable, "gem", Gems, ""), ("gems2", IapType.Consumable, "gems", Gems, ""),
+        ("gems3", IapType.Consumable, "gems", Gems, ""), ("gems4", IapType.Consumable, "chest", Gems, ""),
+        ("coins1", IapType.Consumable, "coins", Coins, ""), ("coins2", IapType.Consumable, "safe", Coins, ""),
+        ("offer_gems", IapType.Consumable, "chest", Gems, ""), ("seasonpass", IapType.Consumable, "ticket", Features, ""),
+        ("iap44", IapType.Consumable, "piggy-bank", Gems, ""),
         // Lasting goods that every game knows.
-        ("noadverts", IapType.NoAds, "no-adverts", features, ""), ("manager", IapType.Manager, "manager", features, ""),
-        ("doublemoney", IapType.DoubleMoney, "coins", features, ""),
+        ("noadverts", IapType.NoAds, "no-adverts", Features, ""), ("manager", IapType.Manager, "manager", Features, ""),
+        ("doublemoney", IapType.DoubleMoney, "coins", Features, ""),
         // Lasting goods of this game, and those that stand in for others while there is a sale.
-        ("customise", IapType.NonConsumable, "paint", features, PurchaseManager.GetEnumId(Feature.Customisation)),
-        ("mma", IapType.NonConsumable, "glove", features, PurchaseManager.GetEnumId(Feature.Mma)),
-        ("offer_mma", IapType.NonConsumable, "glove", features, ""),
-        ("offer_starter", IapType.NonConsumable, "chest", features, PurchaseManager.GetEnumId(Feature.StarterPack)),
-        ("sale_noadverts", IapType.NonConsumable, "no-adverts", features, ""), ("sale_manager", IapType.NonConsumable, "manager", features, ""),
-        ("sale_doublemoney", IapType.NonConsumable, "coins", features, ""), ("sale_customise", IapType.NonConsumable, "paint", features, ""),
-        ("sale_mma", IapType.NonConsumable, "glove", features, ""),
+        ("customise", IapType.NonConsumable, "paint", Features, PurchaseManager.GetEnumId(Feature.Customisation)),
+        ("mma", IapType.NonConsumable, "glove", Features, PurchaseManager.GetEnumId(Feature.Mma)),
+        ("offer_mma", IapType.NonConsumable, "glove", Features, ""),
+        ("offer_starter", IapType.NonConsumable, "chest", Features, PurchaseManager.GetEnumId(Feature.StarterPack)),
+        ("sale_noadverts", IapType.NonConsumable, "no-adverts", Features, ""), ("sale_manager", IapType.NonConsumable, "manager", Features, ""),
+        ("sale_doublemoney", IapType.NonConsumable, "coins", Features, ""), ("sale_customise", IapType.NonConsumable, "paint", Features, ""),
+        ("sale_mma", IapType.NonConsumable, "glove", Features, ""),
     ];
 
     public static void Register()
@@ -53,7 +53,7 @@ public static class Goods
                 currencyList = [new() { name = PurchaseManager.GetEnumId(Currency.Hard), textPrefix = "+" }, new() { name = PurchaseManager.GetEnumId(Currency.Soft), textPrefix = "+" }],
                 displayList =
                 [
-                    Look(gems, "gem", Flight("gem", ["ui-gem"]), GemCounter), Look(coins, "coin", Flight("coin", ["ui-coin-1", "ui-coin-2", "ui-coin-3"]), CoinCounter), Look(features, "star"),
+                    Look(Gems, "gem", Flight("gem", ["ui-gem"]), GemCounter), Look(Coins, "coin", Flight("coin", ["ui-coin-1", "ui-coin-2", "ui-coin-3"]), CoinCounter), Look(Features, "star"),
                 ],
             },
         });

@@ -9,7 +9,7 @@ namespace Content.Store;
 /// <summary>Everything the store sells and knows about the player, in plain rows for whoever looks for a fault.</summary>
 internal static class ProductListTree
 {
-    private const float row = 34;
+    private const float RowHeight = 34;
 
     private static readonly (string Name, float From, float To)[] columns =
         [("product", 0, .2f), ("title", .2f, .42f), ("price", .42f, .52f), ("sold", .52f, .6f), ("receipt", .6f, .68f), ("bought", .68f, .76f), ("awaited", .76f, .84f), ("transaction", .84f, 1)];
@@ -53,7 +53,7 @@ internal static class ProductListTree
     {
         UiDataStorageNode[] cells =
             [debug.iapId, debug.iapName, debug.iapCost, debug.availableSelector, debug.hasReceiptSelector, debug.purchasedSelector, debug.awaitingSelector, debug.transactionId];
-        var box = new Box("Product", Rect.Top(row)) { new LayoutElement { minimumHeight = row, preferredHeight = row } };
+        var box = new Box("Product", Rect.Top(RowHeight)) { new LayoutElement { minimumHeight = RowHeight, preferredHeight = RowHeight } };
         var parts = new List<UiPopulator>();
         box.Add(Mark(debug.highlightSelector, Rect.Fill(), Plate("white", Colours.Buy.WithAlpha(.4f)), parts));
         for (var i = 0; i < cells.Length; i++)

@@ -29,7 +29,7 @@ public class PurchaseNodes : UiDataPanelPurchase
 public static class PurchaseTree
 {
     /// <summary>Above all menus, below messages and the sheets of outside services.</summary>
-    private const int order = 600;
+    private const int Order = 600;
 
     private static readonly Colour theme = Colour.Hex("#8A4BE0"), ground = Colour.Hex("#F3E6FF"), rays = Colour.Hex("#E0C5FB"),
         thanks = Colour.Hex("#FFF0C9"), thankfulRays = Colour.Hex("#FFDF8B");
@@ -41,7 +41,7 @@ public static class PurchaseTree
         var dialog = purchase.dialog;
         return new Box("Purchase")
         {
-            new Canvas { order = order }, new WindowScaler(), new GraphicRaycaster(),
+            new Canvas { order = Order }, new WindowScaler(), new GraphicRaycaster(),
             new Box("Free of adverts")
             {
                 new RoomForBanner { selectorData = purchase.bannerSpacerSelector },

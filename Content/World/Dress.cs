@@ -138,12 +138,12 @@ public class Dress
         m.Loft(Modeller.Rounded(width, depth, MathF.Min(width, depth) * .35f, 3), [new(0), new(.12f, .07f)], kerb, trunk.Times(.9f));
         int columns = (int)(width / .62f), rows = (int)(depth / .62f);
         for (var row = 0; row < rows; row++)
-        for (var column = 0; column < columns; column++)
-        {
-            var flower = m.At((column - (columns - 1) / 2f) * .6f, .12f, (row - (rows - 1) / 2f) * .6f);
-            flower.Loft(Outline.Circle(.26f, 5), [new(0), new(.16f, .12f)], leaf, lightLeaf);
-            Blossom(flower.At(0, .22f, 0), seed + row);
-        }
+            for (var column = 0; column < columns; column++)
+            {
+                var flower = m.At((column - (columns - 1) / 2f) * .6f, .12f, (row - (rows - 1) / 2f) * .6f);
+                flower.Loft(Outline.Circle(.26f, 5), [new(0), new(.16f, .12f)], leaf, lightLeaf);
+                Blossom(flower.At(0, .22f, 0), seed + row);
+            }
     }
 
     /// <summary>A tuft of three blades.</summary>

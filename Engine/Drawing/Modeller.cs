@@ -88,11 +88,11 @@ public sealed class Modeller
         var inward = Inward(outline);
         var grid = new Vector3[rings.Length, outline.Length];
         for (var r = 0; r < rings.Length; r++)
-        for (var i = 0; i < outline.Length; i++)
-        {
-            var point = outline[i] + inward[i] * rings[r].Inset;
-            grid[r, i] = new Vector3(point.X, rings[r].Height, point.Y);
-        }
+            for (var i = 0; i < outline.Length; i++)
+            {
+                var point = outline[i] + inward[i] * rings[r].Inset;
+                grid[r, i] = new Vector3(point.X, rings[r].Height, point.Y);
+            }
         if (smooth)
             SmoothSides(grid, rings, colour);
         else
@@ -290,27 +290,27 @@ public sealed class Modeller
         int ringCount = grid.GetLength(0), count = grid.GetLength(1);
         var normals = new Vector3[ringCount, count];
         for (var r = 0; r + 1 < ringCount; r++)
-        for (var i = 0; i < count; i++)
-        {
-            var next = (i + 1) % count;
-            var normal = Normal(grid[r, i], grid[r + 1, i], grid[r + 1, next], grid[r, next]);
-            normals[r, i] += normal;
-            normals[r + 1, i] += normal;
-            normals[r, next] += normal;
-            normals[r + 1, next] += normal;
-        }
+            for (var i = 0; i < count; i++)
+            {
+                var next = (i + 1) % count;
+                var normal = Normal(grid[r, i], grid[r + 1, i], grid[r + 1, next], grid[r, next]);
+                normals[r, i] += normal;
+                normals[r + 1, i] += normal;
+                normals[r, next] += normal;
+                normals[r + 1, next] += normal;
+            }
         var first = Mesh.Vertices.Count;
         for (var r = 0; r < ringCount; r++)
-        for (var i = 0; i < count; i++)
-            Vertex(grid[r, i], normals[r, i], rings[r].Colour ?? colour);
+            for (var i = 0; i < count; i++)
+                Vertex(grid[r, i], normals[r, i], rings[r].Colour ?? colour);
         for (var r = 0; r + 1 < ringCount; r++)
-        for (var i = 0; i < count; i++)
-        {
-            var next = (i + 1) % count;
-            int low = first + r * count, high = low + count;
-            Mesh.Triangle(low + i, high + i, high + next);
-            Mesh.Triangle(low + i, high + next, low + next);
-        }
+            for (var i = 0; i < count; i++)
+            {
+                var next = (i + 1) % count;
+                int low = first + r * count, high = low + count;
+                Mesh.Triangle(low + i, high + i, high + next);
+                Mesh.Triangle(low + i, high + next, low + next);
+            }
     }
 
     private void Cap(Vector3[,] grid, int ring, Colour colour, bool up)

@@ -134,7 +134,11 @@ public sealed class MovingPieces
             return colour;
         var worn = (DressPart)part switch
         {
-            DressPart.Headgear => dress.headgear, DressPart.Shirt => dress.shirt, DressPart.Trousers => dress.trousers, DressPart.Pack => dress.pack, _ => skin,
+            DressPart.Headgear => dress.headgear,
+            DressPart.Shirt => dress.shirt,
+            DressPart.Trousers => dress.trousers,
+            DressPart.Pack => dress.pack,
+            _ => skin,
         };
         return worn.A == 0 ? 0 : Paint.Shade(worn, (colour & 255) / 127.5f).WithAlpha(1).ToBytes();
     }

@@ -11,13 +11,13 @@ public sealed class InputState : IInputSink
     /// <summary>The world listens to fingers 0 to 10.</summary>
     public const int FingerLimit = 11;
 
-    private const int keyLimit = 512;
+    private const int KeyLimit = 512;
 
     private readonly Finger mouse = new(0, isMouse: true);
     private readonly List<Finger> fingers = [];
     private readonly List<Touch> touches = [];
     private readonly WorldGestures gestures = new();
-    private readonly bool[] held = new bool[keyLimit], wentDown = new bool[keyLimit], wentUp = new bool[keyLimit];
+    private readonly bool[] held = new bool[KeyLimit], wentDown = new bool[KeyLimit], wentUp = new bool[KeyLimit];
     private readonly List<(int Key, bool Down)> keys = [];
     private readonly System.Text.StringBuilder letters = new();
     private Vector2 newMousePosition;
@@ -135,7 +135,7 @@ public sealed class InputState : IInputSink
         newWheel = 0;
         letters.Clear();
         keys.Clear();
-        for (var key = 0; key < keyLimit; key++)
+        for (var key = 0; key < KeyLimit; key++)
         {
             if (held[key])
                 keys.Add((key, false));
@@ -178,7 +178,7 @@ public sealed class InputState : IInputSink
         for (var i = 0; i < keys.Count; i++)
         {
             var (key, down) = keys[i];
-            if (key is <= 0 or >= keyLimit)
+            if (key is <= 0 or >= KeyLimit)
                 continue;
             // Pressed and let go between two frames: held now, up in the next, and a second press after that.
             if (!down && wentDown[key] || Waits(key, left))

@@ -10,11 +10,11 @@ namespace Engine;
 internal sealed class WorldGestures
 {
     /// <summary>Far enough apart that they never meet while the wheel turns on.</summary>
-    private const float startDistance = 10000;
-    private const float turnDistance = 120;
+    private const float StartDistance = 10000;
+    private const float TurnDistance = 120;
 
-    private const float glidePerSecond = 14;
-    private const double restSeconds = .2;
+    private const float GlidePerSecond = 14;
+    private const double RestSeconds = .2;
 
     private enum Kind
     {
@@ -37,11 +37,11 @@ internal sealed class WorldGestures
         switch (kind)
         {
             case Kind.None when input.RightHeld && overWorld:
-                Begin(Kind.Turn, input.MousePosition, turnDistance, now);
+                Begin(Kind.Turn, input.MousePosition, TurnDistance, now);
                 phase = TouchPhase.Began;
                 break;
             case Kind.None when input.Wheel != 0 && overWorld:
-                Begin(Kind.Zoom, input.MousePosition, startDistance, now);
+                Begin(Kind.Zoom, input.MousePosition, StartDistance, now);
                 Widen(input);
                 phase = TouchPhase.Began;
                 break;
@@ -51,13 +51,13 @@ internal sealed class WorldGestures
                 // Sideways only: a vertical part would end the turn.
                 centre.X = input.MousePosition.X;
                 break;
-            case Kind.Zoom when !input.RightHeld && (input.Wheel != 0 || now - lastStepAt < restSeconds):
+            case Kind.Zoom when !input.RightHeld && (input.Wheel != 0 || now - lastStepAt < RestSeconds):
                 if (input.Wheel != 0)
                 {
                     lastStepAt = now;
                     Widen(input);
                 }
-                distance += (targetDistance - distance) * (1 - MathF.Exp(-glidePerSecond * seconds));
+                distance += (targetDistance - distance) * (1 - MathF.Exp(-GlidePerSecond * seconds));
                 break;
             default:
                 phase = TouchPhase.Cancelled;

@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed class Copies
 {
-    private static readonly ConcurrentDictionary<Type, Plan> Plans = new();
+    private static readonly ConcurrentDictionary<Type, Plan> plans = new();
 
     private readonly List<EngineObject> sources = [];
 
@@ -100,7 +100,7 @@ public sealed class Copies
 
     private static object Make(Type type) => PlanOf(type).Make();
 
-    internal static Plan PlanOf(Type type) => Plans.TryGetValue(type, out var plan) ? plan : Plans.GetOrAdd(type, static type => new Plan(type));
+    internal static Plan PlanOf(Type type) => plans.TryGetValue(type, out var plan) ? plan : plans.GetOrAdd(type, static type => new Plan(type));
 
     private object? Value(object? value)
     {

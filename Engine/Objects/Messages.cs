@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Methods called by name: messages, animation events and delayed calls. A missing method swallows the call.</summary>
 public static class Messages
 {
-    private static readonly ConcurrentDictionary<(Type Type, string Method), Target?> Targets = new();
+    private static readonly ConcurrentDictionary<(Type Type, string Method), Target?> targets = new();
 
     /// <summary>Calls the method if the part has one, guarded. Says whether there was one.</summary>
     public static bool Send(Component part, string method, object? value = null)
@@ -25,7 +25,7 @@ public static class Messages
     }
 
     private static Target? Find(Type type, string method) =>
-        Targets.TryGetValue((type, method), out var known) ? known : Targets.GetOrAdd((type, method), static key => Look(key.Type, key.Method));
+        targets.TryGetValue((type, method), out var known) ? known : targets.GetOrAdd((type, method), static key => Look(key.Type, key.Method));
 
     private static Target? Look(Type type, string method)
     {

@@ -13,15 +13,15 @@ internal enum Hook
 /// <summary>What the engine knows of a component type: which hooks it overrides, so that only those are ever called.</summary>
 internal sealed class PartKind
 {
-    private static readonly ConcurrentDictionary<Type, PartKind> Kinds = new();
+    private static readonly ConcurrentDictionary<Type, PartKind> kinds = new();
 
-    private static readonly (string Method, Hook Hook)[] Names =
+    private static readonly (string Method, Hook Hook)[] names =
         [.. Enum.GetValues<Hook>().Where(hook => hook != Hook.None).Select(hook => (hook + "Hook", hook))];
 
     private PartKind(Type type)
     {
         Copying = Copies.PlanOf(type);
-        foreach (var (name, hook) in Names)
+        foreach (var (name, hook) in names)
         {
             if (Overrides(type, name))
                 Hooks |= hook;
@@ -31,7 +31,7 @@ internal sealed class PartKind
     public Hook Hooks { get; }
     public Copies.Plan Copying { get; }
 
-    public static PartKind Of(Type type) => Kinds.TryGetValue(type, out var kind) ? kind : Kinds.GetOrAdd(type, static type => new PartKind(type));
+    public static PartKind Of(Type type) => kinds.TryGetValue(type, out var kind) ? kind : kinds.GetOrAdd(type, static type => new PartKind(type));
 
     private static bool Overrides(Type type, string method)
     {

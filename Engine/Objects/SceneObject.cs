@@ -9,9 +9,9 @@ namespace Engine;
 public class SceneObject : EngineObject, IEnumerable
 {
     // Shared by all who have no children; never written to.
-    private static readonly List<SceneObject> NoChildren = [];
+    private static readonly List<SceneObject> noChildren = [];
 
-    internal List<SceneObject> ChildList = NoChildren;
+    internal List<SceneObject> ChildList = noChildren;
     internal readonly List<Component> ComponentList = [];
     private bool active;
     private bool isEnding;            // being destroyed: nothing brings it back
@@ -82,7 +82,7 @@ public class SceneObject : EngineObject, IEnumerable
 
     private List<SceneObject>? Siblings => Parent?.ChildList ?? Scene?.RootList;
 
-    private List<SceneObject> OwnChildList => ReferenceEquals(ChildList, NoChildren) ? ChildList = [] : ChildList;
+    private List<SceneObject> OwnChildList => ReferenceEquals(ChildList, noChildren) ? ChildList = [] : ChildList;
 
     // ---- Building ----
 
@@ -479,14 +479,14 @@ public class SceneObject : EngineObject, IEnumerable
     /// <summary>Reused lists, one for each nested change.</summary>
     private static class Activity
     {
-        private static readonly Stack<List<Component>> Free = new();
+        private static readonly Stack<List<Component>> free = new();
 
-        public static List<Component> Borrow() => Free.TryPop(out var list) ? list : [];
+        public static List<Component> Borrow() => free.TryPop(out var list) ? list : [];
 
         public static void Return(List<Component> list)
         {
             list.Clear();
-            Free.Push(list);
+            free.Push(list);
         }
     }
 }

@@ -15,7 +15,7 @@ internal sealed class VideoDecoder : IDisposable
     private const int Ahead = 4, LargestSide = 1920;
 
     // It gets the film's bytes and nothing else, so that no film can make it open other files or addresses.
-    private static readonly string[] Arguments =
+    private static readonly string[] arguments =
     [
         "-nostdin", "-loglevel", "error", "-protocol_whitelist", "pipe", "-i", "pipe:0", "-an",
         "-vf", $"fps={PicturesPerSecond},scale='min({LargestSide},iw)':'min({LargestSide},ih)':force_original_aspect_ratio=decrease",
@@ -34,7 +34,7 @@ internal sealed class VideoDecoder : IDisposable
         var film = System.IO.File.OpenRead(file);
         try
         {
-            process = Process.Start(new ProcessStartInfo("ffmpeg", Arguments)
+            process = Process.Start(new ProcessStartInfo("ffmpeg", arguments)
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
             })!;

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class WebCall : IWait
 {
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
+    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -100,7 +100,7 @@ public sealed class WebCall : IWait
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel.Token);
             limit.CancelAfter(TimeSpan.FromSeconds(Math.Clamp(TimeLimitSeconds, .001, 86400)));
             using var request = Ask(address);
-            using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             await using var body = await response.Content.ReadAsStreamAsync(limit.Token);
             byte[] answer = [];
             if (beside is null)

@@ -5,7 +5,7 @@ namespace Halvik.Analytics;
 public abstract partial class AnalyticsManager
 {
     // Where nobody ever agrees, a long evening must not fill the memory. The newest are the ones worth having.
-    private const int waitingLimit = 1000;
+    private const int WaitingLimit = 1000;
 
     private readonly Queue<Event> events = [];
     private readonly Queue<Transaction> transactions = [];
@@ -19,7 +19,7 @@ public abstract partial class AnalyticsManager
             Tell(record, static (controller, one, provider) => one.Send(controller, provider));
             return;
         }
-        if (waiting.Count == waitingLimit)
+        if (waiting.Count == WaitingLimit)
             waiting.Dequeue();
         waiting.Enqueue(record);
     }

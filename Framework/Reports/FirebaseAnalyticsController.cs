@@ -1,4 +1,3 @@
-using Halvik.Extensions;
 using Halvik.Iap;
 
 namespace Halvik.Analytics;
@@ -6,7 +5,7 @@ namespace Halvik.Analytics;
 /// <summary>Sends events and advert revenue to Firebase. What comes before Firebase is ready waits for it.</summary>
 public class FirebaseAnalyticsController : IAnalyticsController
 {
-    private const string experimentProperty = "experiment", segmentProperty = "segment";
+    private const string ExperimentProperty = "experiment", SegmentProperty = "segment";
 
     private AnalyticsManager manager = null!;
     private IFirebaseAnalytics? firebaseApp;
@@ -70,7 +69,7 @@ public class FirebaseAnalyticsController : IAnalyticsController
     public void SetExperiment(string experiment)
     {
         if (firebaseApp is { } app)
-            app.SetUserProperty(experimentProperty, experiment);
+            app.SetUserProperty(ExperimentProperty, experiment);
         else
             pendingExperiment = experiment;
     }
@@ -78,7 +77,7 @@ public class FirebaseAnalyticsController : IAnalyticsController
     public void SetSegment(string segment)
     {
         if (firebaseApp is { } app)
-            app.SetUserProperty(segmentProperty, segment);
+            app.SetUserProperty(SegmentProperty, segment);
         else
             pendingSegment = segment;
     }

@@ -11,8 +11,8 @@ namespace Game.Adverts;
 /// </summary>
 public sealed class SimulatedAdverts
 {
-    private const float blockTime = 25, bannerBlockTime = 15, offlineInterval = 30, offlineTime = 5, overrideTime = 30;
-    private const double length = 1.5;
+    private const float BlockTime = 25, BannerBlockTime = 15, OfflineInterval = 30, OfflineTime = 5, OverrideTime = 30;
+    private const double Length = 1.5;
 
     private readonly BasicTemplateGameManager manager;
     private readonly Action<AdType, bool> availabilityHasChanged;
@@ -41,14 +41,14 @@ public sealed class SimulatedAdverts
         if (display is { IsOver: false })
             return false;
         if (type == AdType.Banner)
-            return bannerRequestTime > 0 && Now - bannerRequestTime > bannerBlockTime;
-        return overrideTimer > 0 || Now > shownTimes[type] + blockTime && Now % offlineInterval > offlineTime;
+            return bannerRequestTime > 0 && Now - bannerRequestTime > BannerBlockTime;
+        return overrideTimer > 0 || Now > shownTimes[type] + BlockTime && Now % OfflineInterval > OfflineTime;
     }
 
     public void Update(float seconds)
     {
         if (Host.Input.WentDown(InputKey.A))
-            overrideTimer = overrideTime;
+            overrideTimer = OverrideTime;
         overrideTimer -= seconds;
         foreach (var type in requested)
         {
@@ -79,12 +79,12 @@ public sealed class SimulatedAdverts
         using (manager.SetBusy(false, $"{type}<br><size=75%>\"{(string.IsNullOrEmpty(placement) ? "default placement" : placement)}\""))
         {
             var shown = 0.0;
-            while (!Host.Input.Held(InputKey.Escape) && shown < length)
+            while (!Host.Input.Held(InputKey.Escape) && shown < Length)
             {
                 yield return null;
                 shown += Host.Clock.UnscaledDelta;
             }
-            watched = shown >= length;
+            watched = shown >= Length;
         }
         shownTimes[type] = Now;
         display = null;

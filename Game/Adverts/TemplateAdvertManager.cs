@@ -10,7 +10,7 @@ namespace Template;
 /// <summary>The game's adverts: which platform, which units, and who sees none.</summary>
 public class TemplateAdvertManager : AdvertManager
 {
-    private const string trackingVersionId = "att_ver", trackingVersion = "14.5";
+    private const string TrackingVersionId = "att_ver", TrackingVersion = "14.5";
 
     public IVariable<VersionNumber> AppTransparencyTrackingVersion = null!;
     private readonly HashSet<string> noInterstitialSegmentSet = [];
@@ -39,7 +39,7 @@ public class TemplateAdvertManager : AdvertManager
 
     protected override void OnInitialise()
     {
-        AppTransparencyTrackingVersion = BaseTemplateExperimentManager.CreateVersionNumberVariable(trackingVersionId, new VersionNumber(trackingVersion), true);
+        AppTransparencyTrackingVersion = BaseTemplateExperimentManager.CreateVersionNumberVariable(TrackingVersionId, new VersionNumber(TrackingVersion), true);
         base.OnInitialise();
     }
 

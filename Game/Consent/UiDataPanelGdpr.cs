@@ -1,4 +1,3 @@
-using Halvik.Localisation;
 using Halvik.Ui;
 
 namespace Template;

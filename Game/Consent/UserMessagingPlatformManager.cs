@@ -10,10 +10,10 @@ namespace Template;
 /// </summary>
 public class UserMessagingPlatformManager : Manager
 {
-    private const string relayClass = "com.halvik.usermessagingplatform.UserMessagingPlatformRelay";
+    private const string RelayClass = "com.halvik.usermessagingplatform.UserMessagingPlatformRelay";
 
     /// <summary>A relay that stays silent must not hold up the start.</summary>
-    private const double patience = 10;
+    private const double Patience = 10;
 
     private IJavaObject? userMessagingPlatformJavaObject;
     private Status status;
@@ -142,7 +142,7 @@ public class UserMessagingPlatformManager : Manager
     {
         base.OnInitialise();
         // The phone's activity and its context, which a desktop lacks.
-        userMessagingPlatformJavaObject = JavaBridge.Here.CallStatic(relayClass, "getImplementation", null, null) as IJavaObject;
+        userMessagingPlatformJavaObject = JavaBridge.Here.CallStatic(RelayClass, "getImplementation", null, null) as IJavaObject;
     }
 
     protected override void FrameHook()
@@ -152,7 +152,7 @@ public class UserMessagingPlatformManager : Manager
         // People may read its form as long as they like.
         if (userMessagingPlatformJavaObject?.Call("isShowing") is true)
             lastSign = Host.Clock.Real;
-        else if (Host.Clock.Real - lastSign >= patience)
+        else if (Host.Clock.Real - lastSign >= Patience)
             OnError("The relay did not answer.");
     }
 

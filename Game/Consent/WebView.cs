@@ -7,8 +7,8 @@ namespace Template;
 /// <summary>Shows a web page inside the game. It lives until the page is closed.</summary>
 public class WebView : HostBehaviour
 {
-    private const string objectName = "WebView";
-    private const string javaClass = "com.halvik.webviewplugin.WebView";
+    private const string ObjectName = "WebView";
+    private const string JavaClass = "com.halvik.webviewplugin.WebView";
 
     /// <summary>The page is to be seen.</summary>
     public event Action<string>? HasOpened;
@@ -25,13 +25,13 @@ public class WebView : HostBehaviour
         string url, string title, string closeButtonText, bool displayTitleBar, bool allowScroll, int orientation, bool interceptMailTo, string deepLinkScheme)
     {
         var view = new WebView();
-        Host.Scenes.Active.Place(new SceneObject(objectName) { view });
+        Host.Scenes.Active.Place(new SceneObject(ObjectName) { view });
         JavaBridge.Here.CallStatic(
-            javaClass, "show", null, url, title, closeButtonText, displayTitleBar ? "default" : "notitle", orientation, interceptMailTo, deepLinkScheme);
+            JavaClass, "show", null, url, title, closeButtonText, displayTitleBar ? "default" : "notitle", orientation, interceptMailTo, deepLinkScheme);
         return view;
     }
 
-    public void Close() => JavaBridge.Here.CallStatic(javaClass, "close");
+    public void Close() => JavaBridge.Here.CallStatic(JavaClass, "close");
 
     // ---- What the page tells, by name ----
 

@@ -7,8 +7,8 @@ namespace Template;
 /// </summary>
 internal sealed class Formulas(IdleTemplateGameManager game, LevelTables tables, Levels levels, GemItems items)
 {
-    private const string eventBuffKey = "EventDurationGoldBuffsKey";
-    private const string permanentBuffKey = "PermanentGoldBuffsKey";
+    private const string EventBuffKey = "EventDurationGoldBuffsKey";
+    private const string PermanentBuffKey = "PermanentGoldBuffsKey";
 
     // ---- Times and rates ----
 
@@ -69,7 +69,7 @@ internal sealed class Formulas(IdleTemplateGameManager game, LevelTables tables,
     {
         var save = game.SaveGameManager;
         var value = ProductValue(areaId, zone, game.GetDailyRewardMultiplier(IdleModifier.ProductValue));
-        return value * save.GetDouble(eventBuffKey, 1) * save.GetDouble(permanentBuffKey, 1);
+        return value * save.GetDouble(EventBuffKey, 1) * save.GetDouble(PermanentBuffKey, 1);
     }
 
     /// <summary>Without what helps for a day or a season only.</summary>

@@ -5,13 +5,13 @@ namespace Template;
 /// <summary>How far everything has been upgraded, and how far it can be.</summary>
 internal sealed class Levels(LevelTables tables, EconomyKeys keys, SaveGameManager save)
 {
-    private const string costDiscountKey = IdleTemplateGameManager.CostDiscountKey;
+    private const string CostDiscountKey = IdleTemplateGameManager.CostDiscountKey;
 
     /// <summary>A reward of the season lowers all coin prices, to half of them at most.</summary>
     public double CostDiscount
     {
-        get => save.GetDouble(costDiscountKey, 1);
-        set => save.SetDouble(costDiscountKey, Math.Clamp((float)value, .5f, 1f));
+        get => save.GetDouble(CostDiscountKey, 1);
+        set => save.SetDouble(CostDiscountKey, Math.Clamp((float)value, .5f, 1f));
     }
 
     // What a save holds beyond the sheets reads as the last row, and is not rewritten: the sheets may grow again.

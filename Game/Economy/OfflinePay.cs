@@ -8,7 +8,7 @@ namespace Template;
 /// </summary>
 internal sealed class OfflinePay(IdleTemplateGameManager game, LevelTables tables)
 {
-    private const double share = .4;
+    private const double Share = .4;
 
     public double For(int duration, bool withDaily = true)
     {
@@ -22,6 +22,6 @@ internal sealed class OfflinePay(IdleTemplateGameManager game, LevelTables table
             var cycles = Numbers.ToInt(MathF.Floor(duration / (float)time));
             sum += cycles * (withDaily ? game.GetProductValue(name, zone) : game.GetProductValueWithoutDaily(name, zone));
         }
-        return sum * share;
+        return sum * Share;
     }
 }

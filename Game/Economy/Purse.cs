@@ -9,9 +9,9 @@ namespace Template;
 /// </summary>
 internal sealed class Purse(IdleTemplateGameManager game)
 {
-    private const string gemsAreMergedKey = "HardCurrencyPatched_1.5.0";
-    private const string deferredCoinsKey = "IdleGameManager_DeferredSoftCurrency";
-    private const string deferredGemsKey = "IdleGameManager_DeferredHardCurrency";
+    private const string GemsAreMergedKey = "HardCurrencyPatched_1.5.0";
+    private const string DeferredCoinsKey = "IdleGameManager_DeferredSoftCurrency";
+    private const string DeferredGemsKey = "IdleGameManager_DeferredHardCurrency";
 
     private readonly List<IdleTemplateGameManager.DeferredChange> open = [];
     private double? coins, gems, deferredCoins, deferredGems;
@@ -61,14 +61,14 @@ internal sealed class Purse(IdleTemplateGameManager game)
 
     public double DeferredCoins
     {
-        get => deferredCoins ??= Save.GetDouble(deferredCoinsKey + game.GetKeySuffix(game.World));
-        set => SetDeferred(ref deferredCoins, DeferredCoins, value, deferredCoinsKey);
+        get => deferredCoins ??= Save.GetDouble(DeferredCoinsKey + game.GetKeySuffix(game.World));
+        set => SetDeferred(ref deferredCoins, DeferredCoins, value, DeferredCoinsKey);
     }
 
     public double DeferredGems
     {
-        get => deferredGems ??= Save.GetDouble(deferredGemsKey + game.GetKeySuffix(game.World));
-        set => SetDeferred(ref deferredGems, DeferredGems, value, deferredGemsKey);
+        get => deferredGems ??= Save.GetDouble(DeferredGemsKey + game.GetKeySuffix(game.World));
+        set => SetDeferred(ref deferredGems, DeferredGems, value, DeferredGemsKey);
     }
 
     public void CoinsHaveChanged(double value) => coins = value;
@@ -105,7 +105,7 @@ internal sealed class Purse(IdleTemplateGameManager game)
     private double ReadGems()
     {
         var read = game.PurchaseManager.GetCurrency(BaseTemplateGameManager.CurrencyType.Hard, Save.GetDouble(GemsKey(0), game.GetStartingHardCurrency(0)));
-        if (Save.GetBoolean(gemsAreMergedKey))
+        if (Save.GetBoolean(GemsAreMergedKey))
             return read;
         // Earlier versions kept gems for each world. Their sum is stored at once: its parts are gone from then on.
         var merged = read;
@@ -114,7 +114,7 @@ internal sealed class Purse(IdleTemplateGameManager game)
             merged += Save.GetDouble(GemsKey(world));
             Save.SetDouble(GemsKey(world), 0);
         }
-        Save.SetBoolean(gemsAreMergedKey, true);
+        Save.SetBoolean(GemsAreMergedKey, true);
         gems = read;
         game.PurchaseManager.SetCurrency(BaseTemplateGameManager.CurrencyType.Hard, merged, delayNotify: false);
         return merged;

@@ -1,12 +1,10 @@
-using Halvik;
-
 namespace Template;
 
 /// <summary>Areas that open with a purchase in the store, in every world.</summary>
 internal sealed class SpecialAreas
 {
-    private const string purchasedKey = "IdleGameManager_PurchasedSpecialOffer";
-    private const string completedKey = "IdleGameManager_CompletedSpecialOffer";
+    private const string PurchasedKey = "IdleGameManager_PurchasedSpecialOffer";
+    private const string CompletedKey = "IdleGameManager_CompletedSpecialOffer";
 
     private readonly IdleTemplateGameManager game;
     private readonly HashSet<string> names;
@@ -23,8 +21,8 @@ internal sealed class SpecialAreas
     public List<MetaDataStorageIdleNonConsumable> NonConsumables { get; }
     public List<MetaDataStorageIdleSpecialOffer> Offers { get; }
 
-    private HashSet<string> Purchased => purchased ??= Read(purchasedKey);
-    private HashSet<string> Completed => completed ??= Read(completedKey);
+    private HashSet<string> Purchased => purchased ??= Read(PurchasedKey);
+    private HashSet<string> Completed => completed ??= Read(CompletedKey);
 
     public bool Has(string areaId) => names.Contains(areaId);
 
@@ -49,7 +47,7 @@ internal sealed class SpecialAreas
     {
         foreach (var offer in Offers.FindAll(offer => offer.unlockArea == area))
             Completed.Add(offer.id);
-        game.SaveGameManager.SetString(completedKey, string.Join('|', Completed));
+        game.SaveGameManager.SetString(CompletedKey, string.Join('|', Completed));
     }
 
     private HashSet<string> Read(string key) => [.. game.SaveGameManager.GetString(key).Split('|', StringSplitOptions.RemoveEmptyEntries)];

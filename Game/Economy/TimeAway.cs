@@ -10,9 +10,9 @@ namespace Template;
 internal sealed class TimeAway(IdleTemplateGameManager game)
 {
     public const string BootKey = "IdleGameManager_OfflineBoot";
-    private const string wallKey = "IdleGameManager_OfflineRealTime";
-    private const string legacyWallKey = "IdleGameManager_OfflineTime";
-    private const string steadyKey = "IdleGameManager_OfflineUptime";
+    private const string WallKey = "IdleGameManager_OfflineRealTime";
+    private const string LegacyWallKey = "IdleGameManager_OfflineTime";
+    private const string SteadyKey = "IdleGameManager_OfflineUptime";
 
     private Moment? departure;
 
@@ -27,16 +27,16 @@ internal sealed class TimeAway(IdleTemplateGameManager game)
 
     public double Wall
     {
-        get => Save.GetDouble(wallKey, Save.HasKey(legacyWallKey) ? Save.GetInt(legacyWallKey) : game.RealEpochSeconds);
-        set => Save.SetDouble(wallKey, value);
+        get => Save.GetDouble(WallKey, Save.HasKey(LegacyWallKey) ? Save.GetInt(LegacyWallKey) : game.RealEpochSeconds);
+        set => Save.SetDouble(WallKey, value);
     }
 
     public double Steady
     {
-        get => Save.GetDouble(steadyKey, SteadyTime.Now);
+        get => Save.GetDouble(SteadyKey, SteadyTime.Now);
         set
         {
-            Save.SetDouble(steadyKey, value);
+            Save.SetDouble(SteadyKey, value);
             Save.SetInt(BootKey, ThisBoot);
         }
     }

@@ -6,7 +6,7 @@ namespace Template;
 /// <summary>The publisher's record of displays, revenue and purchases, kept in memory for as long as the game runs.</summary>
 public sealed class EarningsMemory : IEventLogger
 {
-    private const int remembered = 1000;
+    private const int Remembered = 1000;
 
     // Adverts report from their own threads.
     private readonly ConcurrentQueue<string> events = new();
@@ -32,7 +32,7 @@ public sealed class EarningsMemory : IEventLogger
     private void Keep(string text)
     {
         events.Enqueue(text);
-        if (events.Count > remembered)
+        if (events.Count > Remembered)
             events.TryDequeue(out _);
     }
 }

@@ -9,7 +9,7 @@ namespace Template;
 /// <summary>The game's words for what it reports. Every operation sends one event.</summary>
 public partial class TemplateAnalyticsManager : AnalyticsManager
 {
-    private const string sessionCountKey = "Analytics_Session_Count";
+    private const string SessionCountKey = "Analytics_Session_Count";
 
     /// <summary>Whether a currency is earned or spent.</summary>
     public enum Flow { Sink, Source }
@@ -26,8 +26,8 @@ public partial class TemplateAnalyticsManager : AnalyticsManager
     /// <summary>How often the game was started, this time included.</summary>
     public int SessionCount
     {
-        get => Save.GetInt(sessionCountKey);
-        set => Save.SetInt(sessionCountKey, value);
+        get => Save.GetInt(SessionCountKey);
+        set => Save.SetInt(SessionCountKey, value);
     }
 
     public bool FirstSession => SessionCount == 1;

@@ -1,5 +1,4 @@
 using Engine;
-using Halvik;
 using Halvik.Extensions;
 
 namespace Template;

@@ -1,4 +1,3 @@
-using System.Text;
 using Engine;
 using Halvik;
 using Halvik.Io;
@@ -10,7 +9,7 @@ public partial class TemplateSaveGameManager
 {
     private const string ExportHeader = "---DiagnosticStart---\n";
     private const string ExportFooter = "\n---DiagnosticEnd---\n";
-    private const int exportLineLength = 60;
+    private const int ExportLineLength = 60;
 
     /// <summary>What a report about a failed start says of the save: all that is stored, and what went wrong.</summary>
     public static string Export(Exception exception, string marker)
@@ -36,7 +35,7 @@ public partial class TemplateSaveGameManager
             Dictionary = dictionary,
         };
         var packed = FileManager.Obfuscate(FileManager.Compress(JsonDotNetHelper.SerialiseObject(container, includePrivateVariables: true)));
-        var lines = Convert.ToBase64String(packed).Chunk(exportLineLength).Select(line => new string(line));
+        var lines = Convert.ToBase64String(packed).Chunk(ExportLineLength).Select(line => new string(line));
         return ExportHeader + string.Join('\n', lines) + ExportFooter;
     }
 

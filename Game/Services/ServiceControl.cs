@@ -30,7 +30,7 @@ public sealed record Call(string What, double Time);
 /// <param name="usual">What it answers until somebody sets another default; without it, it succeeds.</param>
 public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
 {
-    private const int remembered = 1000;
+    private const int Remembered = 1000;
 
     private readonly Lock gate = new();
     private readonly Queue<(Answer Answer, double Delay)> script = new();
@@ -91,8 +91,8 @@ public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
     {
         lock (gate)
         {
-            if (calls.Count == remembered)
-                calls.RemoveRange(0, remembered / 2);
+            if (calls.Count == Remembered)
+                calls.RemoveRange(0, Remembered / 2);
             calls.Add(new Call(what, Host.Clock.Real));
         }
         if (Manual)
@@ -166,7 +166,8 @@ public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
             {
                 Host.Faults.Report(exception, name, "answer from another thread");
             }
-        }) { Name = name, IsBackground = true };
+        })
+        { Name = name, IsBackground = true };
         worker.Start();
         worker.Join();
     }

@@ -16,7 +16,7 @@ namespace Game.Services;
 /// </summary>
 public static class ServiceScript
 {
-    private const string after = " after ", always = " always";
+    private const string After = " after ", Always = " always";
 
     /// <summary>Applies the file to the running game. A wrong line throws a <see cref="FormatException"/> that names it.</summary>
     public static void Apply(string text)
@@ -53,14 +53,14 @@ public static class ServiceScript
         if (Outside.Here.Operations.FirstOrDefault(one => one.Name == name) is not { } control)
             return $"nobody can ask for '{name}'. There are: {string.Join(", ", Outside.Here.Operations.Select(one => one.Name))}.";
 
-        var isDefault = answer.EndsWith(always, StringComparison.Ordinal);
+        var isDefault = answer.EndsWith(Always, StringComparison.Ordinal);
         if (isDefault)
-            answer = answer[..^always.Length];
+            answer = answer[..^Always.Length];
         var delay = 0.0;
-        if (answer.LastIndexOf(after, StringComparison.Ordinal) is var at and >= 0)
+        if (answer.LastIndexOf(After, StringComparison.Ordinal) is var at and >= 0)
         {
-            if (!double.TryParse(answer[(at + after.Length)..], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out delay))
-                return $"'{answer[(at + after.Length)..]}' is no number of seconds, such as 2.5.";
+            if (!double.TryParse(answer[(at + After.Length)..], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out delay))
+                return $"'{answer[(at + After.Length)..]}' is no number of seconds, such as 2.5.";
             answer = answer[..at];
         }
         var words = answer.Trim().Split(' ', 2);

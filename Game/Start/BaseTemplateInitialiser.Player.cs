@@ -7,23 +7,23 @@ namespace Template;
 /// <summary>Who plays, since when, and what is shown to such players.</summary>
 public abstract partial class BaseTemplateInitialiser
 {
-    private const string firstLaunchTimeKey = "BaseTemplateInitialiser_FirstLaunchTime";
-    private const string playerIdKey = "BaseTemplateInitialiser_PlayerID";
-    private const string debugOffsetDaysKey = "BaseTemplateInitialiser_DebugOffsetDays";
-    private const string debugLimitedNoAdsKey = "BaseTemplateInitialiser_DebugLimitedNoAds";
-    private const double secondsPerDay = 86400;
+    private const string FirstLaunchTimeKey = "BaseTemplateInitialiser_FirstLaunchTime";
+    private const string PlayerIdKey = "BaseTemplateInitialiser_PlayerID";
+    private const string DebugOffsetDaysKey = "BaseTemplateInitialiser_DebugOffsetDays";
+    private const string DebugLimitedNoAdsKey = "BaseTemplateInitialiser_DebugLimitedNoAds";
+    private const double SecondsPerDay = 86400;
 
     /// <summary>When the game was launched first, by the local calendar, in seconds since 1970.</summary>
     public double FirstLaunchTime
     {
-        get => TemplateSaveGameManager.GetDouble(firstLaunchTimeKey, LocalSeconds(Host.Clock.Local));
-        set => TemplateSaveGameManager.SetDouble(firstLaunchTimeKey, value);
+        get => TemplateSaveGameManager.GetDouble(FirstLaunchTimeKey, LocalSeconds(Host.Clock.Local));
+        set => TemplateSaveGameManager.SetDouble(FirstLaunchTimeKey, value);
     }
 
     /// <summary>The beginning of today, by the local calendar, in seconds since 1970.</summary>
-    public double LocalDayEpochSeconds => LocalSeconds(Host.Clock.Local.Date) + DebugOffsetDays * secondsPerDay;
+    public double LocalDayEpochSeconds => LocalSeconds(Host.Clock.Local.Date) + DebugOffsetDays * SecondsPerDay;
 
-    public string PlayerId => TemplateSaveGameManager.GetOrSetString(playerIdKey, DeviceHelper.DeviceId);
+    public string PlayerId => TemplateSaveGameManager.GetOrSetString(PlayerIdKey, DeviceHelper.DeviceId);
 
     /// <summary>The first segment whose conditions the player meets. Asked anew each time, since playing changes it.</summary>
     public virtual string Segment
@@ -34,7 +34,7 @@ public abstract partial class BaseTemplateInitialiser
                 return MetaDataStorageTemplateSegment.Default;
             var region = Locale.Region;
             var tier = data.GetDataStorage<MetaDataStorageTemplateSegmentTier>().Find(one => one.region == region).Live?.tier ?? "";
-            var day = (int)Math.Floor(Math.Max(0, LocalSeconds(Host.Clock.Local) - FirstLaunchTime) / secondsPerDay) + 1;
+            var day = (int)Math.Floor(Math.Max(0, LocalSeconds(Host.Clock.Local) - FirstLaunchTime) / SecondsPerDay) + 1;
             var adverts = AdvertManager.DailyVideoRewardCount;
             var secondsSinceAdvert = (int)Math.Min(AdvertManager.TimeSinceVideoRewardComplete, int.MaxValue);
             return data.GetDataStorage<MetaDataStorageTemplateSegment>()
@@ -49,14 +49,14 @@ public abstract partial class BaseTemplateInitialiser
 
     public int DebugOffsetDays
     {
-        get => TemplateSaveGameManager.GetInt(debugOffsetDaysKey);
-        set => TemplateSaveGameManager.SetInt(debugOffsetDaysKey, value);
+        get => TemplateSaveGameManager.GetInt(DebugOffsetDaysKey);
+        set => TemplateSaveGameManager.SetInt(DebugOffsetDaysKey, value);
     }
 
     public bool DebugLimitedNoAds
     {
-        get => TemplateSaveGameManager.GetBoolean(debugLimitedNoAdsKey);
-        set => TemplateSaveGameManager.SetBoolean(debugLimitedNoAdsKey, value);
+        get => TemplateSaveGameManager.GetBoolean(DebugLimitedNoAdsKey);
+        set => TemplateSaveGameManager.SetBoolean(DebugLimitedNoAdsKey, value);
     }
 
     public bool DebugPurchaseNoAds

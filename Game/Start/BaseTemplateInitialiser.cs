@@ -5,7 +5,6 @@ using Game;
 using Game.Services;
 using Halvik;
 using Halvik.Cache;
-using Halvik.Helper;
 using Halvik.Iap;
 using Halvik.Ui;
 
@@ -17,8 +16,8 @@ namespace Template;
 /// </summary>
 public abstract partial class BaseTemplateInitialiser : SceneInitialiser
 {
-    private const string launchedKey = "BaseTemplateInitialiser_Launched";
-    private const string firstSessionVersionKey = "BaseTemplateInitialiser_FirstSessionVersion";
+    private const string LaunchedKey = "BaseTemplateInitialiser_Launched";
+    private const string FirstSessionVersionKey = "BaseTemplateInitialiser_FirstSessionVersion";
 
     /// <summary>The records that sort players into segments.</summary>
     public MetaDataStorageTemplate? templateMetaData;
@@ -28,7 +27,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     // ---- The managers, in the order in which they are acquired ----
 
     /// <summary>Somebody has launched the game with this data before.</summary>
-    public static bool HasBeenPlayed => Host.Preferences.Has(launchedKey);
+    public static bool HasBeenPlayed => Host.Preferences.Has(LaunchedKey);
 
     public TemplateSaveGameManager TemplateSaveGameManager { get; set; } = null!;
     public CacheManager CacheManager { get; set; } = null!;
@@ -102,10 +101,10 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
 
     private void CheckFirstSession()
     {
-        FirstSession = !Host.Preferences.Has(launchedKey);
-        Host.Preferences.SetInt(launchedKey, 1);
+        FirstSession = !Host.Preferences.Has(LaunchedKey);
+        Host.Preferences.SetInt(LaunchedKey, 1);
         if (FirstSession)
-            Host.Preferences.SetText(firstSessionVersionKey, Host.Device.Version);
+            Host.Preferences.SetText(FirstSessionVersionKey, Host.Device.Version);
     }
 
     protected override void OnInitialise()

@@ -12,10 +12,10 @@ namespace Template;
 /// </summary>
 public partial class IdleTemplateInitialiser
 {
-    private const string experimentKey = "TemplateInitialiser_Experiment";
-    private const string forcedExperimentKey = "TemplateInitialiser_ForcedExperiment";
-    private const string poolName = "Default Pool";
-    private const string controlName = "Control";
+    private const string ExperimentKey = "TemplateInitialiser_Experiment";
+    private const string ForcedExperimentKey = "TemplateInitialiser_ForcedExperiment";
+    private const string PoolName = "Default Pool";
+    private const string ControlName = "Control";
 
     [NotStored] private List<Experiment>? experimentList;
 
@@ -32,7 +32,7 @@ public partial class IdleTemplateInitialiser
     }
 
     /// <summary>What <see cref="WantedGroup"/> may be.</summary>
-    public static IReadOnlyList<string> GroupNames { get; } = ["Tutorial2", "PrestigeMap1", "PrestigeMap2", "Raid", controlName, "Default"];
+    public static IReadOnlyList<string> GroupNames { get; } = ["Tutorial2", "PrestigeMap1", "PrestigeMap2", "Raid", ControlName, "Default"];
 
     /// <summary>The common pool, those it is compared with, and every group that is offered.</summary>
     public List<Experiment> ExperimentList => experimentList ??= MakeList();
@@ -48,7 +48,7 @@ public partial class IdleTemplateInitialiser
     {
         null => ForcedExperimentMode is { } mode ? ExperimentList.Find(entry => entry.Mode == mode) : null,
         "Default" => DefaultExperiment,
-        controlName => ExperimentList[1],
+        ControlName => ExperimentList[1],
         var name => ExperimentList.Find(entry => entry.Mode?.ToString() == name),
     };
 
@@ -57,12 +57,12 @@ public partial class IdleTemplateInitialiser
         get
         {
             if (FirstSession && ForcedExperiment is { } forced)
-                Remember(forcedExperimentKey, forced);
-            if (SaveGameManager!.HasKey(forcedExperimentKey))
-                return Saved(forcedExperimentKey);
-            if (!SaveGameManager.HasKey(experimentKey))
-                Remember(experimentKey, OperationModeApplicable(ExperimentOperationMode) ? SelectExperiment() : DefaultExperiment);
-            return OperationModeApplicable(ExperimentOperationMode) ? Saved(experimentKey) : DefaultExperiment;
+                Remember(ForcedExperimentKey, forced);
+            if (SaveGameManager!.HasKey(ForcedExperimentKey))
+                return Saved(ForcedExperimentKey);
+            if (!SaveGameManager.HasKey(ExperimentKey))
+                Remember(ExperimentKey, OperationModeApplicable(ExperimentOperationMode) ? SelectExperiment() : DefaultExperiment);
+            return OperationModeApplicable(ExperimentOperationMode) ? Saved(ExperimentKey) : DefaultExperiment;
         }
     }
 
@@ -101,7 +101,7 @@ public partial class IdleTemplateInitialiser
 
     private List<Experiment> MakeList()
     {
-        List<Experiment> list = [new(poolName) { Initialiser = this }, new(GetPhaseExperimentName(controlName)) { Initialiser = this }];
+        List<Experiment> list = [new(PoolName) { Initialiser = this }, new(GetPhaseExperimentName(ControlName)) { Initialiser = this }];
         foreach (var entry in embeddedData.experimentList)
         {
             entry.Initialiser = this;
@@ -130,14 +130,14 @@ public partial class IdleTemplateInitialiser
     /// <summary>Players of a group that takes no new ones stay in it when a new phase begins.</summary>
     private void PatchDeprectatedExperiments()
     {
-        if (!SaveGameManager!.HasKey(experimentKey))
+        if (!SaveGameManager!.HasKey(ExperimentKey))
             return;
-        var saved = SaveGameManager.GetString(experimentKey);
+        var saved = SaveGameManager.GetString(ExperimentKey);
         foreach (var entry in ExperimentList.Where(entry => entry is { Deprecated: true, EnumValid: true }))
         {
             if (!Enum.GetNames<ExperimentPhase>().Any(phase => saved == $"{phase} {entry.Mode}"))
                 continue;
-            SaveGameManager.SetString(experimentKey, GetPhaseExperimentName(entry.Mode.ToString()!));
+            SaveGameManager.SetString(ExperimentKey, GetPhaseExperimentName(entry.Mode.ToString()!));
             return;
         }
     }

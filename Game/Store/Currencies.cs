@@ -6,7 +6,7 @@ namespace Template;
 /// <summary>What the player owns of each currency, by its id. It lies in the save, and everybody hears of changes.</summary>
 internal sealed class Currencies(Func<SaveGameManager> save)
 {
-    private const string keyPrefix = "PurchaseManager_Currency_";
+    private const string KeyPrefix = "PurchaseManager_Currency_";
 
     // Coins come in with every soldier: their key is not written anew each time.
     private readonly Dictionary<string, string> keys = [];
@@ -34,7 +34,7 @@ internal sealed class Currencies(Func<SaveGameManager> save)
     private string KeyOf(string id)
     {
         if (!keys.TryGetValue(id, out var key))
-            keys.Add(id, key = keyPrefix + id);
+            keys.Add(id, key = KeyPrefix + id);
         return key;
     }
 

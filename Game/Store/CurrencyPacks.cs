@@ -10,9 +10,9 @@ namespace Template;
 /// </summary>
 internal sealed class CurrencyPacks(PurchaseManager manager)
 {
-    private const string promisedKey = "PurchaseManager_TransactionCurrencyPurchase";
-    private const string completedKey = "PurchaseManager_CompletedCurrencyPurchase";
-    private const string unaskedKey = "PurchaseManager_CheckMissingCurrencyPurchase";
+    private const string PromisedKey = "PurchaseManager_TransactionCurrencyPurchase";
+    private const string CompletedKey = "PurchaseManager_CompletedCurrencyPurchase";
+    private const string UnaskedKey = "PurchaseManager_CheckMissingCurrencyPurchase";
 
     private readonly Dictionary<string, Pack> asked = [];
     private readonly Dictionary<string, List<Pack>> credited = [];
@@ -24,22 +24,22 @@ internal sealed class CurrencyPacks(PurchaseManager manager)
     /// <summary>By the store's transaction.</summary>
     private Dictionary<string, Pack> Promised
     {
-        get => new(Save.GetDictionary<string, Pack>(promisedKey) ?? []);
-        set => Save.SetDictionary(promisedKey, value);
+        get => new(Save.GetDictionary<string, Pack>(PromisedKey) ?? []);
+        set => Save.SetDictionary(PromisedKey, value);
     }
 
     /// <summary>Paid for, but not yet in the purse.</summary>
     private List<Pack> Completed
     {
-        get => [.. Save.GetList<Pack>(completedKey) ?? []];
-        set => Save.SetList(completedKey, value);
+        get => [.. Save.GetList<Pack>(CompletedKey) ?? []];
+        set => Save.SetList(CompletedKey, value);
     }
 
     /// <summary>Products that arrived before the game could say what they hold.</summary>
     private HashSet<string> Unasked
     {
-        get => [.. Save.GetHashSet(unaskedKey) ?? []];
-        set => Save.SetHashSet(unaskedKey, value);
+        get => [.. Save.GetHashSet(UnaskedKey) ?? []];
+        set => Save.SetHashSet(UnaskedKey, value);
     }
 
     private SaveGameManager Save => manager.SaveGameManager;

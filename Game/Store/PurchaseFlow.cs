@@ -6,7 +6,7 @@ namespace Template;
 /// <summary>One purchase at a time: perhaps a question first, then the store, then how it ended.</summary>
 internal sealed class PurchaseFlow(PurchaseManager manager, CurrencyPacks packs)
 {
-    private const float shortly = 2.5f;
+    private const float Shortly = 2.5f;
 
     private State state;
     private string product = "";
@@ -29,7 +29,7 @@ internal sealed class PurchaseFlow(PurchaseManager manager, CurrencyPacks packs)
     {
         if (!Host.Device.HasNetwork)
         {
-            manager.ShowPopup(PurchaseManager.PopupMessage.CheckConnection, shortly);
+            manager.ShowPopup(PurchaseManager.PopupMessage.CheckConnection, Shortly);
             return false;
         }
         if (state == State.Purchase)
@@ -109,7 +109,7 @@ internal sealed class PurchaseFlow(PurchaseManager manager, CurrencyPacks packs)
         public void Cancel()
         {
             flow.Packs.Forget(iap);
-            Manager.ShowPopup(PurchaseManager.PopupMessage.Cancelled, shortly);
+            Manager.ShowPopup(PurchaseManager.PopupMessage.Cancelled, Shortly);
             BeDone();
         }
 

@@ -1,5 +1,3 @@
-using Halvik;
-
 namespace Template;
 
 public partial class PurchaseManager

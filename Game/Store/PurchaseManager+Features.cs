@@ -1,5 +1,3 @@
-using Halvik.Extensions;
-
 namespace Template;
 
 /// <summary>Lasting products under the names by which the game knows what they bring.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Halvik;
-using Halvik.Extensions;
 using Halvik.Ui;
 
 namespace Template;

@@ -11,7 +11,7 @@ public partial class PurchaseManager
     /// <summary>Lists everything the store sells, with what is known about it, for whoever looks for a fault.</summary>
     public sealed partial class Panel
     {
-        private const float highlightSeconds = 30;
+        private const float HighlightSeconds = 30;
 
         private readonly Dictionary<string, Entry> entries = [];
         private bool listsProducts;
@@ -118,7 +118,7 @@ public partial class PurchaseManager
 
         private IEnumerator EndHighlight(string iap)
         {
-            yield return highlightSeconds;
+            yield return HighlightSeconds;
             Refresh(iap, false);
         }
 

@@ -6,7 +6,7 @@ namespace Template;
 /// <summary>What the player has bought and spent.</summary>
 public partial class TemplateIapManager
 {
-    private const string orderMarkerKey = "TemplateIapManager_OrderMarker";
+    private const string OrderMarkerKey = "TemplateIapManager_OrderMarker";
 
     private readonly Dictionary<StoreProduct, (int Count, double Total)> retainConsumableMap = [];
 
@@ -93,18 +93,18 @@ public partial class TemplateIapManager
     {
         if (string.IsNullOrEmpty(orderId) || string.IsNullOrEmpty(marker))
             return;
-        SaveGameManager.SetDictionary(orderMarkerKey, new Dictionary<string, string>(Markers) { [orderId] = marker });
+        SaveGameManager.SetDictionary(OrderMarkerKey, new Dictionary<string, string>(Markers) { [orderId] = marker });
     }
 
     private string TakeMarker(string? orderId)
     {
         if (string.IsNullOrEmpty(orderId) || !Markers.TryGetValue(orderId, out var marker))
             return "";
-        SaveGameManager.SetDictionary(orderMarkerKey, Markers.Where(entry => entry.Key != orderId).ToDictionary());
+        SaveGameManager.SetDictionary(OrderMarkerKey, Markers.Where(entry => entry.Key != orderId).ToDictionary());
         return marker;
     }
 
-    private Dictionary<string, string> Markers => SaveGameManager.GetDictionary<string, string>(orderMarkerKey) ?? [];
+    private Dictionary<string, string> Markers => SaveGameManager.GetDictionary<string, string>(OrderMarkerKey) ?? [];
 
     // ---- Another save takes this one's place: nothing bought on this device is lost ----
 

@@ -1,4 +1,3 @@
-using Halvik.Iap;
 using Halvik.Localisation;
 using IapType = Template.RuntimeIapConfiguration.Iap.IapType;
 

@@ -4,7 +4,6 @@ using Game.Services;
 using Halvik;
 using Halvik.Extensions;
 using Halvik.Iap;
-using Halvik.Localisation;
 using IapType = Template.RuntimeIapConfiguration.Iap.IapType;
 
 namespace Template;

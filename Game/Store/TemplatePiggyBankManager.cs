@@ -6,7 +6,7 @@ namespace Template;
 /// <summary>Gems that gather while the base grows. They can be bought in one go.</summary>
 public partial class TemplatePiggyBankManager : Manager
 {
-    private const string amountKey = "PiggyBankManager__Amount";
+    private const string AmountKey = "PiggyBankManager__Amount";
 
     private double? piggyBank;
 
@@ -23,7 +23,7 @@ public partial class TemplatePiggyBankManager : Manager
 
     public double PiggyBank
     {
-        get => piggyBank ??= SaveGameManager.GetDouble(amountKey, GetStartingAmount());
+        get => piggyBank ??= SaveGameManager.GetDouble(AmountKey, GetStartingAmount());
         set
         {
             var previous = PiggyBank;
@@ -39,7 +39,7 @@ public partial class TemplatePiggyBankManager : Manager
             if (amount == previous)
                 return;
             piggyBank = amount;
-            SaveGameManager.SetDouble(amountKey, amount);
+            SaveGameManager.SetDouble(AmountKey, amount);
             PiggyBankHasChanged?.Invoke(previous, amount);
         }
     }

@@ -5,7 +5,7 @@ namespace Content;
 /// <summary>Keeps the books of the drill office: coins come in by themselves, and recruits by hand.</summary>
 public class DrillDesk : Component
 {
-    private const double showEvery = .05;
+    private const double ShowEvery = .05;
 
     public Label coins = null!, gems = null!, recruits = null!, paceWords = null!, orders = null!;
     public HoldButton train = null!;
@@ -70,7 +70,7 @@ public class DrillDesk : Component
         }
         if (order is { State: not EntryState.Visible })
             order = null;
-        if (Host.Clock.Time - shownAt < showEvery && shownAt >= 0)
+        if (Host.Clock.Time - shownAt < ShowEvery && shownAt >= 0)
             return;
         shownAt = Host.Clock.Time;
         coins.text = Amount.Short(purse);

@@ -5,7 +5,7 @@ namespace Content;
 /// <summary>Acts at the press and, while held, again and again, faster and faster. Sliding off pauses it.</summary>
 public class HoldButton : PressButton
 {
-    private const double firstWait = .45, slowest = .22, fastest = .04, speedsUpFor = 2.5;
+    private const double FirstWait = .45, Slowest = .22, Fastest = .04, SpeedsUpFor = 2.5;
 
     private double wait, heldFor;
 
@@ -16,7 +16,7 @@ public class HoldButton : PressButton
         base.OnPointerDown(pointer);
         if (!IsPressed || !IsInteractable)
             return;
-        (wait, heldFor) = (firstWait, 0);
+        (wait, heldFor) = (FirstWait, 0);
         Acted?.Invoke();
     }
 
@@ -28,7 +28,7 @@ public class HoldButton : PressButton
         wait -= Host.Clock.UnscaledDelta;
         if (wait > 0)
             return;
-        wait += double.Lerp(slowest, fastest, Math.Min(heldFor / speedsUpFor, 1));
+        wait += double.Lerp(Slowest, Fastest, Math.Min(heldFor / SpeedsUpFor, 1));
         Acted?.Invoke();
     }
 }

@@ -5,7 +5,7 @@ namespace Content;
 /// <summary>Shows the pointer events as they are sent. F2 switches it on and off.</summary>
 public class PointerLog : Component
 {
-    private const int lines = 9;
+    private const int Lines = 9;
 
     [Needed] public Box sheet = null!;
     [Needed] public Label words = null!;
@@ -37,7 +37,7 @@ public class PointerLog : Component
         if (!sheet.Active)
             return;
         heard.Enqueue($"{Host.Clock.Frame}  {news}  {thing.Name}{(pointer is { Id: > 0 } ? $" (finger {pointer.Id})" : "")}");
-        if (heard.Count > lines)
+        if (heard.Count > Lines)
             heard.Dequeue();
         words.text = string.Join('\n', heard);
     }

@@ -7,8 +7,8 @@ namespace Content.Managers;
 /// <summary>The three keys: the next shift, a scene that does not exist, the way out.</summary>
 public class HarbourKeys : Component
 {
-    private const string lostIsland = "lost-island";
-    private const double messageSeconds = 4;
+    private const string LostIsland = "lost-island";
+    private const double MessageSeconds = 4;
 
     public Label message = null!;
     public SceneObject notice = null!;
@@ -58,7 +58,7 @@ public class HarbourKeys : Component
         if (key == InputKey.N)
             Sail(shift!.NextScene);
         else if (key == InputKey.L)
-            Sail(lostIsland);
+            Sail(LostIsland);
         else
             shift!.Exit();
     }
@@ -76,7 +76,7 @@ public class HarbourKeys : Component
             yield return null;
         message.text = "There is no such place.\nThe shift goes on.";
         notice.Active = true;
-        yield return messageSeconds;
+        yield return MessageSeconds;
         notice.Active = false;
     }
 }

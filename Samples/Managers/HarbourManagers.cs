@@ -6,7 +6,7 @@ namespace Content.Managers;
 /// <summary>Counts waves, day and night.</summary>
 public class TideGauge : Manager
 {
-    private const double wavesPerSecond = 7;
+    private const double WavesPerSecond = 7;
 
     private double waves;
 
@@ -21,7 +21,7 @@ public class TideGauge : Manager
 
     protected override UpdateState OnUpdate()
     {
-        waves += Host.Clock.Delta * wavesPerSecond;
+        waves += Host.Clock.Delta * WavesPerSecond;
         return UpdateState.Updating;
     }
 

@@ -8,7 +8,7 @@ namespace Content.Managers;
 public abstract class HarbourShift : SceneInitialiser
 {
     /// <summary>Long enough to read the name of the game.</summary>
-    private const double splashSeconds = 1.2;
+    private const double SplashSeconds = 1.2;
 
     public HarbourSplash? splash;
 
@@ -46,7 +46,7 @@ public abstract class HarbourShift : SceneInitialiser
 
     private static IEnumerator ShowSplash(Action<bool>? completionAction)
     {
-        yield return Wait.Real(splashSeconds);
+        yield return Wait.Real(SplashSeconds);
         completionAction?.Invoke(true);
     }
 }

@@ -53,7 +53,7 @@ public static class HarbourSky
 /// <summary>Drifts across the window and comes back on the other side.</summary>
 public class Adrift : Component
 {
-    private const float bobSeconds = 3;
+    private const float BobSeconds = 3;
 
     public float speed, height;
 
@@ -71,6 +71,6 @@ public class Adrift : Component
         var time = (float)Host.Clock.Time;
         var way = ((BoxTransform)Object.Parent!.Transform).Width + box.Width;
         var x = (start.X + box.Width + speed * time) % way;
-        box.AnchoredPosition = new((x < 0 ? x + way : x) - box.Width, start.Y + height * MathF.Sin(time / bobSeconds * MathF.Tau));
+        box.AnchoredPosition = new((x < 0 ? x + way : x) - box.Width, start.Y + height * MathF.Sin(time / BobSeconds * MathF.Tau));
     }
 }

@@ -6,8 +6,8 @@ namespace Content.Managers;
 /// <summary>A boat sails below the name of the game until everything has loaded.</summary>
 public class HarbourSplash : Component
 {
-    private const float crossingSeconds = 2.4f;
-    private const float leavingSeconds = .3f;
+    private const float CrossingSeconds = 2.4f;
+    private const float LeavingSeconds = .3f;
 
     public BoxTransform boat = null!;
     public BoxTransform page = null!;
@@ -35,15 +35,15 @@ public class HarbourSplash : Component
 
     protected override void FrameHook()
     {
-        var way = (float)(Host.Clock.UnscaledTime / crossingSeconds % 1);
+        var way = (float)(Host.Clock.UnscaledTime / CrossingSeconds % 1);
         boat.AnchoredPosition = new(-170 + 340 * way, -50 + 5 * MathF.Sin(way * MathF.Tau * 3));
     }
 
     private IEnumerator SlideAway()
     {
-        for (var time = 0f; time < leavingSeconds; time += (float)Host.Clock.UnscaledDelta)
+        for (var time = 0f; time < LeavingSeconds; time += (float)Host.Clock.UnscaledDelta)
         {
-            var part = time / leavingSeconds;
+            var part = time / LeavingSeconds;
             page.AnchoredPosition = new(0, page.Height * part * part * part);
             yield return null;
         }

@@ -5,8 +5,8 @@ namespace Content.Managers;
 /// <summary>A key to press on the screen or on the keyboard.</summary>
 public class KeyPlate : Component, IPointerDown, IPointerUp, IPointerClick
 {
-    private const double sinkSeconds = .06;
-    private const double riseSeconds = .18;
+    private const double SinkSeconds = .06;
+    private const double RiseSeconds = .18;
 
     public InputKey key;
 
@@ -30,11 +30,11 @@ public class KeyPlate : Component, IPointerDown, IPointerUp, IPointerClick
         Rise();
     }
 
-    public void OnPointerDown(Pointer pointer) => Tween.Scale(Transform, .95f, sinkSeconds).InRealTime();
+    public void OnPointerDown(Pointer pointer) => Tween.Scale(Transform, .95f, SinkSeconds).InRealTime();
 
     public void OnPointerUp(Pointer pointer) => Rise();
 
     public void OnPointerClick(Pointer pointer) => Object.GetAbove<HarbourKeys>().Live?.Press(key);
 
-    private void Rise() => Tween.Scale(Transform, 1, riseSeconds).With(Ease.BackOut).InRealTime();
+    private void Rise() => Tween.Scale(Transform, 1, RiseSeconds).With(Ease.BackOut).InRealTime();
 }

@@ -18,7 +18,7 @@ public enum Duty
 public class Roster : Manager
 {
     /// <summary>Nobody can look while the game is paused, so the board tells of it for a moment afterwards.</summary>
-    private const double pauseShownSeconds = 1.2;
+    private const double PauseShownSeconds = 1.2;
 
     private readonly List<RosterEntry> entries = [];
     private double lastPause;
@@ -47,7 +47,7 @@ public class Roster : Manager
             if (!Knows(managers[i]))
                 Enter(new RosterEntry(managers[i], Shift, Host.Clock.UnscaledTime));
         }
-        var justPaused = Host.Clock.UnscaledTime < lastPause + pauseShownSeconds;
+        var justPaused = Host.Clock.UnscaledTime < lastPause + PauseShownSeconds;
         foreach (var entry in entries)
             entry.Look(justPaused && entry.Since < lastPause);
         return UpdateState.Updating;

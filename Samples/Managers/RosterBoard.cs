@@ -5,7 +5,7 @@ namespace Content.Managers;
 /// <summary>Shows the roster as it changes, and the count of waves.</summary>
 public class RosterBoard : Component
 {
-    private const int rows = 10;
+    private const int Rows = 10;
 
     public Label shift = null!;
     public Label waves = null!;
@@ -21,8 +21,8 @@ public class RosterBoard : Component
         {
             new VerticalGroup { spacing = 6 },
         };
-        var managers = new RosterRow[rows];
-        for (var i = 0; i < rows; i++)
+        var managers = new RosterRow[Rows];
+        for (var i = 0; i < Rows; i++)
             list.Add(RosterRow.Build(out managers[i]));
 
         return new Box("Board")

@@ -29,7 +29,7 @@ public static class PurchaseScene
     private static SceneObject Build()
     {
         var shop = new PurchaseCounter();
-        var shelf = new Seat("Shelf", Rect.Bottom(96, 60, 40), Rect.BottomCentre(440, 560, 60)) 
+        var shelf = new Seat("Shelf", Rect.Bottom(96, 60, 40), Rect.BottomCentre(440, 560, 60))
         {
             new GridGroup { spacing = new(16) }.As(out var grid), new GridForWindow { grid = grid, wide = new(224, 84), tall = new(440, 84), wideColumns = 5, tallColumns = 1 },
         };

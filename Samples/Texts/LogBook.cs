@@ -26,7 +26,7 @@ public class TextsInitialiser : SceneInitialiser
 public class LogBook : Component
 {
     // Nobody speaks it, so that the fallback shows.
-    private const string unknown = "xx";
+    private const string Unknown = "xx";
 
     [Needed] public Box missionRow = null!, languageChoice = null!;
     [Needed] public Label currentLanguage = null!, count = null!, saved = null!;
@@ -51,7 +51,7 @@ public class LogBook : Component
         ShowMissions();
         foreach (var language in Host.Resources.Get<LocalisationDataStorage>("data_template_localisation")!.GetDataStorage<LocalisationDataStorageLanguage>())
             AddLanguage(language.code, language.languageName);
-        AddLanguage(unknown, unknown);
+        AddLanguage(Unknown, Unknown);
         languageChoice.Active = false;
 
         troops = game.GetInt("Texts_Troops", 12);

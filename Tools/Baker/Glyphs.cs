@@ -14,7 +14,7 @@ public static class Glyphs
     private sealed record Cell(int Letter, ushort Glyph, int Left, int Top, int Width, int Height, float Advance, byte[] Distances);
 
     /// <summary>All of Latin with its accents, Greek, Cyrillic, and the signs a game writes.</summary>
-    private static readonly (int From, int To)[] Ranges =
+    private static readonly (int From, int To)[] ranges =
     [
         (0x20, 0x7E), (0xA0, 0x17F), (0x18F, 0x18F), (0x192, 0x192), (0x1A0, 0x1A1), (0x1AF, 0x1B0), (0x1C4, 0x1DC), (0x1E6, 0x1ED), (0x1F4, 0x1F5),
         (0x1F8, 0x21B), (0x21E, 0x21F), (0x226, 0x233), (0x2C6, 0x2DD), (0x386, 0x3CE), (0x400, 0x45F), (0x462, 0x463), (0x472, 0x475), (0x490, 0x4FF),
@@ -26,7 +26,7 @@ public static class Glyphs
     {
         using var bold = SKTypeface.FromData(SKData.CreateCopy(InterFont.Read("Inter-Bold.ttf")));
         using var medium = SKTypeface.FromData(SKData.CreateCopy(InterFont.Read("Inter-Medium.ttf")));
-        int[] letters = [0, .. Ranges.SelectMany(r => Enumerable.Range(r.From, r.To - r.From + 1)).Where(bold.ContainsGlyph)];
+        int[] letters = [0, .. ranges.SelectMany(r => Enumerable.Range(r.From, r.To - r.From + 1)).Where(bold.ContainsGlyph)];
         var faces = new List<(Face, List<Cell>)>();
         foreach (var face in new[] { new Face("Bold", bold, 40, letters), new Face("Medium", medium, 40, letters) })
             faces.Add((face, Draw(face)));

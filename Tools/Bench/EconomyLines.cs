@@ -8,7 +8,7 @@ namespace Bench;
 
 internal static class EconomyLines
 {
-    private const int questions = 1000;
+    private const int Questions = 1000;
 
     /// <summary>What a full base asks in a frame.</summary>
     [Line("economy_ms", "ms", Limit = .6)]
@@ -41,7 +41,7 @@ internal static class EconomyLines
 
         void Ask()
         {
-            for (var i = 0; i < questions / 5; i++)
+            for (var i = 0; i < Questions / 5; i++)
             {
                 var (area, name) = (areas[i % areas.Length], names[i % areas.Length]);
                 game.GetTime(IdleUpgrade.ProcessingRate, name);

@@ -6,8 +6,8 @@ namespace Bench;
 /// <summary>What the framework costs when nothing happens.</summary>
 internal static class FrameworkLines
 {
-    private const int managers = 60;
-    private const int updates = 1500;
+    private const int Managers = 60;
+    private const int Updates = 1500;
 
     /// <summary>Managers are told apart by type, so these two make 64 kinds.</summary>
     private static readonly Type[] kinds = [typeof(bool), typeof(byte), typeof(char), typeof(short), typeof(int), typeof(long), typeof(float), typeof(double)];
@@ -30,7 +30,7 @@ internal static class FrameworkLines
         {
             base.OnInitialise();
             var acquire = typeof(Initialiser).GetMethod(nameof(AcquireManager))!;
-            for (var i = 0; i < managers; i++)
+            for (var i = 0; i < Managers; i++)
             {
                 var kind = typeof(Office<,>).MakeGenericType(kinds[i / kinds.Length], kinds[i % kinds.Length]);
                 acquire.MakeGenericMethod(kind).Invoke(this, null);
@@ -43,7 +43,7 @@ internal static class FrameworkLines
         protected override void OnActivate(bool firstActivation)
         {
             base.OnActivate(firstActivation);
-            for (var i = 0; i < updates / managers; i++)
+            for (var i = 0; i < Updates / Managers; i++)
             {
                 var clerk = Object.Add<Clerk>();
                 RegisterManagedBehaviour<Manager, Clerk>(clerk);

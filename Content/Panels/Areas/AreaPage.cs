@@ -7,8 +7,8 @@ namespace Content.Panels;
 /// <summary>Builds areas. Sixteen are real; the others are there to see whether a long list stays a pleasure.</summary>
 public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : MenuPage<AreaNodes>(scene, data, secondaryDataList)
 {
-    private const int count = 200, perFrame = 8, firstScreen = 8;
-    private const int buildSeconds = 160;
+    private const int Count = 200, PerFrame = 8, FirstScreen = 8;
+    private const int BuildSeconds = 160;
 
     private static readonly Colour built = Colour.Hex("#E4F3C8"), locked = Colour.Hex("#C3CCD2");
 
@@ -62,7 +62,7 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
             dearestFirst = !dearestFirst;
             Sort();
         };
-        AddMore(firstScreen);
+        AddMore(FirstScreen);
         Scene.RootGameObjectList[0].GetBelow<LotPortrait>().Live?.Show("Area_ObstacleCourse", "Area_Battlefield", "Area_HMGRange", "Area_Gas");
     }
 
@@ -76,13 +76,13 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
     /// <summary>The rest of the list comes while the menu slides in.</summary>
     public override void Frame(float seconds)
     {
-        if (made < count)
-            AddMore(perFrame);
+        if (made < Count)
+            AddMore(PerFrame);
     }
 
     private void AddMore(int more)
     {
-        for (; more > 0 && made < count; more--)
+        for (; more > 0 && made < Count; more--)
             Add(made, made switch { 0 or 6 or 7 => State.Built, 1 or 9 => State.BeingBuilt, 2 or 3 or 8 => State.Open, _ => State.Locked });
         ShowBuilt();
     }
@@ -103,7 +103,7 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
         row.hurry.pressedAction += () => Hurry(area);
         row.time.OnEndTimeReached += () => Finish(area);
         if (state == State.BeingBuilt)
-            row.time.EndTime = Manager!.RealEpochSeconds + buildSeconds + made * 25;
+            row.time.EndTime = Manager!.RealEpochSeconds + BuildSeconds + made * 25;
         made++;
         Show(area);
     }
@@ -127,7 +127,7 @@ public class AreaPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
         }
         Host.Audio.Play("ui-buy");
         area.State = State.BeingBuilt;
-        area.Row.time.EndTime = Manager!.RealEpochSeconds + buildSeconds;
+        area.Row.time.EndTime = Manager!.RealEpochSeconds + BuildSeconds;
         Show(area);
         ShowPurse();
     }

@@ -8,7 +8,7 @@ namespace Content.Panels;
 /// <summary>All areas of the base, built and to be built, in one long list.</summary>
 public static class AreaPanel
 {
-    private const float barWidth = 20;
+    private const float BarWidth = 20;
 
     private static readonly Colour theme = Colour.Hex("#2D74C4");
 
@@ -51,7 +51,7 @@ public static class AreaPanel
         var order = new UiListOrderPopulator { orderData = areas.areas.order };
         return new Seat("List", Rect.Fill(444, 90, 38, 0), Rect.MiddleColumn(524, 248))
         {
-            new Seat("View", Rect.Fill(0, 0, barWidth + 34, 0), Rect.Fill(0, 0, barWidth + 4, 0))
+            new Seat("View", Rect.Fill(0, 0, BarWidth + 34, 0), Rect.Fill(0, 0, BarWidth + 4, 0))
             {
                 new BoxMask(), new PointerArea(),
                 new Box("Rows", Rect.Top(600))
@@ -63,7 +63,7 @@ public static class AreaPanel
                 // The order comes after the list, or new rows would show a frame in the wrong place.
                 Copies(areas.areas, template, order), order,
             },
-            new Seat("Bar", Rect.RightColumn(barWidth, 0, 66, 24), Rect.RightColumn(barWidth, 2, 10, 16))
+            new Seat("Bar", Rect.RightColumn(BarWidth, 0, 66, 24), Rect.RightColumn(BarWidth, 2, 10, 16))
             {
                 new Picture { sprite = "bar" }, new ThemePart { inkier = .45f },
                 new Box("Way", Rect.Fill(4)) { new Box("Handle") { Plate("round-8", Colour.White) }.As(out var handle) },

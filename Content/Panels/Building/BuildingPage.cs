@@ -7,7 +7,7 @@ namespace Content.Panels;
 /// <summary>Sells upgrades. Each row carries its buyer, which asks here.</summary>
 public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : MenuPage<BuildingNodes>(scene, data, secondaryDataList)
 {
-    private const string level = "loc_idle_level_prefix";
+    private const string Level = "loc_idle_level_prefix";
 
     private static readonly Colour locked = Colour.Hex("#C3CCD2"), maximal = Colour.Hex("#FFEFB8"), held = Colour.Hex("#FFE4A8");
 
@@ -24,7 +24,7 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         base.Begin();
         Nodes.previous.pressedAction += () => Turn(-1);
         Nodes.next.pressedAction += () => Turn(1);
-        Nodes.lastMilestone.text.Value = Nodes.nextMilestone.text.Value = level;
+        Nodes.lastMilestone.text.Value = Nodes.nextMilestone.text.Value = Level;
         Nodes.time.text.Value = "loc_idle_seconds_suffix";
         Nodes.placesInWords.text.Value = "loc_idle_capacity1_suffix";
         Nodes.queueInWords.text.Value = "loc_idle_capacity2_suffix";
@@ -38,7 +38,7 @@ public class BuildingPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
                 heldRow = held ? row : null;
                 Show(row, Building.Upgrades[place]);
             };
-            row.level.text.Value = row.condition.text.Value = level;
+            row.level.text.Value = row.condition.text.Value = Level;
             rows.Add(row);
         }
         Portrait.Live?.Show(Building.Area);

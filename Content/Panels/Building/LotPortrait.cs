@@ -6,7 +6,7 @@ namespace Content.Panels;
 /// <summary>Shows real lots, drawn once into a picture. The models stand below the panels, where no other camera looks.</summary>
 public class LotPortrait : Component
 {
-    private const double turns = .15;
+    private const double Turns = .15;
 
     [Needed] public Photo view = null!;
 
@@ -37,10 +37,10 @@ public class LotPortrait : Component
     /// <summary>The old picture fades out, the next one in.</summary>
     public void Turn(string area)
     {
-        Tween.Colour(view, Colour.White.WithAlpha(0), turns).InRealTime().Then(() =>
+        Tween.Colour(view, Colour.White.WithAlpha(0), Turns).InRealTime().Then(() =>
         {
             Show(area);
-            Tween.Colour(view, Colour.White, turns).InRealTime();
+            Tween.Colour(view, Colour.White, Turns).InRealTime();
         });
     }
 
@@ -79,17 +79,17 @@ public class LotPortrait : Component
         spot.Paint(Modeller.Rounded(halfWidth * 2 - 1, halfDepth * 2 - 1, 1.2f), .05f, dress.path);
         var reach = (int)(size * 2.4f / apart);
         for (var row = -reach; row <= reach; row++)
-        for (var column = -reach; column <= reach; column++)
-        {
-            var seed = Math.Abs(row * 31 + column * 17);
-            var (x, z) = (column * apart + seed % 5 * .5f, row * apart + seed % 7 * .4f);
-            if (MathF.Abs(x) < halfWidth + 1.6f && MathF.Abs(z) < halfDepth + 1.6f || seed % 3 == 0)
-                continue;
-            if (seed % 2 == 0)
-                dress.Fir(spot.At(x, z), seed);
-            else
-                dress.Tree(spot.At(x, z), seed);
-        }
+            for (var column = -reach; column <= reach; column++)
+            {
+                var seed = Math.Abs(row * 31 + column * 17);
+                var (x, z) = (column * apart + seed % 5 * .5f, row * apart + seed % 7 * .4f);
+                if (MathF.Abs(x) < halfWidth + 1.6f && MathF.Abs(z) < halfDepth + 1.6f || seed % 3 == 0)
+                    continue;
+                if (seed % 2 == 0)
+                    dress.Fir(spot.At(x, z), seed);
+                else
+                    dress.Tree(spot.At(x, z), seed);
+            }
     }
 
     protected override void StartHook()

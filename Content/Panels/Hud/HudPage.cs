@@ -7,7 +7,7 @@ namespace Content.Panels;
 /// <summary>Coins come in without end; every tile leads somewhere.</summary>
 public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : TourPage<HudNodes>(scene, data, secondaryDataList)
 {
-    private const double coinsPerSecond = 8420;
+    private const double CoinsPerSecond = 8420;
 
     private float sincePay;
 
@@ -42,9 +42,9 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         sincePay -= 1;
         // Coins come out of the world, so they don't fly in front of menus.
         if (!Tour.IsOnTop(this))
-            Tour.Earn("coin", coinsPerSecond);
+            Tour.Earn("coin", CoinsPerSecond);
         else
-            Tour.Rewards.Send("coin", (Box)Scene.RootGameObjectList[0].FindNamed("Content")!, coinsPerSecond, amount => Tour.Earn("coin", amount), pieces: 1);
+            Tour.Rewards.Send("coin", (Box)Scene.RootGameObjectList[0].FindNamed("Content")!, CoinsPerSecond, amount => Tour.Earn("coin", amount), pieces: 1);
     }
 
     public override void ShowPurse() => Nodes.Show(Tour.Purse);

@@ -20,7 +20,7 @@ public class LanguageNodes : PopupNodes
 
 public static class LanguagePanel
 {
-    private const int columns = 3;
+    private const int Columns = 3;
 
     public static void Register() => PanelTour.Page<LanguagePage, LanguageNodes>("language", "Twelve languages; everything on the screen follows at once", Build);
 
@@ -29,7 +29,7 @@ public static class LanguagePanel
         var choices = new Box("Choices", Rect.Fill(20, 94, 20, 30)) { new ToggleGroup().As(out var group) };
         foreach (var (i, (node, name)) in languages.All.Index())
         {
-            var (x, y) = (i % columns, i / columns);
+            var (x, y) = (i % Columns, i / Columns);
             choices.Add(Choice(name, Rect.Part(x / 3f, .75f - y / 4f, (x + 1) / 3f, 1 - y / 4f, 5), group, node));
         }
         return Popup(languages, "loc_idle_settings_language", Colours.Hud, Rect.Centre(576, 440), Rect.Centre(508, 440), canBeLeft: true, choices);

@@ -55,14 +55,14 @@ public static class OfflinePanel
 
 public class OfflinePage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : PopupPage<OfflineNodes>(scene, data, secondaryDataList)
 {
-    private const double pay = 4_820_000;
+    private const double Pay = 4_820_000;
 
     private int times = 1;
 
     public override void Begin()
     {
         base.Begin();
-        Nodes.pay.SetCountValues(0, pay);
+        Nodes.pay.SetCountValues(0, Pay);
         Nodes.clock.AnimateState = UiDataStorageNodeAnimate.State.Forward;
         Nodes.away.text.Value = "3h 12m";
         Nodes.limit.text.Value = "8h";
@@ -79,6 +79,6 @@ public class OfflinePage(SceneManager.IScene scene, UiDataStorage data, UiDataSt
     protected override void OnLeave()
     {
         Host.Audio.Play("ui-coins");
-        Tour.Rewards.Send("coin", (Box)Scene.RootGameObjectList[0].FindNamed("Treasure")!, pay * times, coins => Tour.Earn("coin", coins));
+        Tour.Rewards.Send("coin", (Box)Scene.RootGameObjectList[0].FindNamed("Treasure")!, Pay * times, coins => Tour.Earn("coin", coins));
     }
 }

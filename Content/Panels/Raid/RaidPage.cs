@@ -7,24 +7,24 @@ namespace Content.Panels;
 /// <summary>More troops win more often. The stepper also counts on while it is held.</summary>
 public class RaidPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : PopupPage<RaidNodes>(scene, data, secondaryDataList)
 {
-    private const int enemies = 9, wonTrophies = 12, lostTrophies = 8;
-    private const double loot = 840_000, loss = 120_000;
+    private const int Enemies = 9, WonTrophies = 12, LostTrophies = 8;
+    private const double Loot = 840_000, Loss = 120_000;
 
     private int troops = RaidPanel.MostTroops;
     private bool isOver;
 
-    private float Chance => MathF.Pow(troops, 1.6f) / (MathF.Pow(troops, 1.6f) + MathF.Pow(enemies, 1.6f) * .48f);
+    private float Chance => MathF.Pow(troops, 1.6f) / (MathF.Pow(troops, 1.6f) + MathF.Pow(Enemies, 1.6f) * .48f);
 
     public override void Begin()
     {
         base.Begin();
         Nodes.isOver.enabledSelf.Value = false;
-        Nodes.enemies.Count = enemies;
-        Nodes.enemyNumber.SetNumber(enemies);
+        Nodes.enemies.Count = Enemies;
+        Nodes.enemyNumber.SetNumber(Enemies);
         Nodes.trophies.SetNumber(Tour.Purse.Trophies);
         Nodes.enemyTrophies.SetNumber(365);
-        Nodes.loot.SetNumber(loot);
-        Nodes.loss.SetNumber(loss);
+        Nodes.loot.SetNumber(Loot);
+        Nodes.loss.SetNumber(Loss);
         StepWith(Nodes.fewer, -1);
         StepWith(Nodes.more, 1);
         Nodes.attack.pressedAction += Attack;
@@ -68,17 +68,17 @@ public class RaidPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
         Nodes.isOver.enabledSelf.Value = true;
         Nodes.attack.pressEnabled.Value = false;
         Nodes.own.Count = hasWon ? troops : 0;
-        Nodes.enemies.Count = hasWon ? 0 : enemies;
+        Nodes.enemies.Count = hasWon ? 0 : Enemies;
         Host.Audio.Play(hasWon ? "ui-win" : "ui-lose");
         if (hasWon)
         {
-            Tour.Rewards.Send("coin", BoxOf(Nodes.attack), loot, coins => Tour.Earn("coin", coins));
-            Tour.Rewards.Send("trophy", BoxOf(Nodes.attack), wonTrophies, trophies => Tour.Earn("trophy", trophies), pieces: 3);
+            Tour.Rewards.Send("coin", BoxOf(Nodes.attack), Loot, coins => Tour.Earn("coin", coins));
+            Tour.Rewards.Send("trophy", BoxOf(Nodes.attack), WonTrophies, trophies => Tour.Earn("trophy", trophies), pieces: 3);
         }
         else
         {
-            Tour.Earn("coin", -loss);
-            Tour.Earn("trophy", -lostTrophies);
+            Tour.Earn("coin", -Loss);
+            Tour.Earn("trophy", -LostTrophies);
         }
         DelayedAction(2.2f, () => Tour.Close(this));
     }

@@ -7,7 +7,7 @@ namespace Content.Panels;
 /// <summary>A season in its third week. Claimed rewards fly to their counters.</summary>
 public class SeasonPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : MenuPage<SeasonNodes>(scene, data, secondaryDataList)
 {
-    private const int firstTier = 5, lastTier = 24, starsPerTier = 500;
+    private const int FirstTier = 5, LastTier = 24, StarsPerTier = 500;
 
     private static readonly Colour free = Colour.Hex("#DDEBF7"), gold = Colour.Hex("#FFD766"), closed = Colour.Hex("#C4CFD8"), closedGold = Colour.Hex("#D8C98E");
 
@@ -44,11 +44,11 @@ public class SeasonPage(SceneManager.IScene scene, UiDataStorage data, UiDataSto
             Host.Audio.Play("ui-promotion");
             Show();
         };
-        for (var number = firstTier; number <= lastTier; number++)
+        for (var number = FirstTier; number <= LastTier; number++)
         {
             var row = Nodes.tiers.Add(this, $"{number}");
             rows.Add((row, number));
-            Fill(row.free, prizes[(number - firstTier) % 7]);
+            Fill(row.free, prizes[(number - FirstTier) % 7]);
             Fill(row.gold, prizes[(number * 3 + 6) % prizes.Length]);
             if (number < tier)
                 taken.Add(row.free);
@@ -102,8 +102,8 @@ public class SeasonPage(SceneManager.IScene scene, UiDataStorage data, UiDataSto
             Host.Audio.Play("ui-claim");
             row.claimable.enabledSelf.Value = false;
             stars += worth;
-            if (stars >= starsPerTier)
-                (stars, tier) = (stars - starsPerTier, tier + 1);
+            if (stars >= StarsPerTier)
+                (stars, tier) = (stars - StarsPerTier, tier + 1);
             Show();
         };
     }
@@ -111,8 +111,8 @@ public class SeasonPage(SceneManager.IScene scene, UiDataStorage data, UiDataSto
     private void Show()
     {
         Nodes.tierNumber.value = $"{tier}";
-        Nodes.stars.text.Value = $"{stars} / {starsPerTier}";
-        Nodes.progress.Progress = (float)stars / starsPerTier;
+        Nodes.stars.text.Value = $"{stars} / {StarsPerTier}";
+        Nodes.progress.Progress = (float)stars / StarsPerTier;
         var waiting = 0;
         foreach (var (row, number) in rows)
         {

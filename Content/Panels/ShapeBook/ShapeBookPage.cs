@@ -7,7 +7,7 @@ namespace Content.Panels;
 /// <summary>Counts presses, fills bars, and lets arrows and plates choose the theme.</summary>
 public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : MenuPage<ShapeBookNodes>(scene, data, secondaryDataList)
 {
-    private const float fillSeconds = 6;
+    private const float FillSeconds = 6;
 
     private static readonly string[] codes =
     [
@@ -55,7 +55,7 @@ public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiData
         if (passed < 0)
             return;
         passed += seconds;
-        Show(passed / fillSeconds % 1);
+        Show(passed / FillSeconds % 1);
     }
 
     private void Fill(float part)

@@ -84,7 +84,7 @@ public static class StorePanel
             new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, colour = Colour.White.WithAlpha(.2f), takesPointers = false } },
             new Box("Edge") { Plate("frame", Colours.Ink) },
             new Seat("Title", Rect.Top(46, 16, 14), Rect.TopRight(10, 8, 132, 40)) { Title(pack.title, Rect.Fill(), 34).Shrinking(.5f) },
-            new Seat("Art", Rect.TopCentre(124, 124, 70), Rect.Left(10, 84, 84)) 
+            new Seat("Art", Rect.TopCentre(124, 124, 70), Rect.Left(10, 84, 84))
             {
                 // A large pack lies on more of the same.
                 Shown(pack.isPile, Rect.Fill(), Icon("gems", Rect.Part(-.08f, .3f, .5f, 1.04f)), Icon("gems", Rect.Part(.5f, .3f, 1.08f, 1.04f))),
@@ -110,8 +110,8 @@ public static class StorePanel
 /// <summary>Packs stand in fours; in narrow windows in twos, and as low as their shelf wants.</summary>
 public class ShelfGrid : ForWindow
 {
-    private const int rows = 4;
-    private const float highest = 164;
+    private const int Rows = 4;
+    private const float Highest = 164;
 
     [Needed] public GridGroup grid = null!;
 
@@ -120,7 +120,7 @@ public class ShelfGrid : ForWindow
         var size = ((BoxTransform)Transform).Size;
         grid.columns = isWide ? 4 : 2;
         grid.spacing = isWide ? new Vector2(16, 20) : new Vector2(8);
-        grid.cellSize = isWide ? new Vector2(186, 284) : new Vector2((size.X - 8) / 2, Math.Min((size.Y - 8 * rows) / rows, highest));
+        grid.cellSize = isWide ? new Vector2(186, 284) : new Vector2((size.X - 8) / 2, Math.Min((size.Y - 8 * Rows) / Rows, Highest));
     }
 
     protected override void BoxHook() => Fit(WindowScaler.IsWide(Host.Drawing.ScreenSize));

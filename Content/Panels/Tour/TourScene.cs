@@ -1,6 +1,5 @@
 using Engine;
 using Halvik;
-using Halvik.Ui;
 
 namespace Content.Panels;
 

@@ -7,9 +7,9 @@ namespace Content.Panels;
 /// <summary>Three spins. The prize is drawn first; then the disc slows down until it lies under the pointer.</summary>
 public class WheelPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : PopupPage<WheelNodes>(scene, data, secondaryDataList)
 {
-    private const float spins = 4, pulses = 1;
-    private const int turns = 3, most = 3;
-    private const float degreesPerPrize = 45;
+    private const float Spins = 4, Pulses = 1;
+    private const int Turns = 3, Most = 3;
+    private const float DegreesPerPrize = 45;
 
     private int left = 2, prize;
     private float angle, from, way, passed = -1;
@@ -31,11 +31,11 @@ public class WheelPage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
             return;
         passed += seconds;
         var before = angle;
-        var rest = Math.Max(1 - passed / spins, 0);
+        var rest = Math.Max(1 - passed / Spins, 0);
         angle = from + way * (1 - rest * rest * rest * rest);
         Nodes.disc.rotation.Value = -angle % 360;
         // The pointer clicks at every line.
-        if (MathF.Floor(angle / degreesPerPrize + .5f) != MathF.Floor(before / degreesPerPrize + .5f))
+        if (MathF.Floor(angle / DegreesPerPrize + .5f) != MathF.Floor(before / DegreesPerPrize + .5f))
             Host.Audio.Play("ui-wheel-tick");
         if (rest > 0)
             return;
@@ -51,8 +51,8 @@ public class WheelPage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         prize = Random.Shared.Next(WheelPrizes.All.Length);
         from = angle % 360;
         // Somewhere in the prize's piece, never on a line.
-        var target = 360 - prize * degreesPerPrize + (Random.Shared.NextSingle() - .5f) * degreesPerPrize * .7f;
-        way = turns * 360 + (target - from + 720) % 360;
+        var target = 360 - prize * DegreesPerPrize + (Random.Shared.NextSingle() - .5f) * DegreesPerPrize * .7f;
+        way = Turns * 360 + (target - from + 720) % 360;
         passed = 0;
         Show();
     }
@@ -62,11 +62,11 @@ public class WheelPage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         var (_, _, _, kind, worth) = WheelPrizes.All[prize];
         Host.Audio.Play("ui-wheel-win");
         var won = (Box)Scene.RootGameObjectList[0].FindNamed($"Prize {prize}")!;
-        Tween.Scale(won.Transform, 1.25f, pulses / 4).With(Ease.SineInOut).InRealTime().Repeat(4, thereAndBack: true);
+        Tween.Scale(won.Transform, 1.25f, Pulses / 4).With(Ease.SineInOut).InRealTime().Repeat(4, thereAndBack: true);
         if (kind.Length > 0)
             Tour.Rewards.Send(kind, (Box)won.Children[0], worth, part => Tour.Earn(kind, part));
         if (WheelPrizes.All[prize].Icon == "wheel")
-            left = Math.Min(left + 1, most);
+            left = Math.Min(left + 1, Most);
         Show();
     }
 
@@ -75,7 +75,7 @@ public class WheelPage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         Nodes.first.enabledSelf.Value = left > 0;
         Nodes.second.enabledSelf.Value = left > 1;
         Nodes.third.enabledSelf.Value = left > 2;
-        Nodes.left.text.Value = $"{left} / {most}";
+        Nodes.left.text.Value = $"{left} / {Most}";
         Nodes.spin.pressEnabled.Value = left > 0 && !IsSpinning;
     }
 }

@@ -8,8 +8,8 @@ namespace Content.Panels;
 /// <summary>The lucky wheel over a purple dusk.</summary>
 public static class WheelPanel
 {
-    private const float diameter = 584, rim = 34;
-    private const int lights = 16;
+    private const float Diameter = 584, Rim = 34;
+    private const int Lights = 16;
 
     private static readonly Colour dusk = Colour.Hex("#2A1159").WithAlpha(.86f);
 
@@ -17,7 +17,7 @@ public static class WheelPanel
 
     private static SceneObject Build(WheelNodes wheel)
     {
-        var place = Rect.Centre(diameter, diameter, -200, -32);
+        var place = Rect.Centre(Diameter, Diameter, -200, -32);
         return PopupScreen(wheel, "Wheel", dusk,
             new Box("Sky")
             {
@@ -49,11 +49,11 @@ public static class WheelPanel
     /// <summary>The disc turns inside a rim that stands still.</summary>
     private static Box Drawing(WheelNodes wheel)
     {
-        var drawing = new Box("Drawing", Rect.Centre(diameter, diameter))
+        var drawing = new Box("Drawing", Rect.Centre(Diameter, Diameter))
         {
-            Round("Shadow", -6, Colours.Ink.WithAlpha(.3f), down: 10), Round("Edge", 0, Colours.Ink), Round("Rim", 4, Colours.Stop), Round("Inner edge", rim - 5, Colours.Ink),
-            new Box("Disc", Rect.Fill(rim)) { new Pie { pieces = [.. WheelPrizes.All.Select(prize => Colour.Hex(prize.Colour))] }, new UiTransformPopulator { transformData = wheel.disc, ignoreMovement = true } }.As(out var disc),
-            new Box("Lights") { new RimLights { count = lights, distance = diameter / 2 - rim / 2 + 2 } },
+            Round("Shadow", -6, Colours.Ink.WithAlpha(.3f), down: 10), Round("Edge", 0, Colours.Ink), Round("Rim", 4, Colours.Stop), Round("Inner edge", Rim - 5, Colours.Ink),
+            new Box("Disc", Rect.Fill(Rim)) { new Pie { pieces = [.. WheelPrizes.All.Select(prize => Colour.Hex(prize.Colour))] }, new UiTransformPopulator { transformData = wheel.disc, ignoreMovement = true } }.As(out var disc),
+            new Box("Lights") { new RimLights { count = Lights, distance = Diameter / 2 - Rim / 2 + 2 } },
             new Box("Hub", Rect.Centre(112, 112, y: -2)) { Plate("disc", Colours.Reward), Icon("star", Rect.Centre(66, 66)) },
             new Box("Pointer", Rect.TopCentre(76, 80, -30)) { Plate("pointer", Colours.Cream) },
         };
@@ -83,7 +83,7 @@ public static class WheelPanel
 /// <summary>Lamps around the wheel; every other one is lit, in turn.</summary>
 public class RimLights : Component
 {
-    private const double blinks = .5;
+    private const double Blinks = .5;
 
     public int count;
     public float distance;
@@ -107,7 +107,7 @@ public class RimLights : Component
 
     protected override void FrameHook()
     {
-        var turn = (int)(Host.Clock.Real / blinks);
+        var turn = (int)(Host.Clock.Real / Blinks);
         for (var i = 0; i < lamps.Count; i++)
             lamps[i].colour = (i + turn) % 2 == 0 ? lit : dark;
     }

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>A texture with round corners. It covers its whole box; what is too long on one side is cut off.</summary>
 public class Photo : Graphic
 {
-    private const int stepsPerCorner = 6;
+    private const int StepsPerCorner = 6;
 
     public float radius = 17;
 
@@ -42,9 +42,9 @@ public class Photo : Graphic
         {
             var side = new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
             var centre = area.Centre + side * (area.Size / 2 - new Vector2(round));
-            for (var step = 0; step <= stepsPerCorner; step++)
+            for (var step = 0; step <= StepsPerCorner; step++)
             {
-                var (up, across) = MathF.SinCos((corner + (float)step / stepsPerCorner) * MathF.PI / 2);
+                var (up, across) = MathF.SinCos((corner + (float)step / StepsPerCorner) * MathF.PI / 2);
                 var point = Add(centre + new Vector2(across, up) * round);
                 if (point > middle + 1)
                     mesh.Triangle(middle, point - 1, point);

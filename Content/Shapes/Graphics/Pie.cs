@@ -6,8 +6,8 @@ namespace Content;
 /// <summary>A disc of equal pieces with ink lines between them. The first piece looks up, the others follow clockwise.</summary>
 public class Pie : Graphic
 {
-    private const int stepsPerPiece = 12;
-    private const float line = 4;
+    private const int StepsPerPiece = 12;
+    private const float LineWidth = 4;
 
     public Colour[] pieces = [];
 
@@ -25,9 +25,9 @@ public class Pie : Graphic
         {
             var paint = (pieces[i] with { A = pieces[i].A * colour.A }).ToBytes();
             var middle = mesh.Add(centre, paint, place);
-            for (var part = 0; part <= stepsPerPiece; part++)
+            for (var part = 0; part <= StepsPerPiece; part++)
             {
-                mesh.Add(centre + Direction((i - .5f + (float)part / stepsPerPiece) * step) * radius, paint, place);
+                mesh.Add(centre + Direction((i - .5f + (float)part / StepsPerPiece) * step) * radius, paint, place);
                 if (part > 0)
                     mesh.Triangle(middle, middle + part, middle + part + 1);
             }
@@ -35,7 +35,7 @@ public class Pie : Graphic
         for (var i = 0; i < pieces.Length; i++)
         {
             var along = Direction((i + .5f) * step);
-            var aside = new Vector2(along.Y, -along.X) * line / 2;
+            var aside = new Vector2(along.Y, -along.X) * LineWidth / 2;
             var corner = mesh.Add(centre - aside, Colours.Ink, place);
             mesh.Add(centre - aside + along * radius, Colours.Ink, place);
             mesh.Add(centre + aside + along * radius, Colours.Ink, place);

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>A flat shape without dents. Its corners are parts of its box, counted from the upper left one.</summary>
 public class Polygon : Graphic
 {
-    private const int arcSteps = 8;
+    private const int ArcSteps = 8;
 
     public Vector2[] corners = [];
 
@@ -34,10 +34,10 @@ public class Polygon : Graphic
             }
             var isLeft = corner.X <= 0;
             var centre = point + new Vector2(isLeft ? round : -round, -round);
-            for (var i = 0; i <= arcSteps; i++)
+            for (var i = 0; i <= ArcSteps; i++)
             {
                 // From the left side up to the edge, or from there down to the right side.
-                var (up, across) = MathF.SinCos((isLeft ? i : arcSteps - i) * MathF.PI / 2 / arcSteps);
+                var (up, across) = MathF.SinCos((isLeft ? i : ArcSteps - i) * MathF.PI / 2 / ArcSteps);
                 mesh.Add(centre + new Vector2(isLeft ? -across : across, up) * round, paint, place);
             }
         }

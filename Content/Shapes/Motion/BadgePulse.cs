@@ -5,13 +5,13 @@ namespace Content;
 /// <summary>A badge calls for attention every few seconds.</summary>
 public class BadgePulse : Component
 {
-    private const double every = 3, lasts = .4;
-    private const float swells = .15f;
+    private const double Every = 3, Lasts = .4;
+    private const float Swells = .15f;
 
     protected override void FrameHook()
     {
-        var part = Host.Clock.Real % every / lasts;
-        var size = part < 1 ? 1 + swells * MathF.Sin((float)part * MathF.PI) : 1;
+        var part = Host.Clock.Real % Every / Lasts;
+        var size = part < 1 ? 1 + Swells * MathF.Sin((float)part * MathF.PI) : 1;
         Transform.LocalScale = new(size, size, 1);
     }
 }

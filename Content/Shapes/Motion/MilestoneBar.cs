@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Glides to the part of the way that is done.</summary>
 public class MilestoneBar : Component
 {
-    private const float followsBy = 8;
+    private const float FollowsBy = 8;
 
     [Needed] public BarFill fill = null!;
     public float part;
@@ -20,7 +20,7 @@ public class MilestoneBar : Component
     {
         if (node.Live is { } given)
             part = given.Progress;
-        shown += (part - shown) * Math.Min((float)Host.Clock.UnscaledDelta * followsBy, 1);
+        shown += (part - shown) * Math.Min((float)Host.Clock.UnscaledDelta * FollowsBy, 1);
         ((BoxTransform)fill.Transform).AnchorMaximum = new(Math.Max(shown, 0), 1);
     }
 }

@@ -8,14 +8,14 @@ namespace Content;
 /// <summary>Carries coins, gems and trophies over all screens to the counters that collect them: to the topmost <see cref="RewardGoal"/> of their kind.</summary>
 public class RewardFlights : Component
 {
-    private const int most = 5;
-    private const float apart = .2f, size = 52;
+    private const int Most = 5;
+    private const float Apart = .2f, Size = 52;
 
     /// <summary>One for the whole game, with a canvas above all screens.</summary>
     public static SceneObject Build() => new Box("Rewards on their way") { new Canvas { order = 500 }, new WindowScaler(), new RewardFlights() };
 
     /// <summary>The amount is paid out in parts, one with each arrival. Without a counter it is paid at once.</summary>
-    public void Send(string kind, Box from, double amount, Action<double> pay, int pieces = most, float seconds = 1.4f)
+    public void Send(string kind, Box from, double amount, Action<double> pay, int pieces = Most, float seconds = 1.4f)
     {
         if (RewardGoal.For(kind).Live is not { } goal)
         {
@@ -23,16 +23,16 @@ public class RewardFlights : Component
             return;
         }
         var start = from.BoxTransform.GetScreenRectangle(Canvas.Of(from)).Centre;
-        pieces = Math.Clamp(pieces, 1, most);
+        pieces = Math.Clamp(pieces, 1, Most);
         for (var i = 0; i < pieces; i++)
-            Run(Fly(kind, start, goal, i * apart, seconds, () => pay(amount / pieces)));
+            Run(Fly(kind, start, goal, i * Apart, seconds, () => pay(amount / pieces)));
     }
 
     private IEnumerator Fly(string kind, Vector2 start, RewardGoal goal, float delay, float seconds, Action arrived)
     {
         if (delay > 0)
             yield return Wait.Real(delay);
-        var piece = new Box("Flying " + kind, Rect.BottomLeft(0, 0, size, size).Around(.5f, .5f)) { new Picture { sprite = kind, takesPointers = false } };
+        var piece = new Box("Flying " + kind, Rect.BottomLeft(0, 0, Size, Size).Around(.5f, .5f)) { new Picture { sprite = kind, takesPointers = false } };
         Object.Add(piece);
         // First a little hop to the side, so that they don't fly in a row.
         var scale = Transform.LocalScale.X;

@@ -5,7 +5,7 @@ namespace Content;
 /// <summary>A counter's icon, where rewards of its kind arrive.</summary>
 public class RewardGoal : Component
 {
-    private const double swells = .1;
+    private const double Swells = .1;
 
     public string kind = "";
 
@@ -13,5 +13,5 @@ public class RewardGoal : Component
     public static RewardGoal? For(string kind) => Host.Scenes.FindAll<RewardGoal>().FindLast(goal => goal.kind == kind);
 
     public void Receive() =>
-        Tween.Scale(Transform, 1.25f, swells).With(Ease.QuadOut).InRealTime().Then(() => Tween.Scale(Transform, 1, swells).With(Ease.QuadIn).InRealTime());
+        Tween.Scale(Transform, 1.25f, Swells).With(Ease.QuadOut).InRealTime().Then(() => Tween.Scale(Transform, 1, Swells).With(Ease.QuadIn).InRealTime());
 }

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>A menu slides in from below and leaves the same way.</summary>
 public class SlideMotion : ScreenMotion
 {
-    private const double arrives = .3, leaves = .2;
+    private const double Arrives = .3, Leaves = .2;
 
     private Vector2 place;
 
@@ -21,10 +21,10 @@ public class SlideMotion : ScreenMotion
     protected override void Arrive()
     {
         Box.AnchoredPosition = Below;
-        Tween.AnchoredPosition(Box, place, arrives).With(Ease.CubicOut).InRealTime();
+        Tween.AnchoredPosition(Box, place, Arrives).With(Ease.CubicOut).InRealTime();
     }
 
-    protected override Tween Depart() => Tween.AnchoredPosition(Box, Below, leaves).With(Ease.CubicIn).InRealTime();
+    protected override Tween Depart() => Tween.AnchoredPosition(Box, Below, Leaves).With(Ease.CubicIn).InRealTime();
 
     private Vector2 Below => place - new Vector2(0, Box.Height);
 }

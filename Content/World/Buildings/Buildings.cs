@@ -195,15 +195,15 @@ public static class Buildings
         const int steps = 8;
         const float radius = 2.45f, depth = 5.2f;
         for (var rib = 0; rib < 6; rib++)
-        for (var i = 0; i < steps; i++)
-        {
-            var (lowY, lowX) = MathF.SinCos(i * MathF.PI / steps);
-            var (highY, highX) = MathF.SinCos((i + 1) * MathF.PI / steps);
-            var out_ = rib % 2 == 0 ? radius : radius - .09f;
-            float front = -depth / 2 + rib * depth / 6, back = front + depth / 6;
-            var face = rib % 2 == 0 ? colour : colour.Times(.93f);
-            spot.Quad(new(lowX * out_, lowY * out_, front), new(highX * out_, highY * out_, front), new(highX * out_, highY * out_, back), new(lowX * out_, lowY * out_, back), face);
-        }
+            for (var i = 0; i < steps; i++)
+            {
+                var (lowY, lowX) = MathF.SinCos(i * MathF.PI / steps);
+                var (highY, highX) = MathF.SinCos((i + 1) * MathF.PI / steps);
+                var out_ = rib % 2 == 0 ? radius : radius - .09f;
+                float front = -depth / 2 + rib * depth / 6, back = front + depth / 6;
+                var face = rib % 2 == 0 ? colour : colour.Times(.93f);
+                spot.Quad(new(lowX * out_, lowY * out_, front), new(highX * out_, highY * out_, front), new(highX * out_, highY * out_, back), new(lowX * out_, lowY * out_, back), face);
+            }
         for (var end = 0; end < 2; end++)
         {
             var wall = spot.Turned(end * 180).At(0, 0, -depth / 2 + .06f);

@@ -25,8 +25,8 @@ public sealed class Flag : Component
         Colour[] colours = [Palette.Blue, Palette.Red, Palette.Orange, Palette.Violet, Palette.Yellow, Palette.Teal];
         var pixels = new byte[colours.Length * 3 * 4];
         for (var stripe = 0; stripe < 3; stripe++)
-        for (var i = 0; i < colours.Length; i++)
-            BitConverter.TryWriteBytes(pixels.AsSpan((stripe * colours.Length + i) * 4), (stripe == 1 ? Palette.Cream : colours[i]).ToBytes());
+            for (var i = 0; i < colours.Length; i++)
+                BitConverter.TryWriteBytes(pixels.AsSpan((stripe * colours.Length + i) * 4), (stripe == 1 ? Palette.Cream : colours[i]).ToBytes());
         var look = new Material(MaterialPath);
         look.Set(Picture, new Texture("flags", colours.Length, 3, pixels));
         return look;

@@ -29,12 +29,12 @@ public static class Gear
     public static void Sandbags(Spot spot, int count, int rows = 2)
     {
         for (var row = 0; row < rows; row++)
-        for (var i = 0; i < count - row % 2; i++)
-        {
-            var bag = spot.Vary(Colour.Hex("D9C08A"), .07f);
-            spot.At((i - (count - 1) / 2f + row % 2 * .5f) * .82f, row * .34f, 0).Loft(Modeller.Rounded(.84f, .52f, .2f, 1),
-                [new(0, .07f), new(.16f), new(.36f, .1f)], bag, bag.Times(1.1f));
-        }
+            for (var i = 0; i < count - row % 2; i++)
+            {
+                var bag = spot.Vary(Colour.Hex("D9C08A"), .07f);
+                spot.At((i - (count - 1) / 2f + row % 2 * .5f) * .82f, row * .34f, 0).Loft(Modeller.Rounded(.84f, .52f, .2f, 1),
+                    [new(0, .07f), new(.16f), new(.36f, .1f)], bag, bag.Times(1.1f));
+            }
     }
 
     public static void Crate(Spot spot, Colour colour, float size = 1)

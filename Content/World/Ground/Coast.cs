@@ -7,7 +7,7 @@ namespace Content;
 public static class Coast
 {
     public const float SeaLevel = -.42f;
-    
+
     /// <summary>Half the length of the shore: beyond the view of the widest window.</summary>
     public const float Reach = 340;
 
@@ -63,13 +63,13 @@ public static class Coast
             }
         }
         for (var row = 0; row + 1 < rows.Count; row++)
-        for (var i = 0; i + 1 < offsets.Length; i++)
-        {
-            var near = row * offsets.Length + i;
-            var far = near + offsets.Length;
-            mesh.Triangle(near, far, far + 1);
-            mesh.Triangle(near, far + 1, near + 1);
-        }
+            for (var i = 0; i + 1 < offsets.Length; i++)
+            {
+                var near = row * offsets.Length + i;
+                var far = near + offsets.Length;
+                mesh.Triangle(near, far, far + 1);
+                mesh.Triangle(near, far + 1, near + 1);
+            }
         return mesh.Finish();
     }
 
@@ -104,15 +104,15 @@ public static class Coast
         const int steps = 6;
         var points = new List<Vector2>();
         for (var i = 1; i + 2 < bends.Length; i++)
-        for (var step = 0; step < steps; step++)
-        {
-            var t = step / (float)steps;
-            Vector2 a = bends[i - 1], b = bends[i], c = bends[i + 1], d = bends[i + 2];
-            // The quay is straight: no swinging out before and behind it.
-            var isStraight = b.X == c.X;
-            points.Add(isStraight ? Vector2.Lerp(b, c, t)
-                : .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
-        }
+            for (var step = 0; step < steps; step++)
+            {
+                var t = step / (float)steps;
+                Vector2 a = bends[i - 1], b = bends[i], c = bends[i + 1], d = bends[i + 2];
+                // The quay is straight: no swinging out before and behind it.
+                var isStraight = b.X == c.X;
+                points.Add(isStraight ? Vector2.Lerp(b, c, t)
+                    : .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+            }
         return [.. points];
     }
 

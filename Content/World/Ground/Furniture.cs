@@ -12,8 +12,8 @@ public static class Furniture
     {
         // In line with the green strips, so that nobody has to walk round them.
         for (var row = 0; row < 4; row++)
-        for (var column = 0; column < 5; column++)
-            yield return new(column is 0 or 4 ? column * 24 - 48 : column * 24 - 48.6f, -9.6f + row * 18);
+            for (var column = 0; column < 5; column++)
+                yield return new(column is 0 or 4 ? column * 24 - 48 : column * 24 - 48.6f, -9.6f + row * 18);
         foreach (var x in new[] { -40.6f, -20.2f, -1 })
             yield return new(x, -35.2f);
         for (var i = 0; i < 4; i++)

@@ -81,12 +81,12 @@ public static class Harbour
         for (var i = 0; i < 10; i++)
             spot.At(-6.5f + i, -.2f, 0).Block(.94f, .19f, 3.6f, spot.Vary(Wood, .07f));
         for (var side = -1; side <= 1; side += 2)
-        for (var post = 0; post < 4; post++)
-        {
-            spot.At(-6.4f + post * 3f, -1.2f, side * 1.9f).Cylinder(.2f, 2.1f, DarkWood, 7);
-            if (post > 0)
-                spot.Beam(new(-9.4f + post * 3f, .7f, side * 1.9f), new(-6.4f + post * 3f, .7f, side * 1.9f), .12f, Colour.Hex("E8D3A0"));
-        }
+            for (var post = 0; post < 4; post++)
+            {
+                spot.At(-6.4f + post * 3f, -1.2f, side * 1.9f).Cylinder(.2f, 2.1f, DarkWood, 7);
+                if (post > 0)
+                    spot.Beam(new(-9.4f + post * 3f, .7f, side * 1.9f), new(-6.4f + post * 3f, .7f, side * 1.9f), .12f, Colour.Hex("E8D3A0"));
+            }
         var sign = spot.At(-7.6f, 0, 2.6f);
         sign.Block(.14f, 2.6f, .14f, DarkSteel);
         sign.At(0, 2, 0).Box(1, .9f, .16f, Teal, .05f);

@@ -33,11 +33,11 @@ public static class Meadow
         if (Vector2.Distance(at, camp) < 9 + margin || Vector2.Distance(at, pen) < 9 + margin || Vector2.Distance(at, clearing) < 6 + margin || Vector2.Distance(at, glade) < 6 + margin)
             return true;
         foreach (var trail in trails)
-        foreach (var point in trail)
-        {
-            if (Vector2.Distance(at, point) < 1.6f + margin)
-                return true;
-        }
+            foreach (var point in trail)
+            {
+                if (Vector2.Distance(at, point) < 1.6f + margin)
+                    return true;
+            }
         return false;
     }
 
@@ -48,16 +48,16 @@ public static class Meadow
         foreach (var trail in trails)
             spot.Ribbon(trail, 2.1f, -.004f, dress.joint);
         for (var i = 0; i < trails.Length; i++)
-        for (var at = 3; at + 1 < trails[i].Length; at += 5)
-        {
-            // Stones and flowers, on either side in turn.
-            var along = Vector2.Normalize(trails[i][at + 1] - trails[i][at]);
-            var aside = trails[i][at] + new Vector2(-along.Y, along.X) * (at % 2 == 0 ? 2.1f : -2.1f);
-            if (at % 3 == 0)
-                dress.Rock(spot.At(aside.X, -.05f, aside.Y, 0, .38f), at);
-            else
-                dress.Flowers(spot.At(aside.X, -.03f, aside.Y), at + i);
-        }
+            for (var at = 3; at + 1 < trails[i].Length; at += 5)
+            {
+                // Stones and flowers, on either side in turn.
+                var along = Vector2.Normalize(trails[i][at + 1] - trails[i][at]);
+                var aside = trails[i][at] + new Vector2(-along.Y, along.X) * (at % 2 == 0 ? 2.1f : -2.1f);
+                if (at % 3 == 0)
+                    dress.Rock(spot.At(aside.X, -.05f, aside.Y, 0, .38f), at);
+                else
+                    dress.Flowers(spot.At(aside.X, -.03f, aside.Y), at + i);
+            }
         SignPost(spot.At(-24.4f, 0, -55.4f, 40));
     }
 

@@ -32,17 +32,17 @@ public static class Ways
 
         // Joints and paler slabs, scattered but always the same.
         for (var z = -20f; z < 60; z += 3.1f)
-        for (var x = -64f; x < 60; x += 6.2f)
-        {
-            var dice = Dice(x, z);
-            float atX = x + dice % 7 * .6f, atZ = z + dice / 7 % 5 * .45f;
-            if (IsOnLot(atX, atZ, 1.2f) || !areas[..4].Any(area => atX > area.Left + 2 && atX < area.Right - 2 && atZ > area.Front + 1 && atZ < area.Back - 1))
-                continue;
-            if (dice % 4 == 0)
-                spot.At(atX, atZ).Paint(Modeller.Rectangle(2.4f, 1.5f), .008f, dress.slab);
-            else
-                spot.At(atX, atZ).Paint(Modeller.Rectangle(1.5f, .16f), .01f, dress.joint);
-        }
+            for (var x = -64f; x < 60; x += 6.2f)
+            {
+                var dice = Dice(x, z);
+                float atX = x + dice % 7 * .6f, atZ = z + dice / 7 % 5 * .45f;
+                if (IsOnLot(atX, atZ, 1.2f) || !areas[..4].Any(area => atX > area.Left + 2 && atX < area.Right - 2 && atZ > area.Front + 1 && atZ < area.Back - 1))
+                    continue;
+                if (dice % 4 == 0)
+                    spot.At(atX, atZ).Paint(Modeller.Rectangle(2.4f, 1.5f), .008f, dress.slab);
+                else
+                    spot.At(atX, atZ).Paint(Modeller.Rectangle(1.5f, .16f), .01f, dress.joint);
+            }
     }
 
     public static void Road(Spot spot, Dress dress)

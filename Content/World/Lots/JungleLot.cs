@@ -46,11 +46,11 @@ public static class JungleLot
             spot.At(0, PlankHeight(part) - .1f, 1.6f + part * 11.4f).Block(1.15f, .1f, .6f, spot.Vary(Wood, .1f));
         }
         for (var end = 0; end < 2; end++)
+            for (var side = -1; side <= 1; side += 2)
+                spot.At(side * .62f, Ground, 1.4f + end * 11.8f).Box(.24f, 1.9f, .24f, DarkWood, .05f);
         for (var side = -1; side <= 1; side += 2)
-            spot.At(side * .62f, Ground, 1.4f + end * 11.8f).Box(.24f, 1.9f, .24f, DarkWood, .05f);
-        for (var side = -1; side <= 1; side += 2)
-        for (var i = 0; i < 6; i++)
-            spot.Beam(new(side * .62f, PlankHeight(i / 6f) + .75f, 1.4f + i / 6f * 11.8f), new(side * .62f, PlankHeight((i + 1) / 6f) + .75f, 1.4f + (i + 1) / 6f * 11.8f), .08f, Colour.Hex("E8D3A0"));
+            for (var i = 0; i < 6; i++)
+                spot.Beam(new(side * .62f, PlankHeight(i / 6f) + .75f, 1.4f + i / 6f * 11.8f), new(side * .62f, PlankHeight((i + 1) / 6f) + .75f, 1.4f + (i + 1) / 6f * 11.8f), .08f, Colour.Hex("E8D3A0"));
     }
 
     private static void Stones(Spot spot, Dress dress)

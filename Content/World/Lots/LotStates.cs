@@ -117,15 +117,15 @@ public static class LotStates
     private static void Bricks(Spot spot, int columns, ReadOnlySpan<int> heights)
     {
         for (var column = 0; column < columns; column++)
-        for (var layer = 0; layer < heights[column]; layer++)
-            spot.At((column - (columns - 1) / 2f) * 1f + layer % 2 * .2f - .1f, layer * .42f, 0).Block(.96f, .39f, .5f, spot.Vary(Colour.Hex("E4705A"), .09f));
+            for (var layer = 0; layer < heights[column]; layer++)
+                spot.At((column - (columns - 1) / 2f) * 1f + layer % 2 * .2f - .1f, layer * .42f, 0).Block(.96f, .39f, .5f, spot.Vary(Colour.Hex("E4705A"), .09f));
     }
 
     private static void Scaffold(Spot spot)
     {
         for (var i = 0; i < 4; i++)
-        foreach (var z in (ReadOnlySpan<float>)[-.6f, .6f])
-            spot.Beam(new(-4.2f + i * 2.8f, 0, z), new(-4.2f + i * 2.8f, 4.1f, z), .13f, Steel);
+            foreach (var z in (ReadOnlySpan<float>)[-.6f, .6f])
+                spot.Beam(new(-4.2f + i * 2.8f, 0, z), new(-4.2f + i * 2.8f, 4.1f, z), .13f, Steel);
         foreach (var height in (ReadOnlySpan<float>)[1.7f, 3.3f])
         {
             spot.At(0, height, 0).Block(8.8f, .12f, 1.2f, spot.Vary(Wood));
@@ -144,12 +144,12 @@ public static class LotStates
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
             spot.Beam(new(x * .55f, .4f, z * .55f), new(x * .55f, height, z * .55f), .16f, Yellow);
         for (var level = 0; level < 6; level++)
-        for (var side = 0; side < 4; side++)
-        {
-            var low = .5f + level * 1.3f;
-            var flip = level % 2 == 0 ? 1 : -1;
-            spot.Turned(side * 90).Beam(new(-.55f * flip, low, -.55f), new(.55f * flip, low + 1.3f, -.55f), .1f, Yellow.Times(.92f));
-        }
+            for (var side = 0; side < 4; side++)
+            {
+                var low = .5f + level * 1.3f;
+                var flip = level % 2 == 0 ? 1 : -1;
+                spot.Turned(side * 90).Beam(new(-.55f * flip, low, -.55f), new(.55f * flip, low + 1.3f, -.55f), .1f, Yellow.Times(.92f));
+            }
         var arm = spot.At(0, height, 0, 18);
         arm.Box(1.4f, .4f, 1.4f, DarkSteel, .06f);
         arm.At(.2f, .2f, -.95f).Box(.8f, .95f, .7f, Glass, .08f);

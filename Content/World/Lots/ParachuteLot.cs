@@ -34,11 +34,11 @@ public static class ParachuteLot
     {
         const float height = 8.6f;
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
-        for (var part = 0; part < 5; part++)
-        {
-            float low = part / 5f, high = (part + 1) / 5f;
-            spot.Beam(new(x * (1.7f - low * .75f), low * height, z * (1.7f - low * .75f)), new(x * (1.7f - high * .75f), high * height, z * (1.7f - high * .75f)), .26f, part % 2 == 0 ? Red : Cream);
-        }
+            for (var part = 0; part < 5; part++)
+            {
+                float low = part / 5f, high = (part + 1) / 5f;
+                spot.Beam(new(x * (1.7f - low * .75f), low * height, z * (1.7f - low * .75f)), new(x * (1.7f - high * .75f), high * height, z * (1.7f - high * .75f)), .26f, part % 2 == 0 ? Red : Cream);
+            }
         for (var level = 0; level < 4; level++)
         {
             float low = level / 4f, high = (level + 1) / 4f, reach = 1.7f - low * .75f, next = 1.7f - high * .75f;

@@ -33,12 +33,12 @@ public static class Outline
     {
         var points = new Vector2[(through.Length - 1) * steps + 1];
         for (var i = 0; i + 1 < through.Length; i++)
-        for (var step = 0; step <= steps; step++)
-        {
-            var t = step / (float)steps;
-            Vector2 a = through[Math.Max(0, i - 1)], b = through[i], c = through[i + 1], d = through[Math.Min(through.Length - 1, i + 2)];
-            points[i * steps + step] = .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
-        }
+            for (var step = 0; step <= steps; step++)
+            {
+                var t = step / (float)steps;
+                Vector2 a = through[Math.Max(0, i - 1)], b = through[i], c = through[i + 1], d = through[Math.Min(through.Length - 1, i + 2)];
+                points[i * steps + step] = .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+            }
         return points;
     }
 

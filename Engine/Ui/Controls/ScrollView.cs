@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Shows a part of a larger box, which is dragged, thrown and turned by the wheel.</summary>
 public class ScrollView : Component, IPointerDrag, IPointerWheel
 {
-    private const float rubber = .55f;
+    private const float Rubber = .55f;
 
     private Vector2 gripped, contentAtGrip, before, velocity;
     private Vector2 toldPosition = new(float.NaN);
@@ -220,7 +220,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     }
 
     private static float Give(float excess, float length) =>
-        length <= 0 ? 0 : (1 - 1 / (Math.Abs(excess) * rubber / length + 1)) * length * Math.Sign(excess);
+        length <= 0 ? 0 : (1 - 1 / (Math.Abs(excess) * Rubber / length + 1)) * length * Math.Sign(excess);
 
     private void Measure()
     {

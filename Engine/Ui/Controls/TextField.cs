@@ -17,7 +17,7 @@ public enum TextContent
 /// <summary>A line, or several, that the player types. Keys belong to it alone while it is selected.</summary>
 public class TextField : Control, IPointerClick, IPointerDrag
 {
-    private const double blinkSeconds = 1;
+    private const double BlinkSeconds = 1;
 
     private int caret, anchor;
     private double caretMovedAt;
@@ -278,7 +278,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
             placeholder.Active = text.Length == 0;
         if (caretBox != null)
         {
-            caretBox.Active = IsActive && (Host.Clock.UnscaledTime - caretMovedAt) % blinkSeconds < blinkSeconds / 2;
+            caretBox.Active = IsActive && (Host.Clock.UnscaledTime - caretMovedAt) % BlinkSeconds < BlinkSeconds / 2;
             Cover(caretBox, caret, caret, 3);
         }
         if (selectionBox != null)

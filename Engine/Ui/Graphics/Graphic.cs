@@ -18,7 +18,7 @@ public enum GraphicMarks
 /// </summary>
 public class Graphic : Component, IPointerTarget
 {
-    private static readonly MeshBuilder Builder = new();
+    private static readonly MeshBuilder builder = new();
 
     [Stored] private Colour? ownColour;
     [Stored] private Material? ownMaterial;
@@ -180,8 +180,8 @@ public class Graphic : Component, IPointerTarget
         if (!stale)
             return;
         stale = false;
-        Builder.Clear();
-        Builder.Area = Area;
+        builder.Clear();
+        builder.Area = Area;
         Material? used = null;
         try
         {
@@ -191,33 +191,33 @@ public class Graphic : Component, IPointerTarget
                 PrepareMaterial();
             }
             used = MaterialInUse;
-            Builder.Look = ElementMaterials.LookOf(used);
-            BuildMesh(Builder);
+            builder.Look = ElementMaterials.LookOf(used);
+            BuildMesh(builder);
             var parts = Object.Components;
             for (var i = 0; i < parts.Count; i++)
             {
                 if (parts[i] is MeshEffect { ActiveAndEnabled: true } effect)
-                    effect.Change(Builder, this);
+                    effect.Change(builder, this);
             }
-            if (!Builder.IsFinite)
+            if (!builder.IsFinite)
             {
-                Builder.Clear();
+                builder.Clear();
                 Host.Log.Once($"'{Path}' is not drawn: one of its values is not finite.");
             }
         }
         catch (Exception exception)
         {
-            Builder.Clear();
+            builder.Clear();
             Host.Faults.Report(exception, this, nameof(BuildMesh));
         }
-        ElementMaterials.Paint(used, Builder, Area);
-        (VertexCount, IndexCount, Kinds) = (Builder.Count, Builder.IndexCount, Builder.Kinds);
+        ElementMaterials.Paint(used, builder, Area);
+        (VertexCount, IndexCount, Kinds) = (builder.Count, builder.IndexCount, builder.Kinds);
         if (Mesh.Length < VertexCount)
             Mesh = new UiVertex[RoomFor(VertexCount)];
         if (Triangles.Length < IndexCount)
             Triangles = new ushort[RoomFor(IndexCount)];
-        Builder.Vertices.CopyTo(Mesh);
-        Builder.Triangles.CopyTo(Triangles);
+        builder.Vertices.CopyTo(Mesh);
+        builder.Triangles.CopyTo(Triangles);
 
         // Texts that change all the time should not need new memory for one more letter.
         int RoomFor(int count) => Mesh.Length == 0 ? count : count + count / 2;

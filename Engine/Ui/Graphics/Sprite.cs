@@ -14,7 +14,7 @@ public readonly record struct Sides(float Left, float Bottom, float Right, float
 /// </summary>
 public sealed class Sprite(string name, SpritePage page, RectArea pixels, float pixelsPerUnit = 1)
 {
-    private static readonly Lazy<Dictionary<string, Sprite>> Baked = new(static () => SpritePage.ReadBaked(BakedFolder));
+    private static readonly Lazy<Dictionary<string, Sprite>> baked = new(static () => SpritePage.ReadBaked(BakedFolder));
 
     private Sprite? finer;
 
@@ -86,7 +86,7 @@ public sealed class Sprite(string name, SpritePage page, RectArea pixels, float 
         return Find("close");
     }
 
-    public static Sprite? Find(string name) => Baked.Value.GetValueOrDefault(name);
+    public static Sprite? Find(string name) => baked.Value.GetValueOrDefault(name);
 
     public static implicit operator Sprite?(string? name) => string.IsNullOrEmpty(name) ? null : Named(name);
 

@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class LayoutPass
 {
     /// <summary>Boxes that change each other without end are left as they are after so many rounds.</summary>
-    private const int roundLimit = 20;
+    private const int RoundLimit = 20;
 
     private readonly List<List<LayoutNode>> marked = [];
     private int deepest = -1;
@@ -42,7 +42,7 @@ internal sealed class LayoutPass
             node.Queued = false;
             if (node.Run != runs)
                 (node.Run, node.Rounds) = (runs, 0);
-            if (++node.Rounds > roundLimit)
+            if (++node.Rounds > RoundLimit)
             {
                 Host.Log.Once($"The layout of '{node.Box.Object.Path}' never settles. Something in it depends on its own size.");
                 continue;

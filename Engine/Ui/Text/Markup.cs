@@ -190,8 +190,15 @@ internal sealed class Markup(string letters, Mark[] marks)
             return Colour.TryHex(value.ToString(), out colour);
         Colour? named = value switch
         {
-            "white" => Colour.White, "black" => Colour.Black, "red" => new Colour(1, 0, 0), "green" => new Colour(0, .5f, 0), "blue" => new Colour(0, 0, 1),
-            "yellow" => new Colour(1, 1, 0), "orange" => new Colour(1, .5f, 0), "purple" => new Colour(.63f, .13f, .94f), _ => null,
+            "white" => Colour.White,
+            "black" => Colour.Black,
+            "red" => new Colour(1, 0, 0),
+            "green" => new Colour(0, .5f, 0),
+            "blue" => new Colour(0, 0, 1),
+            "yellow" => new Colour(1, 1, 0),
+            "orange" => new Colour(1, .5f, 0),
+            "purple" => new Colour(.63f, .13f, .94f),
+            _ => null,
         };
         colour = named ?? default;
         return named is not null;

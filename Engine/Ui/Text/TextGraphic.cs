@@ -11,14 +11,14 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     /// <summary>Below this size swollen letters carry less weight, so that they stay readable.</summary>
     private const float SmallSize = 24;
 
-    private static readonly Colour Ink = Colour.Hex("#1C2733");
+    private static readonly Colour ink = Colour.Hex("#1C2733");
 
     [Stored] private string ownText = "";
     [Stored] private float ownSize = 24, ownLetterSpacing, ownLineSpacing = 1, ownSmallest = .75f;
     [Stored] private Weight ownWeight;
     [Stored] private Align ownAlign = Align.Left;
     [Stored] private bool ownSwollen, ownWraps, ownRich = true, ownCutsEnd = true;
-    [Stored] private Colour ownOutline = Ink;
+    [Stored] private Colour ownOutline = ink;
     [Stored] private Sides ownMargin;
     [Stored] private int ownVisibleLetters = int.MaxValue, ownVisibleWords = int.MaxValue;
 
@@ -70,7 +70,7 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     public int visibleLetters { get => ownVisibleLetters; set => Set(ref ownVisibleLetters, value); }
     public int visibleWords { get => ownVisibleWords; set => Set(ref ownVisibleWords, value); }
 
-    protected override Colour DefaultColour => ownSwollen ? Colour.White : Ink;
+    protected override Colour DefaultColour => ownSwollen ? Colour.White : ink;
 
     /// <summary>The size that the letters have after shrinking.</summary>
     public float ShownSize => Arrange(TextLayout.Shared);

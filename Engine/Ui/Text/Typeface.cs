@@ -19,7 +19,7 @@ internal sealed class Typeface
 
     private const int Direct = 0x530;
 
-    private static readonly Lazy<Typeface[]> Baked = new(Load);
+    private static readonly Lazy<Typeface[]> baked = new(Load);
 
     private readonly short[] direct = new short[Direct];
     private readonly Dictionary<int, short> others = [];
@@ -27,9 +27,9 @@ internal sealed class Typeface
     private readonly short[] rowOf, columnOf, kerning;
     private readonly int columns;
 
-    public static Typeface Bold => Baked.Value[0];
-    public static Typeface Medium => Baked.Value[1];
-    public static Typeface Asian => Baked.Value[2];
+    public static Typeface Bold => baked.Value[0];
+    public static Typeface Medium => baked.Value[1];
+    public static Typeface Asian => baked.Value[2];
 
     public string Name { get; }
     public VertexKind Kind { get; }

@@ -10,8 +10,8 @@ namespace Halvik;
 /// </summary>
 public sealed class DebugOption
 {
-    private const BindingFlags anything = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-    private const int stepsOfARange = 20;
+    private const BindingFlags Anything = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    private const int StepsOfARange = 20;
 
     private readonly object target;
     private readonly MemberInfo member;
@@ -50,7 +50,7 @@ public sealed class DebugOption
     /// <summary>Everything that is marked in an object, by the order it asks for.</summary>
     public static IEnumerable<DebugOption> Of(object target)
     {
-        foreach (var (member, option) in target.GetType().GetMembers(anything)
+        foreach (var (member, option) in target.GetType().GetMembers(Anything)
             .Select(member => (member, option: member.GetCustomAttribute<DebugManager.OptionAttribute>()!))
             .Where(one => one.option is not null).OrderBy(one => one.option.Order).ThenBy(one => one.member.MetadataToken))
         {
@@ -83,7 +83,7 @@ public sealed class DebugOption
         if (Is == Kind.Range)
         {
             var range = member.GetCustomAttribute<DebugManager.RangeAttribute>()!;
-            var step = (range.Maximum - range.Minimum) / stepsOfARange;
+            var step = (range.Maximum - range.Minimum) / StepsOfARange;
             var isWhole = Property.PropertyType == typeof(int);
             var value = Convert.ToDouble(Value, CultureInfo.InvariantCulture) + direction * (isWhole ? Math.Max(Math.Round(step), 1) : step);
             Property.SetValue(target, Convert.ChangeType(Math.Clamp(value, range.Minimum, range.Maximum), Property.PropertyType, CultureInfo.InvariantCulture));
@@ -98,7 +98,7 @@ public sealed class DebugOption
     {
         if (member.GetCustomAttribute<DebugManager.ValuesAttribute>() is not { } values)
             return [.. Enum.GetValues(Property.PropertyType).Cast<object?>()];
-        var source = target.GetType().GetProperty(values.Name, anything)
+        var source = target.GetType().GetProperty(values.Name, Anything)
             ?? throw new InvalidOperationException($"{target.GetType().Name} has no property '{values.Name}' with the values of {member.Name}.");
         return [.. ((IEnumerable)source.GetValue(target)!).Cast<object?>()];
     }

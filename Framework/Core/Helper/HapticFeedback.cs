@@ -6,7 +6,7 @@ namespace Halvik;
 public static class HapticFeedback
 {
     // Milliseconds.
-    private const string selection = "10", usual = "500";
+    private const string Selection = "10", Usual = "500";
     private static readonly string[] impacts = ["15", "20", "25"];
     private static readonly string[] notifications = ["0 15 185 15", "0 25 175 25", "0 35 165 35"];
 
@@ -33,11 +33,11 @@ public static class HapticFeedback
     public static bool Available => Host.Device.Haptics.Available;
 
     public static void ImpactVibrate(ImpactStyle style) => Play(impacts, (int)style);
-    public static void SelectionVibrate() => Play([selection], 0);
+    public static void SelectionVibrate() => Play([Selection], 0);
     public static void NotificationVibrate(NotificationType type) => Play(notifications, (int)type);
 
     /// <summary>A phone asks the player for leave when it is shaken for the first time.</summary>
-    public static void ForceVibrationPermission() => Host.Device.Haptics.Play(usual);
+    public static void ForceVibrationPermission() => Host.Device.Haptics.Play(Usual);
 
     private static void Play(ReadOnlySpan<string> patterns, int index)
     {

@@ -12,7 +12,7 @@ public partial class FileManager
     private const int SaltLength = 2;
 
     // Players' files depend on these numbers. Never change them.
-    private static readonly byte[] ObfuscationTable =
+    private static readonly byte[] obfuscationTable =
     [
         0x62, 0x09, 0xF2, 0xD5, 0x35, 0x72, 0x1C, 0x76, 0x4F, 0xF0, 0x59, 0x61, 0xC1, 0x2E, 0xCC, 0x90,
         0xC4, 0x38, 0x33, 0x94, 0xAC, 0xCB, 0x66, 0x87, 0x37, 0x55, 0x5F, 0x69, 0xC6, 0xA1, 0xB0, 0x89,
@@ -32,7 +32,7 @@ public partial class FileManager
         0x0B, 0x57, 0xB5, 0x07, 0x83, 0x46, 0xA6, 0x8D, 0x2A, 0x1E, 0x19, 0x1A, 0xC9, 0xBB, 0x8E, 0x23,
     ];
 
-    private static readonly byte[] DeobfuscationTable = Reverse(ObfuscationTable);
+    private static readonly byte[] deobfuscationTable = Reverse(obfuscationTable);
 
     /// <summary>Two random bytes, up to three more whose number follows from those two, then the data; all as a running sum.</summary>
     public static byte[] Obfuscate(byte[] byteArray)
@@ -45,7 +45,7 @@ public partial class FileManager
         for (var i = 0; i < scrambled.Length; i++)
         {
             var plain = i < header ? salt[i] : byteArray[i - header];
-            total += ObfuscationTable[plain];
+            total += obfuscationTable[plain];
             scrambled[i] = total;
         }
         return scrambled;
@@ -63,7 +63,7 @@ public partial class FileManager
     }
 
     /// <summary>Reads files from before the header and the running sum.</summary>
-    public static byte[] LegacyDeobfuscate(byte[] byteArray) => Array.ConvertAll(byteArray, scrambled => DeobfuscationTable[scrambled]);
+    public static byte[] LegacyDeobfuscate(byte[] byteArray) => Array.ConvertAll(byteArray, scrambled => deobfuscationTable[scrambled]);
 
     /// <summary>Packs a text of characters up to 255, one byte each. JSON texts always qualify, since they are written with escapes.</summary>
     public static byte[] Compress(string content)
@@ -88,7 +88,7 @@ public partial class FileManager
     private static int HeaderLength(byte first, byte second) => SaltLength + ((first ^ second) >> 6);
 
     private static byte PlainAt(byte[] scrambled, int index) =>
-        DeobfuscationTable[(byte)(scrambled[index] - (index == 0 ? 0 : scrambled[index - 1]))];
+        deobfuscationTable[(byte)(scrambled[index] - (index == 0 ? 0 : scrambled[index - 1]))];
 
     private static byte[] Reverse(byte[] table)
     {

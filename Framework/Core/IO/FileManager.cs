@@ -11,7 +11,7 @@ namespace Halvik.Io;
 /// </summary>
 public partial class FileManager : Manager
 {
-    private const int longestWaitAtQuitMilliseconds = 2000;
+    private const int LongestWaitAtQuitMilliseconds = 2000;
 
     /// <summary>The last write to each file that is still under way.</summary>
     private readonly Dictionary<SystemPath, Task> pendingWrites = [];
@@ -178,7 +178,7 @@ public partial class FileManager : Manager
     /// <summary>What is being written when the game ends gets a moment to finish.</summary>
     private void WaitForWrites()
     {
-        if (!Task.WaitAll([.. pendingWrites.Values], longestWaitAtQuitMilliseconds))
+        if (!Task.WaitAll([.. pendingWrites.Values], LongestWaitAtQuitMilliseconds))
             Host.Log.Warning($"{pendingWrites.Count} files were still being written when the game ended.");
     }
 }

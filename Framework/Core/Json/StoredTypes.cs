@@ -18,7 +18,7 @@ public sealed class StoredTypes : ISerializationBinder
 {
     private const int LongestName = 2000;
 
-    private static readonly HashSet<Type> BasicValues =
+    private static readonly HashSet<Type> basicValues =
     [
         typeof(bool), typeof(char), typeof(string), typeof(decimal), typeof(float), typeof(double),
         typeof(sbyte), typeof(byte), typeof(short), typeof(ushort), typeof(int), typeof(uint), typeof(long), typeof(ulong),
@@ -26,7 +26,7 @@ public sealed class StoredTypes : ISerializationBinder
         typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Quaternion),
     ];
 
-    private static readonly HashSet<Type> Containers =
+    private static readonly HashSet<Type> containers =
     [
         typeof(List<>), typeof(HashSet<>), typeof(Dictionary<,>), typeof(KeyValuePair<,>), typeof(ValueTuple<,>), typeof(Nullable<>),
     ];
@@ -64,18 +64,18 @@ public sealed class StoredTypes : ISerializationBinder
         || typeof(Task).IsAssignableFrom(type) || type == typeof(nint) || type == typeof(nuint) || type.IsPointer;
 
     /// <summary>Whether a text of the type can be turned back into its value.</summary>
-    internal static bool IsKey(Type type) => type.IsEnum || typeof(IConvertible).IsAssignableFrom(type) && BasicValues.Contains(type)
+    internal static bool IsKey(Type type) => type.IsEnum || typeof(IConvertible).IsAssignableFrom(type) && basicValues.Contains(type)
         || type == typeof(Guid) || type == typeof(TimeSpan) || type == typeof(DateTimeOffset);
 
     private static bool Allows(Type type, HashSet<Type> asked)
     {
-        if (BasicValues.Contains(type) || type == typeof(object))
+        if (basicValues.Contains(type) || type == typeof(object))
             return true;
         if (type.IsPointer || type.IsByRef || type.ContainsGenericParameters || IsService(type))
             return false;
         if (type.IsArray)
             return type.GetArrayRank() == 1 && Allows(type.GetElementType()!, asked);
-        if (type.IsGenericType && Containers.Contains(type.GetGenericTypeDefinition()))
+        if (type.IsGenericType && containers.Contains(type.GetGenericTypeDefinition()))
             return type.GetGenericArguments().All(argument => Allows(argument, asked));
         if (!OwnProjects.Has(type.Assembly) || !type.GetGenericArguments().All(argument => Allows(argument, asked)))
             return false;
@@ -130,6 +130,6 @@ public sealed class StoredTypes : ISerializationBinder
     }
 
     private static Type? Find(string name) =>
-        BasicValues.Concat(Containers).FirstOrDefault(type => type.FullName == name)
+        basicValues.Concat(containers).FirstOrDefault(type => type.FullName == name)
         ?? (name == typeof(object).FullName ? typeof(object) : OwnProjects.Assemblies.Select(assembly => assembly.GetType(name)).FirstOrDefault(type => type != null));
 }

@@ -13,13 +13,13 @@ public static class Locale
     private const string LanguageKey = "Locale_Language";
 
     // Decimal and thousands separators. The game runs without the system's language data, so that it looks the same everywhere.
-    private static readonly Dictionary<string, (string Decimal, string Group)> Separators = new()
+    private static readonly Dictionary<string, (string Decimal, string Group)> separators = new()
     {
         ["de"] = (",", "."), ["es"] = (",", "."), ["fr"] = (",", "\u00A0"), ["it"] = (",", "."), ["nl"] = (",", "."), ["pl"] = (",", "\u00A0"),
         ["pt"] = (",", "."), ["ru"] = (",", "\u00A0"), ["tr"] = (",", "."), ["id"] = (",", "."), ["vi"] = (",", "."), ["uk"] = (",", "\u00A0"),
     };
 
-    private static readonly HashSet<string> EuRegions =
+    private static readonly HashSet<string> euRegions =
     [
         "AT", "BE", "BG", "CY", "CZ", "DE", "DK", "EE", "ES", "FI", "FR", "GR", "HR", "HU",
         "IE", "IT", "LT", "LU", "LV", "MT", "NL", "PL", "PT", "RO", "SE", "SI", "SK",
@@ -43,7 +43,7 @@ public static class Locale
     public static bool GdprRegion => IsGdprRegion(Region);
     public static bool CcpaRegion => IsCcpaRegion(Region);
 
-    public static bool IsEuRegion(string region) => EuRegions.Contains(region.ToUpperInvariant());
+    public static bool IsEuRegion(string region) => euRegions.Contains(region.ToUpperInvariant());
     public static bool IsEeaRegion(string region) => IsEuRegion(region) || region.ToUpperInvariant() is "IS" or "LI" or "NO";
 
     /// <summary>The United Kingdom, whose rules are those of the European Union.</summary>
@@ -60,7 +60,7 @@ public static class Locale
     private static CultureInfo MakeCulture(string language)
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        if (Separators.TryGetValue(language.ToLowerInvariant().Split('-')[0], out var signs))
+        if (separators.TryGetValue(language.ToLowerInvariant().Split('-')[0], out var signs))
         {
             culture.NumberFormat.NumberDecimalSeparator = culture.NumberFormat.PercentDecimalSeparator = signs.Decimal;
             culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = signs.Group;

@@ -5,7 +5,7 @@ namespace Halvik;
 /// <summary>A fixed number of bits, the lowest first.</summary>
 public class BitField
 {
-    private const int bitsInByte = 8;
+    private const int BitsInByte = 8;
 
     [SerialiseInclude] private readonly int maxBits;
     [SerialiseInclude] private readonly byte[] bytesArray = [];
@@ -18,7 +18,7 @@ public class BitField
     public BitField(int totalBitsAmount)
     {
         maxBits = totalBitsAmount;
-        bytesArray = new byte[totalBitsAmount <= 0 ? 0 : (totalBitsAmount + bitsInByte - 1) / bitsInByte];
+        bytesArray = new byte[totalBitsAmount <= 0 ? 0 : (totalBitsAmount + BitsInByte - 1) / BitsInByte];
     }
 
     private BitField(int bits, byte[] bytes) => (maxBits, bytesArray) = (bits, bytes);
@@ -28,16 +28,16 @@ public class BitField
         get
         {
             CheckRange(index);
-            return (bytesArray[index / bitsInByte] & (1 << (index % bitsInByte))) != 0;
+            return (bytesArray[index / BitsInByte] & (1 << (index % BitsInByte))) != 0;
         }
         set
         {
             CheckRange(index);
-            var bit = (byte)(1 << (index % bitsInByte));
+            var bit = (byte)(1 << (index % BitsInByte));
             if (value)
-                bytesArray[index / bitsInByte] |= bit;
+                bytesArray[index / BitsInByte] |= bit;
             else
-                bytesArray[index / bitsInByte] &= (byte)~bit;
+                bytesArray[index / BitsInByte] &= (byte)~bit;
         }
     }
 
@@ -52,7 +52,7 @@ public class BitField
             throw new InvalidOperationException("By doing this you will lose the precision! Int is 32bit, and your bitfield mask is: " + maxBits);
         var value = 0;
         for (var i = 0; i < bytesArray.Length; i++)
-            value |= bytesArray[i] << (bitsInByte * i);
+            value |= bytesArray[i] << (BitsInByte * i);
         return value;
     }
 
@@ -69,7 +69,7 @@ public class BitField
     }
 
     public override string ToString() =>
-        string.Concat(bytesArray.Reverse().Select(part => Convert.ToString(part, 2).PadLeft(bitsInByte, '0')));
+        string.Concat(bytesArray.Reverse().Select(part => Convert.ToString(part, 2).PadLeft(BitsInByte, '0')));
 
     private void CheckRange(int index)
     {

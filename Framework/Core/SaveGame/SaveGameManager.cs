@@ -14,7 +14,7 @@ namespace Halvik;
 /// </summary>
 public partial class SaveGameManager : Manager
 {
-    private const double autosaveSeconds = 60;
+    private const double AutosaveSeconds = 60;
 
     protected bool savingEnabled = true;
 
@@ -89,7 +89,7 @@ public partial class SaveGameManager : Manager
             holds = 0;
             Host.Faults.Report(new InvalidOperationException("Somebody held the saves back and never let go. Dispose of HoldWrites in the same call."), this, nameof(HoldWrites));
         }
-        if (Host.Clock.Real - lastSave >= autosaveSeconds)
+        if (Host.Clock.Real - lastSave >= AutosaveSeconds)
             Autosave();
         else if (wish != Wish.None)
             WriteOrRemember(wish);

@@ -12,7 +12,7 @@ public sealed partial class SceneManager : Manager
 {
     public static readonly string LogCategory = typeof(SceneManager).FullName!;
 
-    private const double patienceSeconds = 10;
+    private const double PatienceSeconds = 10;
 
     /// <summary>How many scenes may load beside the main one at the same time.</summary>
     public int maxmimumLoadingSceneCount = 1;
@@ -264,9 +264,9 @@ public sealed partial class SceneManager : Manager
         // It may be a player reading a question, so the wait goes on.
         IEnumerator MentionLongPreparation()
         {
-            yield return Wait.Real(patienceSeconds);
+            yield return Wait.Real(PatienceSeconds);
             if (!answered)
-                Host.Log.Warning($"{LogCategory}: scene '{loadedSceneName}' has been waiting {patienceSeconds} seconds for its preparation.");
+                Host.Log.Warning($"{LogCategory}: scene '{loadedSceneName}' has been waiting {PatienceSeconds} seconds for its preparation.");
         }
     }
 

@@ -4,8 +4,8 @@ namespace Halvik.Helper;
 
 public static class TimeHelper
 {
-    private const float maximumDeltaTime = 0.06666667f;
+    private const float MaximumDeltaTime = 0.06666667f;
 
     /// <summary>The real time of the last frame, capped so that one long frame makes no animation jump.</summary>
-    public static float CappedUnscaledDeltaTime => MathfHelper.Min((float)Host.Clock.UnscaledDelta, maximumDeltaTime);
+    public static float CappedUnscaledDeltaTime => MathfHelper.Min((float)Host.Clock.UnscaledDelta, MaximumDeltaTime);
 }

@@ -70,12 +70,12 @@ public abstract partial class AdvertManager
     /// <summary>Called at each refresh of the identifier, and now if it is known.</summary>
     public void RegisterIdentifierReadyAction(Action action)
     {
-        IdentifierReadyAction += action;
+        identifierReadyAction += action;
         if (IdentifierReady)
             action();
     }
 
-    public void UnregisterIdentifierReadyAction(Action action) => IdentifierReadyAction -= action;
+    public void UnregisterIdentifierReadyAction(Action action) => identifierReadyAction -= action;
 
     /// <summary>This platform has no prompt of its own to show.</summary>
     public bool RequestTracking(Action? onComplete) => false;
@@ -86,7 +86,7 @@ public abstract partial class AdvertManager
         TrackingEnabled = tracking;
         IdentifierReady = true;
         refreshing = false;
-        IdentifierReadyAction.SafeInvoke();
+        identifierReadyAction.SafeInvoke();
     }
 
     private void Refresh()

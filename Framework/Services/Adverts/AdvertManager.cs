@@ -1,4 +1,3 @@
-using Engine;
 using Halvik.Analytics;
 using Halvik.Extensions;
 
@@ -15,7 +14,7 @@ public abstract partial class AdvertManager : Manager
     private IAdvertPlatform? platform;
     private bool activationHasBegun;
     private Action<bool>? laterCallers;
-    private Action? ActivatedAction, FailedAction, ReadyAction, IdentifierReadyAction;
+    private Action? activatedAction, failedAction, readyAction, identifierReadyAction;
 
     public event Action<AdType, bool>? AdvertHasBecomeAvailable;
     public event Action<bool>? BannerAdvertHasToggled;
@@ -99,7 +98,7 @@ public abstract partial class AdvertManager : Manager
             };
         }
         if (!Available)
-            ActivatedAction = FailedAction = ReadyAction = null;
+            activatedAction = failedAction = readyAction = null;
         return Available;
     }
 
@@ -110,14 +109,14 @@ public abstract partial class AdvertManager : Manager
         {
             Activated = true;
             BannerHeight = platform!.BannerHeight;
-            Take(ref ActivatedAction).SafeInvoke();
+            Take(ref activatedAction).SafeInvoke();
             RegisterReadyAction(onComplete);
         }
         else
         {
             Failed = true;
-            Take(ref FailedAction).SafeInvoke();
-            ActivatedAction = ReadyAction = null;
+            Take(ref failedAction).SafeInvoke();
+            activatedAction = readyAction = null;
             onFailed?.Invoke();
         }
     }
@@ -127,7 +126,7 @@ public abstract partial class AdvertManager : Manager
         if (Activated)
             action();
         else if (!Failed)
-            ActivatedAction += action;
+            activatedAction += action;
     }
 
     public void RegisterFailedAction(Action? action)
@@ -135,7 +134,7 @@ public abstract partial class AdvertManager : Manager
         if (Failed)
             action?.Invoke();
         else if (!Activated)
-            FailedAction += action;
+            failedAction += action;
     }
 
     public void RegisterReadyAction(Action? action)
@@ -145,7 +144,7 @@ public abstract partial class AdvertManager : Manager
         if (Ready)
             action?.Invoke();
         else
-            ReadyAction += action;
+            readyAction += action;
     }
 
     public void SetReady()
@@ -153,7 +152,7 @@ public abstract partial class AdvertManager : Manager
         if (Ready)
             return;
         Ready = true;
-        Take(ref ReadyAction).SafeInvoke();
+        Take(ref readyAction).SafeInvoke();
     }
 
     // ---- Consent ----

@@ -7,11 +7,11 @@ namespace Halvik;
 /// </summary>
 public sealed class AdvertisingIdentifier : HostBehaviour
 {
-    private const string objectName = "AdvertisingIdentifier";
-    private const string javaClass = "com.halvik.advertisingidentifier.AdvertisingIdentifier";
+    private const string ObjectName = "AdvertisingIdentifier";
+    private const string JavaClass = "com.halvik.advertisingidentifier.AdvertisingIdentifier";
 
     /// <summary>A lost answer would otherwise keep everybody waiting until the end of the game.</summary>
-    private const double patience = 10;
+    private const double Patience = 10;
 
     private double askedAt;
     private bool completed;
@@ -23,19 +23,19 @@ public sealed class AdvertisingIdentifier : HostBehaviour
     {
         var request = new AdvertisingIdentifier();
         request.HasCompleted += onComplete;
-        Host.Scenes.Persistent.Place(new SceneObject(objectName) { request });
+        Host.Scenes.Persistent.Place(new SceneObject(ObjectName) { request });
         return true;
     }
 
     protected override void StartHook()
     {
         askedAt = Host.Clock.Real;
-        JavaBridge.Here.CallStatic(javaClass, "Request");
+        JavaBridge.Here.CallStatic(JavaClass, "Request");
     }
 
     protected override void FrameHook()
     {
-        if (Host.Clock.Real - askedAt >= patience)
+        if (Host.Clock.Real - askedAt >= Patience)
             Complete("", false, "The device did not answer.");
     }
 

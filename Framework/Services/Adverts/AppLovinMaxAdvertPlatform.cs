@@ -8,8 +8,8 @@ namespace Halvik.Utilities.Adverts;
 /// <summary>Adverts of many networks through one mediation. Banners have one unit for each place on the screen.</summary>
 public class AppLovinMaxAdvertPlatform(IMaxSdk sdk, IEventLogger? eventLogger) : IAdvertPlatform
 {
-    private const string keyAdUnit = "ad_unit", keyAdNetwork = "ad_network";
-    private const string platformName = "AppLovin", currency = "USD";
+    private const string KeyAdUnit = "ad_unit", KeyAdNetwork = "ad_network";
+    private const string PlatformName = "AppLovin", Currency = "USD";
 
     // The SDK calls back on its own threads. Held only to look and to note, never while somebody else's code runs.
     private readonly Lock gate = new();
@@ -413,7 +413,7 @@ public class AppLovinMaxAdvertPlatform(IMaxSdk sdk, IEventLogger? eventLogger) :
         // The two enumerations share names, not numbers.
         if (!Enum.TryParse<AnalyticsManager.AdvertType>(news.Type.ToString(), out var type))
             return;
-        RevenueEvent.SafeInvoke(new AnalyticsManager.RevenueData(type, platformName, currency, news.Impression.Revenue)
+        RevenueEvent.SafeInvoke(new AnalyticsManager.RevenueData(type, PlatformName, Currency, news.Impression.Revenue)
         {
             NetworkName = news.Impression.NetworkName,
             PlacementName = news.Impression.Placement,
@@ -427,7 +427,7 @@ public class AppLovinMaxAdvertPlatform(IMaxSdk sdk, IEventLogger? eventLogger) :
     {
         List<NameValue> parameters;
         lock (gate)
-            parameters = parameterListPool.Get(new NameValue(keyAdUnit, news.Impression.AdUnitId), new NameValue(keyAdNetwork, news.Impression.NetworkName));
+            parameters = parameterListPool.Get(new NameValue(KeyAdUnit, news.Impression.AdUnitId), new NameValue(KeyAdNetwork, news.Impression.NetworkName));
         if (news.Type == AdType.Interstitial)
             logger.InterstitialDisplay(news.Impression.Placement, parameters);
         else

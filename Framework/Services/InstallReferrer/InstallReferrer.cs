@@ -10,8 +10,8 @@ namespace Halvik;
 public class InstallReferrer : HostBehaviour
 {
     private const string ResultKey = "InstallReferrer_Result";
-    private const string objectName = "HalvikInstallReferrer";
-    private const string javaClass = "com.halvik.installreferrer.HalvikInstallReferrer";
+    private const string ObjectName = "HalvikInstallReferrer";
+    private const string JavaClass = "com.halvik.installreferrer.HalvikInstallReferrer";
 
     public event Action<Result>? HasCompleted;
 
@@ -27,14 +27,14 @@ public class InstallReferrer : HostBehaviour
     {
         var referrer = new InstallReferrer();
         referrer.HasCompleted += onComplete;
-        Host.Scenes.Active.Place(new SceneObject(objectName) { referrer });
+        Host.Scenes.Active.Place(new SceneObject(ObjectName) { referrer });
     }
 
     protected override void StartHook()
     {
         if (!Host.Preferences.Has(ResultKey))
         {
-            JavaBridge.Here.CallStatic(javaClass, "Activate");
+            JavaBridge.Here.CallStatic(JavaClass, "Activate");
             return;
         }
         Complete(Read(Host.Preferences.GetText(ResultKey)));

@@ -11,7 +11,7 @@ public abstract partial class IapManager
     /// </summary>
     public sealed class AndroidListener(IapManager manager) : Listener(manager)
     {
-        private const float settlingSeconds = .5f;
+        private const float SettlingSeconds = .5f;
 
         private readonly List<StoreProduct> checkedProducts = [];
         private Engine.Routine? resumeCheck;
@@ -47,7 +47,7 @@ public abstract partial class IapManager
 
         private IEnumerator CheckAfterResume()
         {
-            yield return settlingSeconds;
+            yield return SettlingSeconds;
             resumeCheck = null;
             checkedProducts.AddRange(Manager.awaitingProductSet);
             foreach (var product in checkedProducts)

@@ -4,10 +4,10 @@ namespace Halvik.Iap;
 
 public abstract partial class IapManager
 {
-    private const string ownedKeyPrefix = "IapManager_NonConsumable_";
-    private const string removableKeyPrefix = "IapManager_RemovableNonConsumable_";
-    private const string awaitingKey = "IapManager_AwaitingIapList";
-    private const string recoverKey = "IapManager_RecoverOwnership";
+    private const string OwnedKeyPrefix = "IapManager_NonConsumable_";
+    private const string RemovableKeyPrefix = "IapManager_RemovableNonConsumable_";
+    private const string AwaitingKey = "IapManager_AwaitingIapList";
+    private const string RecoverKey = "IapManager_RecoverOwnership";
 
     // Every soldier that pays asks whether there is double money.
     private readonly Dictionary<string, string> ownedKeys = [];
@@ -17,8 +17,8 @@ public abstract partial class IapManager
     /// <summary>The products whose payment is still to come, by their ids.</summary>
     public HashSet<string> AwaitingIapSet
     {
-        get => SaveGameManager.GetHashSet(awaitingKey) ?? [];
-        set => SaveGameManager.SetHashSet(awaitingKey, value);
+        get => SaveGameManager.GetHashSet(AwaitingKey) ?? [];
+        set => SaveGameManager.SetHashSet(AwaitingKey, value);
     }
 
     /// <summary>Whether a lasting product belongs to the player.</summary>
@@ -30,10 +30,10 @@ public abstract partial class IapManager
     private string OwnedKey(string id)
     {
         if (!ownedKeys.TryGetValue(id, out var key))
-            ownedKeys.Add(id, key = ownedKeyPrefix + id);
+            ownedKeys.Add(id, key = OwnedKeyPrefix + id);
         return key;
     }
-    private static string RemovableKey(string id) => removableKeyPrefix + id;
+    private static string RemovableKey(string id) => RemovableKeyPrefix + id;
 
     private IEnumerable<StoreProduct> NonConsumables => ProductList.Where(product => product.Definition.Type == StoreProductType.NonConsumable);
 
@@ -70,7 +70,7 @@ public abstract partial class IapManager
         if (retained is not { } known)
         {
             // Nobody knew yet what the player owns. The store will say, even if the game restarts before that.
-            SaveGameManager.SetBoolean(recoverKey, true);
+            SaveGameManager.SetBoolean(RecoverKey, true);
             return;
         }
         foreach (var id in known.Owned)
@@ -83,7 +83,7 @@ public abstract partial class IapManager
 
     private void RecoverOwnership()
     {
-        if (!SaveGameManager.GetBoolean(recoverKey))
+        if (!SaveGameManager.GetBoolean(RecoverKey))
             return;
         foreach (var product in NonConsumables)
         {
@@ -92,7 +92,7 @@ public abstract partial class IapManager
             SetOwned(product.Id, true);
             SaveGameManager.SetBoolean(RemovableKey(product.Id), true);
         }
-        SaveGameManager.DeleteKey(recoverKey);
+        SaveGameManager.DeleteKey(RecoverKey);
     }
 
     private sealed record Retained(string[] Owned, string[] Removable, string[] Awaiting);

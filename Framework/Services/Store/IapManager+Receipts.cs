@@ -6,8 +6,8 @@ namespace Halvik.Iap;
 public abstract partial class IapManager
 {
     // A purchase whose end the store did not hear of comes again at the next start, so a few days of them are plenty.
-    private const int rememberedTransactions = 100;
-    private const string transactionsKey = "IapManager_GrantedTransactions";
+    private const int RememberedTransactions = 100;
+    private const string TransactionsKey = "IapManager_GrantedTransactions";
 
     private Receipt? settling;
 
@@ -88,14 +88,14 @@ public abstract partial class IapManager
     // A lasting product that was lost meanwhile is given again, whatever was noted about its payment.
     private bool WasGranted(Receipt receipt) =>
         receipt.Product.TransactionId.Length > 0 && (receipt.Consumable || Owns(receipt.Iap))
-        && SaveGameManager.GetList<string>(transactionsKey)?.Contains(receipt.Product.TransactionId) == true;
+        && SaveGameManager.GetList<string>(TransactionsKey)?.Contains(receipt.Product.TransactionId) == true;
 
     private void RememberGranted(Receipt receipt)
     {
         if (receipt.Product.TransactionId.Length == 0)
             return;
-        var earlier = (SaveGameManager.GetList<string>(transactionsKey) ?? []).Where(id => id != receipt.Product.TransactionId);
-        SaveGameManager.SetList<string>(transactionsKey, [.. earlier.TakeLast(rememberedTransactions - 1), receipt.Product.TransactionId]);
+        var earlier = (SaveGameManager.GetList<string>(TransactionsKey) ?? []).Where(id => id != receipt.Product.TransactionId);
+        SaveGameManager.SetList<string>(TransactionsKey, [.. earlier.TakeLast(RememberedTransactions - 1), receipt.Product.TransactionId]);
     }
 
     /// <summary>One purchase as the store reports it.</summary>

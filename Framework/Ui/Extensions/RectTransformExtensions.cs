@@ -9,7 +9,7 @@ namespace Halvik.Ui;
 /// </summary>
 public static class RectTransformExtensions
 {
-    private static readonly Vector2 Middle = new(.5f, .5f);
+    private static readonly Vector2 middle = new(.5f, .5f);
 
     public enum Alignment
     {
@@ -53,7 +53,7 @@ public static class RectTransformExtensions
 
     public static void SetScreenPosition(this BoxTransform transform, Canvas? canvas, Vector2 position, Vector2 pivot)
     {
-        transform.AnchorMinimum = transform.AnchorMaximum = Middle;
+        transform.AnchorMinimum = transform.AnchorMaximum = middle;
         transform.Pivot = pivot;
         transform.TryScreenToLocal(position, GetWorldCamera(canvas), out var local);
         MoveBy(transform, local);
@@ -61,7 +61,7 @@ public static class RectTransformExtensions
 
     public static void SetScreenRectangle(this BoxTransform transform, Canvas? canvas, RectArea rectangle)
     {
-        transform.AnchorMinimum = transform.AnchorMaximum = transform.Pivot = Middle;
+        transform.AnchorMinimum = transform.AnchorMaximum = transform.Pivot = middle;
         var camera = GetWorldCamera(canvas);
         transform.TryScreenToLocal(new Vector2(rectangle.X, rectangle.Y), camera, out var from);
         transform.TryScreenToLocal(new Vector2(rectangle.X + rectangle.Width, rectangle.Y + rectangle.Height), camera, out var to);
@@ -88,7 +88,7 @@ public static class RectTransformExtensions
         Alignment.TopLeft => new Vector2(0, 1),
         Alignment.TopRight => new Vector2(1, 1),
         Alignment.BottomRight => new Vector2(1, 0),
-        Alignment.Centre => Middle,
+        Alignment.Centre => middle,
         _ => throw new NotImplementedException(),
     };
 }

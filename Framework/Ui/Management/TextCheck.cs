@@ -7,9 +7,9 @@ namespace Halvik.Ui;
 public static class TextCheck
 {
     /// <summary>Of a line's height: empty room above and below its letters.</summary>
-    private const float spare = .22f;
+    private const float Spare = .22f;
 
-    private const float faint = .1f, solid = .9f;
+    private const float Faint = .1f, Solid = .9f;
 
     private sealed record Shown(TextGraphic Text, Vector2[] Corners, RectArea Area);
 
@@ -30,18 +30,18 @@ public static class TextCheck
         if (at.Transform.Live is BoxTransform box)
         {
             var alpha = CanvasGroup.AlphaOf(at);
-            if (alpha < faint)
+            if (alpha < Faint)
                 return;
             var place = Bounds(Corners(box, box.Area));
             if (at.Get<BoxMask>().Live is { ActiveAndEnabled: true })
                 view = Common(view, place);
             foreach (var graphic in at.Components.OfType<Graphic>())
             {
-                if (!graphic.ActiveAndEnabled || graphic.colour.A < faint)
+                if (!graphic.ActiveAndEnabled || graphic.colour.A < Faint)
                     continue;
                 if (graphic.Live is TextGraphic { text.Length: > 0 } text)
                     Add(panel, text, view, texts, problems);
-                else if (graphic.Live is Picture { style: not PictureStyle.Filled } && graphic.colour.A * alpha > solid)
+                else if (graphic.Live is Picture { style: not PictureStyle.Filled } && graphic.colour.A * alpha > Solid)
                     Cover(place, texts);
             }
         }
@@ -52,7 +52,7 @@ public static class TextCheck
     private static void Add(string panel, TextGraphic text, RectArea view, List<Shown> texts, List<string> problems)
     {
         var letters = text.ShownArea;
-        var inset = Math.Min(letters.Height, text.ShownSize) * spare;
+        var inset = Math.Min(letters.Height, text.ShownSize) * Spare;
         var corners = Corners((BoxTransform)text.Transform, new RectArea(letters.X, letters.Y + inset, letters.Width, letters.Height - inset * 2));
         var area = Common(view, Bounds(corners));
         if (area.Width <= 1 || area.Height <= 1)

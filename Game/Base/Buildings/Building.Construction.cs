@@ -11,24 +11,24 @@ public partial class Building
     /// <summary>Works as long as this are worth a reminder, so the player is asked for it.</summary>
     private const double LongWorkSeconds = 900;
 
-    private bool m_built;
-    private long m_startBuildTime;
+    private bool isBuilt;
+    private long startTicks;
     private Routine? timer;
 
     /// <summary>The whole work, in seconds.</summary>
     public double TotalBuildTime { get; private set; }
 
     /// <summary>Seconds since the work began, by the local clock. A clock that was set wrong makes it neither negative nor longer than the work.</summary>
-    public double currentBuildTime => Math.Clamp(TimeSpan.FromTicks(Host.Clock.Local.Ticks - m_startBuildTime).TotalSeconds, 0, Math.Max(0, TotalBuildTime));
+    public double currentBuildTime => Math.Clamp(TimeSpan.FromTicks(Host.Clock.Local.Ticks - startTicks).TotalSeconds, 0, Math.Max(0, TotalBuildTime));
 
     public double RemainingBuildTime => TotalBuildTime - currentBuildTime;
 
     public bool Built
     {
-        get => m_built;
+        get => isBuilt;
         set
         {
-            m_built = value;
+            isBuilt = value;
             var key = GetKey("built");
             if (SaveGameManager.HasKey(key) == value && (!value || SaveGameManager.GetBoolean(key)))
                 return;
@@ -43,10 +43,10 @@ public partial class Building
     /// <summary>When the work began, in ticks of the local clock; 0 when it has not.</summary>
     public long StartBuildTime
     {
-        get => m_startBuildTime;
+        get => startTicks;
         set
         {
-            m_startBuildTime = value;
+            startTicks = value;
             if (value > 0)
                 SaveGameManager.SetString(GetKey("time"), value.ToString(CultureInfo.InvariantCulture));
             else
@@ -67,7 +67,7 @@ public partial class Building
         // Areas that were upgraded before there were sites count as built.
         Built = SaveGameManager.HasKey(GetKey("built")) ? SaveGameManager.GetBoolean(GetKey("built")) : GameManager.GetUpgradeLevel(IdleUpgrade.Product, AreaName) >= 2;
         var text = SaveGameManager.GetString(GetKey("time"), "0");
-        if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out m_startBuildTime))
+        if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out startTicks))
             return;
         Host.Log.Warning($"The start of the work on {AreaName} cannot be read, so it begins anew.");
     }
@@ -81,7 +81,7 @@ public partial class Building
             Show(built: false, site: false);
             return;
         }
-        if (m_built)
+        if (isBuilt)
         {
             BuildState = BuildingState.Built;
             Built = true;
@@ -106,7 +106,7 @@ public partial class Building
         BuildState = BuildingState.Building;
         Show(built: false, site: true);
         TotalBuildTime = GameManager.GetAreaBuildTime(areaId);
-        if (m_startBuildTime == 0)
+        if (startTicks == 0)
         {
             StartBuildTime = Host.Clock.Local.Ticks;
             if (TotalBuildTime > 0 && GameManager.NotificationManagerInitialised)
@@ -129,7 +129,7 @@ public partial class Building
 
     private IEnumerator CountDown()
     {
-        while (RemainingBuildTime > 0 && !m_built)
+        while (RemainingBuildTime > 0 && !isBuilt)
         {
             constructionHud!.UpdateTime(RemainingBuildTime);
             yield return Wait.Real(1);

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using Halvik.Extensions;
 using Template;
 
 namespace Game;

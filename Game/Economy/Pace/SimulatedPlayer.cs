@@ -9,13 +9,13 @@ namespace Template;
 /// </summary>
 public sealed class SimulatedPlayer
 {
-    private const double secondsPerDay = 86400, wakingSeconds = 16 * 3600;
+    private const double SecondsPerDay = 86400, WakingSeconds = 16 * 3600;
     /// <summary>Between two presses, and the shortest time that is looked at.</summary>
-    private const double beat = .5;
-    private const double longestBeat = 5;
-    private const double firstSoldier = 30, areasApart = 14;
-    private const double patienceForAreas = 75, patienceForUpgrades = 90;
-    private const double alwaysWorthIt = 600;
+    private const double Beat = .5;
+    private const double LongestBeat = 5;
+    private const double FirstSoldier = 30, AreasApart = 14;
+    private const double PatienceForAreas = 75, PatienceForUpgrades = 90;
+    private const double AlwaysWorthIt = 600;
 
     private readonly IdleGameManager game;
     private readonly PlayerHabits habits;
@@ -28,7 +28,7 @@ public sealed class SimulatedPlayer
 
     private double visitBegan, visitEnds, worldBegan, played, lastPay;
     private Offer? wanted;
-    private AreaId? nextArea;
+    private AreaId? eachArea;
     private double nextAreaCost;
 
     /// <summary>A level that can be bought; no extra id is an upgrade of the whole base.</summary>
@@ -48,7 +48,7 @@ public sealed class SimulatedPlayer
     public PlayerDiary Diary { get; }
 
     private double Now => game.RealEpochSeconds - began;
-    private bool HasAllAreas => nextArea is null;
+    private bool HasAllAreas => eachArea is null;
 
     public void Play(int days)
     {
@@ -59,9 +59,9 @@ public sealed class SimulatedPlayer
             {
                 var isFirst = day == 0 && visit == 0;
                 // The last visit ends with the day, and the night is what is left of it.
-                var begins = day * secondsPerDay + visit * (wakingSeconds - habits.Visit * 60) / (habits.VisitsADay - 1);
+                var begins = day * SecondsPerDay + visit * (WakingSeconds - habits.Visit * 60) / (habits.VisitsADay - 1);
                 if (!isFirst)
-                    Return(Math.Max(begins - Now, beat));
+                    Return(Math.Max(begins - Now, Beat));
                 Visit((isFirst ? habits.FirstVisit : habits.Visit) * 60);
             }
         }
@@ -94,8 +94,8 @@ public sealed class SimulatedPlayer
         Consider();
         while (Now < visitEnds)
         {
-            var step = Press() ? beat : Math.Clamp(Missing() / Math.Max(flow.Income, 1e-9), beat, longestBeat);
-            Train(Math.Min(step, Math.Max(visitEnds - Now, beat)));
+            var step = Press() ? Beat : Math.Clamp(Missing() / Math.Max(flow.Income, 1e-9), Beat, LongestBeat);
+            Train(Math.Min(step, Math.Max(visitEnds - Now, Beat)));
         }
         Diary.AwayAtEndOfVisit = Math.Max(Diary.AwayAtEndOfVisit, AwayAgainstPlay());
     }
@@ -107,7 +107,7 @@ public sealed class SimulatedPlayer
         Host.Clock.Pass(seconds);
         played += seconds;
         var sinceReturn = Now - visitBegan;
-        for (var i = 0; i < flow.Areas.Count && sinceReturn > firstSoldier + i * areasApart; i++)
+        for (var i = 0; i < flow.Areas.Count && sinceReturn > FirstSoldier + i * AreasApart; i++)
         {
             var area = flow.Areas[i];
             ref var trained = ref halfTrained[(int)area.Id];
@@ -132,7 +132,7 @@ public sealed class SimulatedPlayer
     /// <summary>Presses one button, if there is a reason to.</summary>
     private bool Press()
     {
-        if (!sites.IsBuilding && nextArea is { } area)
+        if (!sites.IsBuilding && eachArea is { } area)
         {
             var name = AreaNames.Of(area);
             if (game.Currency >= nextAreaCost && game.CanUnlockArea(name) == IdleTemplateGameManager.AreaUnlockState.CanUnlock)
@@ -144,7 +144,7 @@ public sealed class SimulatedPlayer
                 Consider();
                 return true;
             }
-            if (nextAreaCost < patienceForAreas * flow.Income)
+            if (nextAreaCost < PatienceForAreas * flow.Income)
                 return false;
         }
         if (HasAllAreas && !sites.IsBuilding && game.Currency >= NextWorldCost())
@@ -179,7 +179,7 @@ public sealed class SimulatedPlayer
 
     private double Missing()
     {
-        if (!sites.IsBuilding && !HasAllAreas && nextAreaCost < patienceForAreas * flow.Income)
+        if (!sites.IsBuilding && !HasAllAreas && nextAreaCost < PatienceForAreas * flow.Income)
             return nextAreaCost - game.Currency;
         return wanted is { } offer ? offer.Cost - game.Currency : double.MaxValue;
     }
@@ -200,13 +200,13 @@ public sealed class SimulatedPlayer
     private void Consider()
     {
         flow.Refresh();
-        nextArea = FindNextArea();
-        nextAreaCost = nextArea is { } next ? game.GetAreaUnlockCost(AreaNames.Of(next)) : 0;
+        eachArea = FindNextArea();
+        nextAreaCost = eachArea is { } next ? game.GetAreaUnlockCost(AreaNames.Of(next)) : 0;
         Diary.MostAway = Math.Max(Diary.MostAway, AwayAgainstPlay());
-        var affordable = game.Currency + patienceForUpgrades * flow.Income;
+        var affordable = game.Currency + PatienceForUpgrades * flow.Income;
         if (HasAllAreas)
             affordable = Math.Max(affordable, lastPay);
-        var worthIt = Math.Max(3 * WaitForNextGoal(), alwaysWorthIt);
+        var worthIt = Math.Max(3 * WaitForNextGoal(), AlwaysWorthIt);
         var soonest = double.MaxValue;
         wanted = null;
         ListOffers();
@@ -227,7 +227,7 @@ public sealed class SimulatedPlayer
         if (HasAllAreas)
             return ((NextWorldCost() ?? double.MaxValue) - game.Currency) / flow.Income;
         var wait = Math.Max(nextAreaCost / flow.Income, sites.Remaining);
-        return wait > visitEnds - Now ? wait + wakingSeconds / habits.VisitsADay : wait;
+        return wait > visitEnds - Now ? wait + WakingSeconds / habits.VisitsADay : wait;
     }
 
     private void ListOffers()

@@ -9,8 +9,8 @@ namespace Template;
 internal sealed class SoldierFlow(IdleGameManager game)
 {
     /// <summary>From one station to the next, beside the training itself.</summary>
-    private const double walkSeconds = 5;
-    private const double mostTries = 3;
+    private const double WalkSeconds = 5;
+    private const double MostTries = 3;
 
     private readonly List<Area> areas = [];
 
@@ -49,7 +49,7 @@ internal sealed class SoldierFlow(IdleGameManager game)
         var stations = game.GetAreaProcessingCapacity(IdleUpgrade.ProcessingCapacity1, area);
         var name = AreaNames.Of(area);
         return new Area(area, stations, stations + game.GetAreaProcessingCapacity(IdleUpgrade.ProcessingCapacity2, area),
-            game.GetTime(IdleUpgrade.ProcessingRate, name) + walkSeconds, game.GetProductValue(name) * (1 + game.Globals.graduationEarnMultiplier));
+            game.GetTime(IdleUpgrade.ProcessingRate, name) + WalkSeconds, game.GetProductValue(name) * (1 + game.Globals.graduationEarnMultiplier));
     }
 
     public double GetIncome(double arrivals)
@@ -84,7 +84,7 @@ internal sealed class SoldierFlow(IdleGameManager game)
             share *= load / Math.Min(people, area.Stations);
             sum += share;
         }
-        var tries = Math.Min(1 + (areas.Count - 1) / 4.0, mostTries);
+        var tries = Math.Min(1 + (areas.Count - 1) / 4.0, MostTries);
         return Math.Min(arrivals * (1 - Math.Pow(share / sum, tries)), area.Stations / area.Seconds);
     }
 }

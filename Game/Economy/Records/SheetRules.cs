@@ -11,7 +11,7 @@ namespace Template;
 internal sealed class SheetRules(DataStorageAsset asset, Func<object, int> rowOf)
 {
     /// <summary>Quicker, and an area with one station would earn more without its player than with him.</summary>
-    private const double quickestTraining = 3.4;
+    private const double QuickestTraining = 3.4;
 
     private readonly List<SheetProblem> problems = [];
 
@@ -168,8 +168,8 @@ internal sealed class SheetRules(DataStorageAsset asset, Func<object, int> rowOf
         foreach (var area in All<MetaDataStorageIdleAreasModifier>())
         {
             var seconds = last.time / area.processingRateMultiplier;
-            Demand(seconds >= quickestTraining, area, "processingRateMultiplier", $"{seconds:0.###} seconds of training at the last level",
-                $"{quickestTraining} or more, or being away pays better than playing");
+            Demand(seconds >= QuickestTraining, area, "processingRateMultiplier", $"{seconds:0.###} seconds of training at the last level",
+                $"{QuickestTraining} or more, or being away pays better than playing");
         }
     }
 

@@ -10,10 +10,10 @@ namespace Game.Services;
 public sealed class AdvertNetwork : StandIn, IMaxSdk
 {
     /// <summary>How often a banner brings another advert, unasked.</summary>
-    private const double bannerRenews = 30;
+    private const double BannerRenews = 30;
 
-    private const int advertisers = 3;
-    private const string rewardLabel = "Reward";
+    private const int Advertisers = 3;
+    private const string RewardLabel = "Reward";
 
     private readonly Dictionary<string, Banner> banners = [];
     private int next;
@@ -115,7 +115,7 @@ public sealed class AdvertNetwork : StandIn, IMaxSdk
         {
             // Before the end: a reward that comes after it is a film closed early.
             if (watched && type == AdType.VideoReward)
-                Tell(News(type, MaxNews.RewardReceived, unit) with { Impression = impression, RewardLabel = rewardLabel, RewardAmount = 1 });
+                Tell(News(type, MaxNews.RewardReceived, unit) with { Impression = impression, RewardLabel = RewardLabel, RewardAmount = 1 });
             Tell(News(type, MaxNews.Hidden, unit) with { Impression = impression });
         }
     }
@@ -157,10 +157,10 @@ public sealed class AdvertNetwork : StandIn, IMaxSdk
         {
             Tell(News(AdType.Banner, MaxNews.LoadFailed, banner.Unit) with { Error = Reason(answer, "No fill") });
         }
-        LoadBanner.Later(bannerRenews, () => Fill(banner));
+        LoadBanner.Later(BannerRenews, () => Fill(banner));
     });
 
-    private int Advertiser() => next++ % advertisers + 1;
+    private int Advertiser() => next++ % Advertisers + 1;
 
     private void Tell(MaxEvent news) => HasHappened?.Invoke(news);
 

@@ -12,9 +12,9 @@ public sealed class ConsentRelay : StandIn, IJavaObject
     public const string JavaClass = "com.halvik.usermessagingplatform.UserMessagingPlatformRelay";
     public const int Purposes = 10;
 
-    private const string file = "consent.json", listener = "UserMessagingPlatformManager";
+    private const string FileName = "consent.json", Listener = "UserMessagingPlatformManager";
 
-    private Choices choices = Outside.Recall<Choices>(file) ?? new Choices();
+    private Choices choices = Outside.Recall<Choices>(FileName) ?? new Choices();
     private Sheet? open;
 
     public ConsentRelay() : base("consent")
@@ -105,7 +105,8 @@ public sealed class ConsentRelay : StandIn, IJavaObject
         open = new Sheet("loc_shared_purposes_title", "",
             new SheetButton("loc_gdpr_accept", () => End(true)),
             new SheetButton("loc_gdpr_reject", () => End(false)),
-            new SheetButton("loc_shared_save", () => End(null))) { Switches = switches };
+            new SheetButton("loc_shared_save", () => End(null)))
+        { Switches = switches };
         Outside.Here.Open(open);
 
         void End(bool? all)
@@ -115,7 +116,7 @@ public sealed class ConsentRelay : StandIn, IJavaObject
         }
     }
 
-    private void Keep(string consents) => Outside.Keep(file, choices = new Choices { Consents = consents });
+    private void Keep(string consents) => Outside.Keep(FileName, choices = new Choices { Consents = consents });
 
     private static void Tell(Answer answer, string news, string? text = null)
     {
@@ -125,7 +126,7 @@ public sealed class ConsentRelay : StandIn, IJavaObject
             Send("OnError", answer.Detail.Length > 0 ? answer.Detail : "The form could not be loaded");
     }
 
-    private static void Send(string news, string? text = null) => Host.Scenes.Send(listener, news, text);
+    private static void Send(string news, string? text = null) => Host.Scenes.Send(Listener, news, text);
 
     private sealed record Choices
     {

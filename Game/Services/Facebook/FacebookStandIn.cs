@@ -5,8 +5,8 @@ namespace Game.Services;
 /// <summary>Plays Facebook: one invented friend who can log in, and a record of what the game has allowed.</summary>
 public sealed class FacebookStandIn : StandIn, IFacebookSdk
 {
-    private const string file = "facebook.json";
-    private Account account = Outside.Recall<Account>(file) ?? new Account();
+    private const string FileName = "facebook.json";
+    private Account account = Outside.Recall<Account>(FileName) ?? new Account();
 
     public FacebookStandIn() : base("facebook")
     {
@@ -49,7 +49,7 @@ public sealed class FacebookStandIn : StandIn, IFacebookSdk
         answer =>
         {
             if (answer.Succeeds)
-                Outside.Keep(file, account = account with { IsLoggedIn = true });
+                Outside.Keep(FileName, account = account with { IsLoggedIn = true });
             onComplete(ResultOf(answer));
         },
         answered => new Sheet("loc_shared_facebook_title", "loc_shared_facebook_body",

@@ -10,9 +10,9 @@ namespace Game.Services;
 /// </summary>
 public sealed class FirebaseProject : StandIn, IFirebase, IFirebaseAnalytics, IFirebaseCrashlytics, IFirebaseRemoteConfig
 {
-    private const int remembered = 1000;
-    private const long longestFile = 2_000_000;
-    private const string eventFile = "events.jsonl", crashFile = "crashes.txt";
+    private const int Remembered = 1000;
+    private const long LongestFile = 2_000_000;
+    private const string EventFile = "events.jsonl", CrashFile = "crashes.txt";
 
     private readonly Lock gate = new();
     private readonly List<ReportedEvent> events = [];
@@ -74,10 +74,10 @@ public sealed class FirebaseProject : StandIn, IFirebase, IFirebaseAnalytics, IF
         if (!Collects)
             return;
         var received = new ReportedEvent(Host.Clock.Wall, name, parameters);
-        if (events.Count == remembered)
-            events.RemoveRange(0, remembered / 2);
+        if (events.Count == Remembered)
+            events.RemoveRange(0, Remembered / 2);
         events.Add(received);
-        Write(eventFile, received.ToJson());
+        Write(EventFile, received.ToJson());
         HasReceived?.Invoke(received);
     }
 
@@ -101,7 +101,7 @@ public sealed class FirebaseProject : StandIn, IFirebase, IFirebaseAnalytics, IF
     public void Log(string message)
     {
         if (collectsCrashes)
-            Write(crashFile, $"{Host.Clock.Wall:u} {message}");
+            Write(CrashFile, $"{Host.Clock.Wall:u} {message}");
     }
 
     private void Collect(Fault fault) => Log(fault.ToString());
@@ -140,7 +140,7 @@ public sealed class FirebaseProject : StandIn, IFirebase, IFirebaseAnalytics, IF
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (new FileInfo(path) is { Exists: true, Length: > longestFile })
+            if (new FileInfo(path) is { Exists: true, Length: > LongestFile })
                 File.Move(path, path + ".old", overwrite: true);
             File.AppendAllText(path, line + "\n");
         }

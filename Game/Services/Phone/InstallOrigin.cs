@@ -9,7 +9,7 @@ namespace Game.Services;
 /// </summary>
 public sealed class InstallOrigin : StandIn, IJavaObject
 {
-    private const string listener = "HalvikInstallReferrer";
+    private const string Listener = "HalvikInstallReferrer";
 
     public InstallOrigin() : base("referrer")
     {
@@ -26,12 +26,12 @@ public sealed class InstallOrigin : StandIn, IJavaObject
         {
             if (answer.Outcome == Outcome.Fail)
             {
-                Host.Scenes.Send(listener, "OnError", answer.Detail);
+                Host.Scenes.Send(Listener, "OnError", answer.Detail);
                 return;
             }
-            Host.Scenes.Send(listener, "OnSetup", answer.Succeeds ? "0" : "2");
+            Host.Scenes.Send(Listener, "OnSetup", answer.Succeeds ? "0" : "2");
             if (answer.Succeeds)
-                Host.Scenes.Send(listener, "OnGet", answer.Detail.Length > 0 ? answer.Detail : FromStore());
+                Host.Scenes.Send(Listener, "OnGet", answer.Detail.Length > 0 ? answer.Detail : FromStore());
         });
         return null;
     }

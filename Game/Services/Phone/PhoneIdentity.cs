@@ -9,16 +9,16 @@ namespace Game.Services;
 /// </summary>
 public sealed class PhoneIdentity : StandIn
 {
-    private const string file = "identity.json", listener = "AdvertisingIdentifier";
+    private const string FileName = "identity.json", Listener = "AdvertisingIdentifier";
     private readonly Ids ids;
 
     public PhoneIdentity() : base("phone")
     {
         AdvertisingId = Operation("advertising id");
-        if (Outside.Recall<Ids>(file) is { } known)
+        if (Outside.Recall<Ids>(FileName) is { } known)
             ids = known;
         else
-            Outside.Keep(file, ids = new Ids(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8)), Guid.NewGuid().ToString()));
+            Outside.Keep(FileName, ids = new Ids(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8)), Guid.NewGuid().ToString()));
         JavaBridge.Here.Register("com.halvik.advertisingidentifier.AdvertisingIdentifier", new Statics(AskForAdvertisingId));
         JavaBridge.Here.Register("android.provider.Settings$Secure", new Statics(() => ids.Device));
     }
@@ -29,7 +29,7 @@ public sealed class PhoneIdentity : StandIn
     private object? AskForAdvertisingId()
     {
         AdvertisingId.Ask("id", answer => Host.Scenes.Send(
-            listener,
+            Listener,
             answer.Outcome switch { Outcome.Succeed => "OnAvailable", Outcome.Cancel => "OnLimited", _ => "OnUnavailable" },
             answer.Outcome == Outcome.Fail ? answer.Detail : ids.Advertising));
         return null;

@@ -8,8 +8,8 @@ namespace Game.Services;
 /// </summary>
 public sealed class CloudShelf : StandIn, ISavedGames
 {
-    private const string file = "saved-games.json";
-    private readonly Dictionary<string, Copy> copies = Outside.Recall<Dictionary<string, Copy>>(file) ?? [];
+    private const string FileName = "saved-games.json";
+    private readonly Dictionary<string, Copy> copies = Outside.Recall<Dictionary<string, Copy>>(FileName) ?? [];
 
     public CloudShelf() : base("cloud")
     {
@@ -52,7 +52,7 @@ public sealed class CloudShelf : StandIn, ISavedGames
     public void Delete(SavedGame game) => Deleting.Ask(game.Filename, answer =>
     {
         if (answer.Succeeds && copies.Remove(game.Filename))
-            Outside.Keep(file, copies);
+            Outside.Keep(FileName, copies);
     });
 
     private SavedGame GameOf(string filename) => new(filename, copies.GetValueOrDefault(filename)?.Description ?? "");
@@ -60,7 +60,7 @@ public sealed class CloudShelf : StandIn, ISavedGames
     private void Put(string filename, Copy copy)
     {
         copies[filename] = copy;
-        Outside.Keep(file, copies);
+        Outside.Keep(FileName, copies);
     }
 
     private sealed record Copy(string Description, byte[] Content);

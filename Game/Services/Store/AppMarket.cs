@@ -18,8 +18,8 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
     public const string Later = "later", Silently = "silently";
 
     // A save that knows nothing of this name belongs to a new installation.
-    private const string installationKey = "AppMarket_Installation";
-    private const string ledgerFile = "store.json";
+    private const string InstallationKey = "AppMarket_Installation";
+    private const string LedgerFile = "store.json";
 
     private Ledger? ledger;
     private IStoreListener? listener;
@@ -45,7 +45,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
     public int TimesPaid(string product) => Book.TimesPaid.GetValueOrDefault(product);
 
     private List<Payment> Payments => Book.Payments;
-    private Ledger Book => ledger ??= Outside.Recall<Ledger>(ledgerFile) ?? new Ledger();
+    private Ledger Book => ledger ??= Outside.Recall<Ledger>(LedgerFile) ?? new Ledger();
 
     // ---- What a player or the shop's people do apart from the game ----
 
@@ -193,15 +193,15 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             ConfirmPendingPurchase(product);
     }
 
-    private void WriteDown() => Outside.Keep(ledgerFile, Book);
+    private void WriteDown() => Outside.Keep(LedgerFile, Book);
 
     private static string Installation
     {
         get
         {
-            if (!Host.Preferences.Has(installationKey))
-                Host.Preferences.SetText(installationKey, Guid.NewGuid().ToString("N"));
-            return Host.Preferences.GetText(installationKey);
+            if (!Host.Preferences.Has(InstallationKey))
+                Host.Preferences.SetText(InstallationKey, Guid.NewGuid().ToString("N"));
+            return Host.Preferences.GetText(InstallationKey);
         }
     }
 
@@ -224,7 +224,8 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             // What the store has never heard of cannot be bought there.
             yield return rows.TryGetValue(definition.Id, out var known)
                 ? new StoreProduct(definition, new StoreProductMetadata(
-                    known.priceText, (decimal)known.price, known.currency, Words(known.title), Words(known.description))) { AvailableToPurchase = true }
+                    known.priceText, (decimal)known.price, known.currency, Words(known.title), Words(known.description)))
+                { AvailableToPurchase = true }
                 : new StoreProduct(definition, new StoreProductMetadata());
         }
     }

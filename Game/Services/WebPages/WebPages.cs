@@ -10,7 +10,7 @@ public sealed class WebPages : StandIn, IJavaObject
 {
     public const string JavaClass = "com.halvik.webviewplugin.WebView";
 
-    private const string listener = "WebView";
+    private const string Listener = "WebView";
     private WebPage? page;
 
     public WebPages() : base("web")
@@ -32,7 +32,7 @@ public sealed class WebPages : StandIn, IJavaObject
                 {
                     if (!answer.Succeeds)
                         return;
-                    Host.Scenes.Send(listener, "OnOpen", url);
+                    Host.Scenes.Send(Listener, "OnOpen", url);
                     if (Outside.Here.Look is null)
                         Close(url);
                     else
@@ -46,7 +46,7 @@ public sealed class WebPages : StandIn, IJavaObject
         return null;
     }
 
-    private static void Close(string url) => Host.Scenes.Send(listener, "OnClose", url);
+    private static void Close(string url) => Host.Scenes.Send(Listener, "OnClose", url);
 }
 
 /// <summary>What stands on the sheet of a web page.</summary>

@@ -51,7 +51,7 @@ public abstract partial class BaseTemplateExperimentManager
 
     private class Variable<T> : IVariable<T>, IVariable
     {
-        private const int maximumIdLength = 12;
+        private const int MaximumIdLength = 12;
 
         private readonly BaseTemplateExperimentManager manager;
         private readonly Reader<T> read;
@@ -59,8 +59,8 @@ public abstract partial class BaseTemplateExperimentManager
 
         public Variable(BaseTemplateExperimentManager manager, string id, T usual, Reader<T> read)
         {
-            if (id.Length > maximumIdLength)
-                throw new InvalidOperationException("Experiment ID: " + id + ": is too long. Maximum id length is " + maximumIdLength);
+            if (id.Length > MaximumIdLength)
+                throw new InvalidOperationException("Experiment ID: " + id + ": is too long. Maximum id length is " + MaximumIdLength);
             (this.manager, Id, this.usual, Value, this.read) = (manager, id, usual, usual, read);
         }
 

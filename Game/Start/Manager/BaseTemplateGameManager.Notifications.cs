@@ -7,12 +7,12 @@ namespace Template;
 /// <summary>Reminders: their channels while the game starts, and what calls the player back.</summary>
 public abstract partial class BaseTemplateGameManager
 {
-    private const string notificationsEnabledKey = "BaseTemplateGameManager_NotificationsEnabled";
-    private const string requestCountKey = "BaseTemplateGameManager_EnableNotificationsRequestCount";
-    private const string scheduledRemindersKey = "BasicTemplateGameManager_ScheduledReminderNotifications";
-    private const string notificationSheet = "notifications";
-    private const string reminderChannel = "reminder";
-    private const int maximumRequests = 3;
+    private const string NotificationsEnabledKey = "BaseTemplateGameManager_NotificationsEnabled";
+    private const string RequestCountKey = "BaseTemplateGameManager_EnableNotificationsRequestCount";
+    private const string ScheduledRemindersKey = "BasicTemplateGameManager_ScheduledReminderNotifications";
+    private const string NotificationSheet = "notifications";
+    private const string ReminderChannel = "reminder";
+    private const int MaximumRequests = 3;
 
     /// <summary>Only while channels can still be registered.</summary>
     private List<NotificationChannel>? channels;
@@ -40,29 +40,29 @@ public abstract partial class BaseTemplateGameManager
 
     public virtual bool NotificationsEnabled
     {
-        get => SaveGameManager.GetBoolean(notificationsEnabledKey, true) && GameNotificationsManager.LocalNotificationsEnabled;
+        get => SaveGameManager.GetBoolean(NotificationsEnabledKey, true) && GameNotificationsManager.LocalNotificationsEnabled;
         set
         {
             GameNotificationsManager.LocalNotificationsEnabled = value;
-            SaveGameManager.SetBoolean(notificationsEnabledKey, value);
+            SaveGameManager.SetBoolean(NotificationsEnabledKey, value);
         }
     }
 
     /// <summary>The player said no. Whoever was never asked has not.</summary>
-    public virtual bool NotificationsDisabled => SaveGameManager.HasKey(notificationsEnabledKey) && !SaveGameManager.GetBoolean(notificationsEnabledKey, true);
+    public virtual bool NotificationsDisabled => SaveGameManager.HasKey(NotificationsEnabledKey) && !SaveGameManager.GetBoolean(NotificationsEnabledKey, true);
 
     /// <summary>Asks a player without reminders for them, a few times for each title at most.</summary>
     public void RequestEnableNotifications(string title, string body, string button)
     {
         if (NotificationsEnabled)
             return;
-        var counts = SaveGameManager.GetDictionary<string, int>(requestCountKey) ?? [];
+        var counts = SaveGameManager.GetDictionary<string, int>(RequestCountKey) ?? [];
         var count = counts.GetValueOrDefault(title);
-        if (count >= maximumRequests)
+        if (count >= MaximumRequests)
             return;
         ShowEnableNotificationsRequest(title, body, button);
         counts[title] = count + 1;
-        SaveGameManager.SetDictionary(requestCountKey, counts);
+        SaveGameManager.SetDictionary(RequestCountKey, counts);
     }
 
     protected virtual void ShowEnableNotificationsRequest(string title, string body, string button)
@@ -83,7 +83,7 @@ public abstract partial class BaseTemplateGameManager
     protected virtual void SetupNotifications()
     {
         if (ShowReminderNotifications)
-            RegisterNotificationChannel(reminderChannel, "reminder_name", "reminder_description", NotificationStyle.Popup, false, false, false, false, PrivacyMode.Public, null);
+            RegisterNotificationChannel(ReminderChannel, "reminder_name", "reminder_description", NotificationStyle.Popup, false, false, false, false, PrivacyMode.Public, null);
     }
 
     /// <summary>The game is ready: its reminders begin with the channels registered so far.</summary>
@@ -133,18 +133,18 @@ public abstract partial class BaseTemplateGameManager
     {
         if (!ShowReminderNotifications)
             return;
-        if (GameNotificationsManager.LocalNotificationsEnabled && !SaveGameManager.GetBoolean(scheduledRemindersKey))
+        if (GameNotificationsManager.LocalNotificationsEnabled && !SaveGameManager.GetBoolean(ScheduledRemindersKey))
         {
             for (uint id = 0; id < 3; id++)
                 Remind(id, "");
-            SaveGameManager.SetBoolean(scheduledRemindersKey, true);
+            SaveGameManager.SetBoolean(ScheduledRemindersKey, true);
         }
         Remind(3, $"_{Chance.Range(0, 5):00}");
 
         void Remind(uint id, string suffix)
         {
             var hours = (id + 1) * 24;
-            ScheduleNotification(id < 3, reminderChannel, id, hours * 3600.0, $"reminder_{hours:00}h_title{suffix}", $"reminder_{hours:00}h_body{suffix}", "reminder_small", "reminder_large");
+            ScheduleNotification(id < 3, ReminderChannel, id, hours * 3600.0, $"reminder_{hours:00}h_title{suffix}", $"reminder_{hours:00}h_body{suffix}", "reminder_small", "reminder_large");
         }
     }
 
@@ -154,5 +154,5 @@ public abstract partial class BaseTemplateGameManager
             SmallIcon = smallIcon, LargeIcon = largeIcon, Again = reschedule,
         });
 
-    private string NotificationText(string key) => DataManager.ConvertLocalisationText(LocalisationHelper.FormatLocalisationKey(notificationSheet, key));
+    private string NotificationText(string key) => DataManager.ConvertLocalisationText(LocalisationHelper.FormatLocalisationKey(NotificationSheet, key));
 }

@@ -8,7 +8,7 @@ namespace Template;
 /// <summary>When adverts are asked for and shown, and what follows.</summary>
 public abstract partial class BasicTemplateGameManager
 {
-    private const string hasSeenInterstitialKey = "BasicTemplateGameManager_HasSeendInterstitial";
+    private const string HasSeenInterstitialKey = "BasicTemplateGameManager_HasSeendInterstitial";
 
     private readonly VideoRewardButtons videoRewardButtons = new();
 
@@ -37,8 +37,8 @@ public abstract partial class BasicTemplateGameManager
 
     public bool HasSeenInterstitial
     {
-        get => SaveGameManager.GetBoolean(hasSeenInterstitialKey);
-        set => SaveGameManager.SetBoolean(hasSeenInterstitialKey, value);
+        get => SaveGameManager.GetBoolean(HasSeenInterstitialKey);
+        set => SaveGameManager.SetBoolean(HasSeenInterstitialKey, value);
     }
 
     public override bool NoAdsMode => base.NoAdsMode || DebugNoAds;

@@ -7,7 +7,7 @@ namespace Template;
 /// <summary>What can lie over the whole game: silence, a covered screen, a message, the news of this version.</summary>
 public abstract partial class BasicTemplateGameManager
 {
-    private const string changelogVersionKey = "BasicTemplateGameManager_ChangelogVersionNumber";
+    private const string ChangelogVersionKey = "BasicTemplateGameManager_ChangelogVersionNumber";
 
     private SoundMutes soundMutes = null!;
     private readonly BusyScreen busyScreen = new();
@@ -27,8 +27,8 @@ public abstract partial class BasicTemplateGameManager
     /// <summary>The last version whose news the player has seen.</summary>
     public VersionNumber ChangelogVersionNumber
     {
-        get => SaveGameManager.GetVersionNumber(changelogVersionKey);
-        set => SaveGameManager.SetVersionNumber(changelogVersionKey, value);
+        get => SaveGameManager.GetVersionNumber(ChangelogVersionKey);
+        set => SaveGameManager.SetVersionNumber(ChangelogVersionKey, value);
     }
 
     public bool ChangelogAvailable => overlayPanel?.ChangelogAvailable(ChangelogVersionNumber, ApplicationVersion) ?? false;

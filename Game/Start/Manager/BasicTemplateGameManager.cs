@@ -10,9 +10,9 @@ namespace Template;
 /// <summary>The life of the game manager: from loaded assets to the first frame of play, and on through pauses.</summary>
 public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
 {
-    private const double advertRequestInterval = 10;
-    private const int hiddenMenuTouches = 3;
-    private const double hiddenMenuSeconds = 2;
+    private const double AdvertRequestInterval = 10;
+    private const int HiddenMenuTouches = 3;
+    private const double HiddenMenuSeconds = 2;
 
     /// <summary>Real seconds at which the world was set up; adverts are held back for a while from then on.</summary>
     private float gameStartTime;
@@ -231,7 +231,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         var seconds = Host.Clock.UnscaledDelta;
         LookForHiddenMenu(seconds);
         advertRequestTimer += seconds;
-        if (advertRequestTimer >= advertRequestInterval)
+        if (advertRequestTimer >= AdvertRequestInterval)
         {
             RequestAdverts();
             advertRequestTimer = 0;
@@ -245,8 +245,8 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
     {
         if (HiddenMenuEnabled)
             return;
-        hiddenMenuEnableTimer = Host.Input.Touches.Count == hiddenMenuTouches ? hiddenMenuEnableTimer + seconds : 0;
-        if (hiddenMenuEnableTimer < hiddenMenuSeconds)
+        hiddenMenuEnableTimer = Host.Input.Touches.Count == HiddenMenuTouches ? hiddenMenuEnableTimer + seconds : 0;
+        if (hiddenMenuEnableTimer < HiddenMenuSeconds)
             return;
         HiddenMenuEnabled = true;
         var listeners = OnHiddenMenuEnabled;

@@ -6,11 +6,11 @@ namespace Game;
 /// <summary>What this game answers where the template asks: prices, the order of building, and what counts as owned.</summary>
 public partial class IdleGameManager
 {
-    private const string completePassOutKey = "IdleGameManager_CompletePassOut";
-    private const string notCompletePassOutKey = "IdleGameManager_NotCompletePassOut";
-    private const string unlockActiveDurationKey = "IdleGameManager_UnlockActiveDuration";
-    private const string discountItem = "hc_upgradediscount";
-    private const int areasOfACompleteTraining = 3;
+    private const string CompletePassOutKey = "IdleGameManager_CompletePassOut";
+    private const string NotCompletePassOutKey = "IdleGameManager_NotCompletePassOut";
+    private const string UnlockActiveDurationKey = "IdleGameManager_UnlockActiveDuration";
+    private const string DiscountItem = "hc_upgradediscount";
+    private const int AreasOfACompleteTraining = 3;
 
     private MetaDataStorageIdleHardCurrencyItem? discount;
 
@@ -33,21 +33,21 @@ public partial class IdleGameManager
 
     public int CompletePassOutCount
     {
-        get => SaveGameManager.GetInt(completePassOutKey);
-        set => SaveGameManager.SetInt(completePassOutKey, value);
+        get => SaveGameManager.GetInt(CompletePassOutKey);
+        set => SaveGameManager.SetInt(CompletePassOutKey, value);
     }
 
     public int NotCompletePassOutCount
     {
-        get => SaveGameManager.GetInt(notCompletePassOutKey);
-        set => SaveGameManager.SetInt(notCompletePassOutKey, value);
+        get => SaveGameManager.GetInt(NotCompletePassOutKey);
+        set => SaveGameManager.SetInt(NotCompletePassOutKey, value);
     }
 
     /// <summary>Seconds of play since the last area was opened, up to the present stretch.</summary>
     public double UnlockActiveDuration
     {
-        get => SaveGameManager.GetDouble(unlockActiveDurationKey);
-        set => SaveGameManager.SetDouble(unlockActiveDurationKey, value);
+        get => SaveGameManager.GetDouble(UnlockActiveDurationKey);
+        set => SaveGameManager.SetDouble(UnlockActiveDurationKey, value);
     }
 
     // ---- Areas ----
@@ -81,7 +81,7 @@ public partial class IdleGameManager
     public override void OnGraduate(Character character)
     {
         base.OnGraduate(character);
-        if (character.AreasCompleted == areasOfACompleteTraining)
+        if (character.AreasCompleted == AreasOfACompleteTraining)
             CompletePassOutCount++;
         else
             NotCompletePassOutCount++;

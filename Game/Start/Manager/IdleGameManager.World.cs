@@ -1,6 +1,5 @@
 using Engine;
 using Halvik;
-using Template;
 
 namespace Game;
 

@@ -16,7 +16,7 @@ public partial class IdleGameManager : IdleTemplateGameManager
     protected override void OnInitialise()
     {
         base.OnInitialise();
-        discount = HardCurrencyItemList.Find(item => item.id == discountItem);
+        discount = HardCurrencyItemList.Find(item => item.id == DiscountItem);
         SetupDominationData();
         SaveGameManager.AutosaveIsDue += CountActiveTimeInPlay;
     }

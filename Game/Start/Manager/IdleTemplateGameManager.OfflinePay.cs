@@ -10,8 +10,8 @@ public abstract partial class IdleTemplateGameManager
     public const int CampaignBonusAward = 0;
     public const int CampaignBonusAwardLockout = 86400;
 
-    private const string campaignEndTimeKey = "IdleGameManager_CampaignEndTime";
-    private const string campaignOfflineTimeKey = "IdleGameManager_CampaignOfflineTime";
+    private const string CampaignEndTimeKey = "IdleGameManager_CampaignEndTime";
+    private const string CampaignOfflineTimeKey = "IdleGameManager_CampaignOfflineTime";
 
     public double GetOfflineReward(int duration) => offlinePay.For(duration);
     public double GetOfflineRewardWithoutDaily(int duration) => offlinePay.For(duration, withDaily: false);
@@ -32,15 +32,15 @@ public abstract partial class IdleTemplateGameManager
 
     public double CampaignEndTime
     {
-        get => SaveGameManager.GetDouble(campaignEndTimeKey);
-        set => SaveGameManager.SetDouble(campaignEndTimeKey, value);
+        get => SaveGameManager.GetDouble(CampaignEndTimeKey);
+        set => SaveGameManager.SetDouble(CampaignEndTimeKey, value);
     }
 
     /// <summary>Seconds that an absence is paid beyond the usual.</summary>
     public int CampaignOfflineTime
     {
-        get => SaveGameManager.GetInt(campaignOfflineTimeKey);
-        set => SaveGameManager.SetInt(campaignOfflineTimeKey, value);
+        get => SaveGameManager.GetInt(CampaignOfflineTimeKey);
+        set => SaveGameManager.SetInt(CampaignOfflineTimeKey, value);
     }
 
     public int CampaignTimeRemaining => Math.Max(Numbers.ToInt(CampaignEndTime - RealEpochSeconds), 0);

@@ -7,17 +7,17 @@ namespace Template;
 /// <summary>The player's settings, what he owns, and what the game has at all.</summary>
 public abstract partial class IdleTemplateGameManager
 {
-    private const string soundEnabledKey = "IdleGameManager_SoundEnabled";
-    private const string hapticKey = "IdleGameManager_Haptic";
+    private const string SoundEnabledKey = "IdleGameManager_SoundEnabled";
+    private const string HapticKey = "IdleGameManager_Haptic";
 
     private IDisposable? soundEnabledMute;
 
     public override bool SoundEnabled
     {
-        get => SaveGameManager.GetBoolean(soundEnabledKey, true);
+        get => SaveGameManager.GetBoolean(SoundEnabledKey, true);
         set
         {
-            SaveGameManager.SetBoolean(soundEnabledKey, value);
+            SaveGameManager.SetBoolean(SoundEnabledKey, value);
             if (value)
             {
                 soundEnabledMute?.Dispose();
@@ -32,13 +32,13 @@ public abstract partial class IdleTemplateGameManager
 
     public virtual bool HapticEnabled
     {
-        get => SaveGameManager.GetBoolean(hapticKey, true);
+        get => SaveGameManager.GetBoolean(HapticKey, true);
         set
         {
             HapticFeedback.enabled = value;
             if (value == HapticEnabled)
                 return;
-            SaveGameManager.SetBoolean(hapticKey, value);
+            SaveGameManager.SetBoolean(HapticKey, value);
             HapticFeedback.SelectionVibrate();
         }
     }

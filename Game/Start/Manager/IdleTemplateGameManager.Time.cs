@@ -13,12 +13,12 @@ public abstract partial class IdleTemplateGameManager
     public const string SpinNotificationChannel = "spin";
     public const int MinimumOfflineNotificationTime = 14400;
 
-    private const string firstLaunchDayKey = "IdleGameManager_FirstLaunchDay";
-    private const string sessionDayKey = "IdleGameManager_SessionDay";
-    private const string dailySessionCountKey = "IdleGameManager_DailySessionCount";
-    private const string dailyLaunchTimeKey = "IdleGameManager_DailyLaunchTime";
-    private const string hasBeenOfflineKey = "IdleGameManager_HasBeenOffline";
-    private const int secondsPerDay = 86400;
+    private const string FirstLaunchDayKey = "IdleGameManager_FirstLaunchDay";
+    private const string SessionDayKey = "IdleGameManager_SessionDay";
+    private const string DailySessionCountKey = "IdleGameManager_DailySessionCount";
+    private const string DailyLaunchTimeKey = "IdleGameManager_DailyLaunchTime";
+    private const string HasBeenOfflineKey = "IdleGameManager_HasBeenOffline";
+    private const int SecondsPerDay = 86400;
 
     private TimeAway timeAway = null!;
 
@@ -50,38 +50,38 @@ public abstract partial class IdleTemplateGameManager
 
     // ---- Days, by the local calendar ----
 
-    public int CurrentDay => (int)((Host.Clock.Local - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond / secondsPerDay);
+    public int CurrentDay => (int)((Host.Clock.Local - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond / SecondsPerDay);
     public int DaysPlayed => CurrentDay - FirstLaunchDay;
 
     public int FirstLaunchDay
     {
-        get => SaveGameManager.GetInt(firstLaunchDayKey, CurrentDay);
-        set => SaveGameManager.SetInt(firstLaunchDayKey, value);
+        get => SaveGameManager.GetInt(FirstLaunchDayKey, CurrentDay);
+        set => SaveGameManager.SetInt(FirstLaunchDayKey, value);
     }
 
     public int SessionDay
     {
-        get => SaveGameManager.GetInt(sessionDayKey);
-        set => SaveGameManager.SetInt(sessionDayKey, value);
+        get => SaveGameManager.GetInt(SessionDayKey);
+        set => SaveGameManager.SetInt(SessionDayKey, value);
     }
 
     public int DailySessionCount
     {
-        get => SaveGameManager.GetInt(dailySessionCountKey);
-        set => SaveGameManager.SetInt(dailySessionCountKey, value);
+        get => SaveGameManager.GetInt(DailySessionCountKey);
+        set => SaveGameManager.SetInt(DailySessionCountKey, value);
     }
 
     public double DailyLaunchTime
     {
-        get => SaveGameManager.GetDouble(dailyLaunchTimeKey, RealEpochSeconds);
-        set => SaveGameManager.SetDouble(dailyLaunchTimeKey, value);
+        get => SaveGameManager.GetDouble(DailyLaunchTimeKey, RealEpochSeconds);
+        set => SaveGameManager.SetDouble(DailyLaunchTimeKey, value);
     }
 
     /// <summary>An absence was long enough to be told of, at least once.</summary>
     public bool HasBeenOffline
     {
-        get => SaveGameManager.GetBoolean(hasBeenOfflineKey);
-        set => SaveGameManager.SetBoolean(hasBeenOfflineKey, value);
+        get => SaveGameManager.GetBoolean(HasBeenOfflineKey);
+        set => SaveGameManager.SetBoolean(HasBeenOfflineKey, value);
     }
 
     public bool IsFirstBoot => !SaveGameManager.HasKey(FirstBootKey);

@@ -3,7 +3,7 @@ namespace Template;
 /// <summary>Areas, zones and worlds.</summary>
 public abstract partial class IdleTemplateGameManager
 {
-    private const string worldKey = "IdleGameManager_World";
+    private const string WorldKey = "IdleGameManager_World";
 
     public enum AreaUnlockState
     {
@@ -73,8 +73,8 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>An unknown world in the save reads as the first one.</summary>
     public int World
     {
-        get => SaveGameManager.GetInt(worldKey) is var world && (uint)world < (uint)WorldCount ? world : 0;
-        set => SaveGameManager.SetInt(worldKey, value);
+        get => SaveGameManager.GetInt(WorldKey) is var world && (uint)world < (uint)WorldCount ? world : 0;
+        set => SaveGameManager.SetInt(WorldKey, value);
     }
 
     /// <summary>Begins the base anew in another world, which has coins, levels and areas of its own. Gems come along.</summary>

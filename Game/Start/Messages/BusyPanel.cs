@@ -15,7 +15,7 @@ public class UiDataPanelBusy : UiDataStorageNodePanel
 /// <summary>Covers the screen while something is under way that must not be disturbed.</summary>
 public class BusyPanel : UiManager.Panel
 {
-    private const float solidAlpha = 1, lightAlpha = .5f;
+    private const float SolidAlpha = 1, LightAlpha = .5f;
 
     private readonly UiDataPanelBusy panelData;
     private bool disabled;
@@ -40,8 +40,8 @@ public class BusyPanel : UiManager.Panel
 
     public bool Solid
     {
-        get => panelData.backgroundImage.colour.Value.A == solidAlpha;
-        set => panelData.backgroundImage.colour.Value = Colour.Black.WithAlpha(value ? solidAlpha : lightAlpha);
+        get => panelData.backgroundImage.colour.Value.A == SolidAlpha;
+        set => panelData.backgroundImage.colour.Value = Colour.Black.WithAlpha(value ? SolidAlpha : LightAlpha);
     }
 
     /// <summary>A key of the text tables.</summary>

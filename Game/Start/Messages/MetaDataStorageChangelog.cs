@@ -18,7 +18,7 @@ public class MetaDataStorageChangelogAsset : DataStorageAsset
 [Sheet("Changelog")]
 public class MetaDataStorageNodeChangelog : MetaDataStorageNode
 {
-    private const int longestLabel = 23, shortened = 20;
+    private const int LongestLabel = 23, Shortened = 20;
 
     public string version = "";
     public string changes = "";
@@ -27,5 +27,5 @@ public class MetaDataStorageNodeChangelog : MetaDataStorageNode
     [SerialiseIgnore] public string Changes => changes;
 
     public override string GetDisplayName(int index, List<DataStorageNode> nodeList) =>
-        changes.Length == 0 ? version : $"{version} [{(changes.Length > longestLabel ? changes[..shortened] + "..." : changes)}]";
+        changes.Length == 0 ? version : $"{version} [{(changes.Length > LongestLabel ? changes[..Shortened] + "..." : changes)}]";
 }

@@ -52,12 +52,12 @@ public class WorldSceneTests : HostTest
         var strolls = Host.Scenes.FindAll<BoxCollider>().Where(box => box.Object.Name == "Walk").Select(box => (box.Bounds.Centre, Half: box.Bounds.Size / 2, Lot: box.Object.Parent!.Path))
             .Select(box => new Field(box.Lot, box.Centre.X - box.Half.X, box.Centre.Z - box.Half.Z, box.Centre.X + box.Half.X, box.Centre.Z + box.Half.Z));
         foreach (var field in GroundPlan.Base.Fields.Concat(strolls))
-        for (var x = field.Left; x <= field.Right; x += 1)
-        for (var z = field.Front; z <= field.Back; z += .7f)
-        {
-            if (!Host.Navigation.Nearest(new Vector3(x, 0, z), .3f, out _))
-                stuck.Add($"{field.Name} ({x}, {z})");
-        }
+            for (var x = field.Left; x <= field.Right; x += 1)
+                for (var z = field.Front; z <= field.Back; z += .7f)
+                {
+                    if (!Host.Navigation.Nearest(new Vector3(x, 0, z), .3f, out _))
+                        stuck.Add($"{field.Name} ({x}, {z})");
+                }
 
         Assert.That(stuck, Is.Empty);
     }
@@ -80,7 +80,7 @@ public class WorldSceneTests : HostTest
                 // The places of a queue follow its forward axis, away from the front.
                 var queue = built.ChildNamed("Queue")!.Transform;
                 Assert.That(Vector3.Distance(queue.Position + queue.Forward * 1.5f, GroundPlan.Base[$"{name}/Queue 2"].Position), Is.LessThan(.01f), name);
-                Assert.That(stations, Has.Count.EqualTo(StationCounts[name]), name);
+                Assert.That(stations, Has.Count.EqualTo(stationCounts[name]), name);
             });
         }
     }
@@ -154,24 +154,24 @@ public class WorldSceneTests : HostTest
         var limits = view.ChildNamed("Limits")!.Get<BoxCollider>()!.Bounds;
         var bare = new List<string>();
         for (var place = 0; place < 4; place++)
-        for (var yaw = 0; yaw < 360; yaw += 30)
-        {
-            focus.Transform.Position = limits.Centre + new Vector3(place % 2 == 0 ? -limits.Size.X : limits.Size.X, 0, place < 2 ? -limits.Size.Z : limits.Size.Z) / 2;
-            focus.Transform.EulerAngles = new Vector3(0, yaw, 0);
-            Host.Step(.03);
-            for (var corner = 0; corner < 4; corner++)
+            for (var yaw = 0; yaw < 360; yaw += 30)
             {
-                var ray = Host.Drawing.Main!.ToRay(new Vector2(corner % 2 * width, corner / 2 * height));
-                var seen = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
-                if (seen.X is < Landscape.West or > Coast.Reach || MathF.Abs(seen.Z) > Coast.Reach)
-                    bare.Add($"{seen} from {focus.Transform.Position}, {yaw} degrees");
+                focus.Transform.Position = limits.Centre + new Vector3(place % 2 == 0 ? -limits.Size.X : limits.Size.X, 0, place < 2 ? -limits.Size.Z : limits.Size.Z) / 2;
+                focus.Transform.EulerAngles = new Vector3(0, yaw, 0);
+                Host.Step(.03);
+                for (var corner = 0; corner < 4; corner++)
+                {
+                    var ray = Host.Drawing.Main!.ToRay(new Vector2(corner % 2 * width, corner / 2 * height));
+                    var seen = ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
+                    if (seen.X is < Landscape.West or > Coast.Reach || MathF.Abs(seen.Z) > Coast.Reach)
+                        bare.Add($"{seen} from {focus.Transform.Position}, {yaw} degrees");
+                }
             }
-        }
 
         Assert.That(bare, Is.Empty);
     }
 
-    private static readonly Dictionary<string, int> StationCounts = new()
+    private static readonly Dictionary<string, int> stationCounts = new()
     {
         ["Area_Excercise"] = 8, ["Area_ObstacleCourse"] = 6, ["Area_Battlefield"] = 1, ["Area_Jungle"] = 6,
         ["Area_CannonRange"] = 4, ["Area_HMGRange"] = 8, ["Area_Gas"] = 1, ["Area_Tanks"] = 4,

@@ -5,7 +5,7 @@ namespace Tests;
 /// <summary>Stories of fingers on a list with a button in it. The button covers 100 to 200 both ways, the list 0 to 400.</summary>
 public class PointerTests : HostTest
 {
-    private static readonly Vector2 On = new(150, 150), Off = new(150, 190 + 60), Far = new(900, 600);
+    private static readonly Vector2 on = new(150, 150), off = new(150, 190 + 60), far = new(900, 600);
 
     private readonly List<string> drags = [];
     private Listener button = null!;
@@ -44,17 +44,17 @@ public class PointerTests : HostTest
     [Test]
     public void AFingerEntersBeforeItPressesAndLeavesAfterItsClick()
     {
-        Press(On);
+        Press(on);
         Assert.That(button.Story, Is.EqualTo("enter, down"));
 
-        Release(On);
+        Release(on);
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
     }
 
     [Test]
     public void AMouseStaysOverTheButtonAfterTheClick()
     {
-        Input.PointerMoved(On);
+        Input.PointerMoved(on);
         Steps(1);
         Input.PointerButton(0, true);
         Steps(1);
@@ -67,8 +67,8 @@ public class PointerTests : HostTest
     [Test]
     public void ATapWithinOneFrameIsStillATap()
     {
-        Input.Press(0, On);
-        Release(On);
+        Input.Press(0, on);
+        Release(on);
         Assert.That(button.Story, Is.EqualTo("enter, down"));
         Steps(1);
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
@@ -78,11 +78,11 @@ public class PointerTests : HostTest
     public void AFingerThatSlidesOffAndBackStillClicks()
     {
         list.refuses = true;
-        Press(On);
-        Move(Off);
+        Press(on);
+        Move(off);
         Assert.That(button.Story, Is.EqualTo("enter, down, exit"), "exit comes while the finger is still down");
-        Move(On);
-        Release(On);
+        Move(on);
+        Release(on);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, enter, up, click, exit"));
     }
@@ -91,8 +91,8 @@ public class PointerTests : HostTest
     public void AReleaseOutsideIsHeardWithoutTheFinger()
     {
         list.refuses = true;
-        Press(On);
-        Release(Off);
+        Press(on);
+        Release(off);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
     }
@@ -100,13 +100,13 @@ public class PointerTests : HostTest
     [Test]
     public void ScrollingNeverPresses()
     {
-        Press(On);
-        Move(On + new Vector2(0, 5));
+        Press(on);
+        Move(on + new Vector2(0, 5));
         Assert.That(list.Story, Is.Empty, "a trembling finger is no drag");
-        Move(On + new Vector2(0, 20));
+        Move(on + new Vector2(0, 20));
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
-        Move(On);
-        Release(On);
+        Move(on);
+        Release(on);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"), "no enter and no click until the finger was lifted");
         Assert.That(list.Story, Is.EqualTo("begin, drag, drag, end"));
@@ -121,9 +121,9 @@ public class PointerTests : HostTest
             if (news == "down")
                 (list.refuses, list.enabled) = (refusing, refusing);
         };
-        Press(On);
-        Move(On + new Vector2(30, 0));
-        Release(On + new Vector2(30, 0));
+        Press(on);
+        Move(on + new Vector2(30, 0));
+        Release(on + new Vector2(30, 0));
 
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
         Assert.That(list.Story, Is.Empty);
@@ -134,9 +134,9 @@ public class PointerTests : HostTest
     {
         var own = new DragListener();
         button.Object.Add(own);
-        Press(On);
-        Move(On + new Vector2(30, 0));
-        Release(On + new Vector2(30, 0));
+        Press(on);
+        Move(on + new Vector2(30, 0));
+        Release(on + new Vector2(30, 0));
 
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
         Assert.That(own.Story, Is.EqualTo("begin, drag, end"));
@@ -145,11 +145,11 @@ public class PointerTests : HostTest
     [Test]
     public void AButtonThatWasAwayWhilePressedGetsNoClick()
     {
-        Press(On);
+        Press(on);
         button.Object.Active = false;
         button.Object.Active = true;
         Steps(1);
-        Release(On);
+        Release(on);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, enter, exit"), "it meets the finger anew, and no press belongs to it");
     }
@@ -162,8 +162,8 @@ public class PointerTests : HostTest
             if (news == "down")
                 button.Object.DestroyNow();
         };
-        Press(On);
-        Input.Release(0, On);
+        Press(on);
+        Input.Release(0, on);
         Steps(2);
 
         Assert.That(button.Story, Is.EqualTo("enter, down"));
@@ -172,10 +172,10 @@ public class PointerTests : HostTest
     [Test]
     public void APressWithoutFocusEndsWithoutAClick()
     {
-        Press(On);
+        Press(on);
         Host.Focus(false);
         Steps(1);
-        Release(On);
+        Release(on);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, exit, up"));
     }
@@ -183,7 +183,7 @@ public class PointerTests : HostTest
     [Test]
     public void AMinimisedWindowLetsGoBeforeTheGameGoesOn()
     {
-        Input.PointerMoved(On);
+        Input.PointerMoved(on);
         Input.PointerButton(0, true);
         Steps(1);
         Host.Pause(true);
@@ -198,10 +198,10 @@ public class PointerTests : HostTest
     {
         var other = new Listener();
         page.Add(new Box("Other", Rect.BottomLeft(600, 100, 100, 100)) { new PointerArea(), other });
-        Input.Press(0, On);
+        Input.Press(0, on);
         Input.Press(1, new Vector2(650, 150));
         Steps(1);
-        Release(On);
+        Release(on);
         Assert.That(button.Story, Does.Contain("click"));
         Assert.That(other.Story, Is.EqualTo("enter, down"));
         Input.Release(1, new Vector2(650, 150));
@@ -216,14 +216,14 @@ public class PointerTests : HostTest
         page.Add(new Box("Other", Rect.BottomLeft(600, 100, 100, 100)) { new PointerArea(), other });
         list.refuses = true;
         var there = new Vector2(650, 150);
-        Input.Press(0, On);
+        Input.Press(0, on);
         Input.Press(1, there);
         Steps(1);
         Input.Move(0, there);
-        Input.Move(1, On);
+        Input.Move(1, on);
         Steps(1);
         Input.Release(0, there);
-        Input.Release(1, On);
+        Input.Release(1, on);
         Steps(1);
 
         Assert.That(button.Heard.Concat(other.Heard), Has.None.EqualTo("click"));
@@ -240,8 +240,8 @@ public class PointerTests : HostTest
             if (news == "down")
                 throw new InvalidOperationException("oops");
         };
-        Press(On);
-        Release(On);
+        Press(on);
+        Release(on);
 
         Assert.That(second.Story, Is.EqualTo("enter, down, up, click, exit"));
         Assert.That(TakeFaults(), Has.Count.EqualTo(1));
@@ -257,8 +257,8 @@ public class PointerTests : HostTest
             if (news == "down")
                 button.DestroyNow();
         };
-        Press(On);
-        Release(On);
+        Press(on);
+        Release(on);
 
         Assert.That(second.Story, Is.EqualTo("enter, down, up, click, exit"));
     }
@@ -267,12 +267,12 @@ public class PointerTests : HostTest
     public void ADisabledRayCasterBlocksTheInput()
     {
         page.Get<CanvasRayCaster>()!.enabled = false;
-        Press(On);
+        Press(on);
         Assert.That(button.Story, Is.Empty);
         Assert.That(Host.Events.IsOverInterface(0), Is.False);
     }
 
-    private static readonly object[] Covers =
+    private static readonly object[] covers =
     [
         new object[] { "a plate", new Func<SceneObject>(() => new Box("Cover") { new PointerArea() }), false },
         new object[] { "a faded plate", new Func<SceneObject>(() => new Box("Cover") { new CanvasGroup { alpha = 0 }, new PointerArea() }), false },
@@ -282,25 +282,25 @@ public class PointerTests : HostTest
         new object[] { "a canvas below", new Func<SceneObject>(() => new Box("Cover") { new Canvas { ownOrder = true, order = -1 }, new PointerArea() }), true },
     ];
 
-    [TestCaseSource(nameof(Covers))]
+    [TestCaseSource(nameof(covers))]
     public void WhoeverCoversTheButtonGetsThePress(string name, Func<SceneObject> cover, bool buttonHears)
     {
         page.Add(cover());
-        Assert.That(Host.Events.WouldPress(On) == button.Object, Is.EqualTo(buttonHears), name);
+        Assert.That(Host.Events.WouldPress(on) == button.Object, Is.EqualTo(buttonHears), name);
         Assert.That(button.Story, Is.Empty, "asking sends nothing");
 
-        Press(On);
+        Press(on);
         Assert.That(button.Story, Is.EqualTo(buttonHears ? "enter, down" : ""), name);
     }
 
     [Test]
     public void GameCodeLearnsInItsFrameWhetherATouchBelongsToTheWorld()
     {
-        Input.Press(0, On);
-        Input.Press(1, Far);
+        Input.Press(0, on);
+        Input.Press(1, far);
         Steps(1);
         Assert.That((Host.Events.IsOverInterface(0), Host.Events.IsOverInterface(1)), Is.EqualTo((true, false)));
-        Release(On);
+        Release(on);
         Assert.That(Host.Events.IsOverInterface(0), Is.True, "still in the frame of the release");
         Steps(1);
         Assert.That(Host.Events.IsOverInterface(0), Is.False);
@@ -311,9 +311,9 @@ public class PointerTests : HostTest
     {
         var second = Screens.Events();
         Host.Scenes.Active.Place(second);
-        Press(On);
+        Press(on);
         second.DestroyNow();
-        Release(On);
+        Release(on);
 
         Assert.That(button.Story, Is.EqualTo("enter, down, up, click, exit"));
     }
@@ -324,7 +324,7 @@ public class PointerTests : HostTest
         var module = new EarlyModule { button = button };
         page.ChildNamed("Events")!.Add(module);
         page.ChildNamed("Events")!.Get<PointerModule>()!.DestroyNow();
-        Press(On);
+        Press(on);
 
         Assert.That(module.Seen, Is.EqualTo("Began on Button, which has heard 0"));
         Assert.That(button.Story, Is.EqualTo("enter, down"));

@@ -4,7 +4,7 @@ namespace Tests;
 
 public class GestureTests : HostTest
 {
-    private static readonly Vector2 OverList = new(100, 100), OverWorld = new(900, 500);
+    private static readonly Vector2 overList = new(100, 100), overWorld = new(900, 500);
 
     [SetUp]
     public void PlaceList()
@@ -19,7 +19,7 @@ public class GestureTests : HostTest
     [Test]
     public void TheWheelSpreadsTwoFingersOverTheWorldThatEndCancelled()
     {
-        Host.Input.PointerMoved(OverWorld);
+        Host.Input.PointerMoved(overWorld);
         Host.Input.TurnWheel(2);
         Steps(1);
         var apart = Apart();
@@ -41,7 +41,7 @@ public class GestureTests : HostTest
     [Test]
     public void OverAListTheWheelOnlyScrolls()
     {
-        Host.Input.PointerMoved(OverList);
+        Host.Input.PointerMoved(overList);
         Host.Input.TurnWheel(-1);
         Steps(1);
         Assert.That(Host.Input.Touches, Is.Empty);
@@ -50,10 +50,10 @@ public class GestureTests : HostTest
     [Test]
     public void ARightDragMovesTwoFingersSideways()
     {
-        Host.Input.PointerMoved(OverWorld);
+        Host.Input.PointerMoved(overWorld);
         Host.Input.PointerButton(1, true);
         Steps(1);
-        Host.Input.PointerMoved(OverWorld + new Vector2(40, 70));
+        Host.Input.PointerMoved(overWorld + new Vector2(40, 70));
         Steps(1);
         Assert.That(Host.Input.Touches.Select(touch => touch.Movement), Is.All.EqualTo(new Vector2(40, 0)));
         Host.Input.PointerButton(1, false);
@@ -64,7 +64,7 @@ public class GestureTests : HostTest
     [Test]
     public void AnIdleScreenUnderThePointerAllocatesNothing()
     {
-        Host.Input.PointerMoved(OverList);
+        Host.Input.PointerMoved(overList);
         Steps(60);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Steps(100);

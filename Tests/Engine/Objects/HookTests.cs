@@ -2,32 +2,32 @@ namespace Tests;
 
 public class HookTests : HostTest
 {
-    private static readonly List<string> Told = [];
+    private static readonly List<string> told = [];
 
     [SetUp]
-    public void Forget() => Told.Clear();
+    public void Forget() => told.Clear();
 
     [Test]
     public void APlacedTreeRunsAllCreationHooksThenAllEnableHooksWithinTheCall()
     {
         Host.Scenes.Active.Place(new SceneObject("a") { new Teller { id = "1" }, new SceneObject("b") { new Teller { id = "2", enabled = false } } });
 
-        Assert.That(Told, Is.EqualTo(new[] { "create 1", "create 2", "enable 1" }));
+        Assert.That(told, Is.EqualTo(new[] { "create 1", "create 2", "enable 1" }));
         Steps(2);
-        Assert.That(Told.Skip(3), Is.EqualTo(new[] { "start 1", "frame 1", "late 1", "frame 1", "late 1" }));
+        Assert.That(told.Skip(3), Is.EqualTo(new[] { "start 1", "frame 1", "late 1", "frame 1", "late 1" }));
     }
 
     [Test]
     public void AnObjectIsCreatedOnlyOnceItIsFirstActive()
     {
         var thing = Host.Scenes.Active.Place(new SceneObject("a", active: false) { new Teller { id = "1" } });
-        Assert.That(Told, Is.Empty);
+        Assert.That(told, Is.Empty);
 
         thing.Active = true;
         thing.Active = false;
         thing.Active = true;
 
-        Assert.That(Told, Is.EqualTo(new[] { "create 1", "enable 1", "disable 1", "enable 1" }));
+        Assert.That(told, Is.EqualTo(new[] { "create 1", "enable 1", "disable 1", "enable 1" }));
     }
 
     [Test]
@@ -37,18 +37,18 @@ public class HookTests : HostTest
         part.onCreate = () => part.enabled = false;
         Host.Scenes.Active.Place(new SceneObject("a") { part });
         Steps(1);
-        Assert.That(Told, Is.EqualTo(new[] { "create 1" }));
+        Assert.That(told, Is.EqualTo(new[] { "create 1" }));
 
         part.enabled = true;
         Steps(1);
-        Assert.That(Told.Skip(1), Is.EqualTo(new[] { "enable 1", "start 1", "frame 1", "late 1" }));
+        Assert.That(told.Skip(1), Is.EqualTo(new[] { "enable 1", "start 1", "frame 1", "late 1" }));
     }
 
     [Test]
     public void WhatIsMadeInAFrameHookIsStartedBeforeItIsDrawn()
     {
         var drawn = new List<string>();
-        Host.Drawing.Device = new Painter(() => drawn.AddRange(Told));
+        Host.Drawing.Device = new Painter(() => drawn.AddRange(told));
         var maker = new Teller { id = "maker" };
         maker.onFrame = () =>
         {
@@ -72,7 +72,7 @@ public class HookTests : HostTest
         Steps(2);
 
         Assert.That(TakeFaults(), Has.Count.EqualTo(2).And.All.Matches<Fault>(fault => fault.Where == "a:Teller"));
-        Assert.That(Told.Count(line => line == "frame good"), Is.EqualTo(2));
+        Assert.That(told.Count(line => line == "frame good"), Is.EqualTo(2));
         Assert.That(bad.ActiveAndEnabled);
     }
 
@@ -87,7 +87,7 @@ public class HookTests : HostTest
 
         Assert.That(thing == null);
         Assert.That(thing.Live, Is.Null);
-        Assert.That(Told, Does.Contain("disable 1").And.Contain("destroy 1").And.Contain("destroy 2").And.Not.Contain("frame 2"));
+        Assert.That(told, Does.Contain("disable 1").And.Contain("destroy 1").And.Contain("destroy 2").And.Not.Contain("frame 2"));
         Assert.That(Host.Scenes.Active.Roots, Is.Empty);
     }
 
@@ -102,7 +102,7 @@ public class HookTests : HostTest
         Steps(1);
 
         Assert.That(thing == null);
-        Assert.That(Told.Count(line => line == "destroy 1"), Is.EqualTo(1));
+        Assert.That(told.Count(line => line == "destroy 1"), Is.EqualTo(1));
     }
 
     [Test]
@@ -119,7 +119,7 @@ public class HookTests : HostTest
 
         Assert.That(thing.Scene!.Name, Is.EqualTo("other"));
         Assert.That(steps, Is.EqualTo(3));
-        Assert.That(Told.Count(line => line == "start 1"), Is.EqualTo(1));
+        Assert.That(told.Count(line => line == "start 1"), Is.EqualTo(1));
 
         System.Collections.IEnumerator Count()
         {
@@ -138,7 +138,7 @@ public class HookTests : HostTest
         Host.Pause(false);
         Host.End();
 
-        Assert.That(Told.Skip(2), Is.EqualTo(new[] { "pause True 1", "pause False 1", "quit 1", "disable 1", "destroy 1" }));
+        Assert.That(told.Skip(2), Is.EqualTo(new[] { "pause True 1", "pause False 1", "quit 1", "disable 1", "destroy 1" }));
     }
 
     private sealed class Teller : Component
@@ -148,23 +148,23 @@ public class HookTests : HostTest
 
         protected override void CreateHook()
         {
-            Told.Add($"create {id}");
+            told.Add($"create {id}");
             onCreate?.Invoke();
         }
 
-        protected override void EnableHook() => Told.Add($"enable {id}");
-        protected override void StartHook() => Told.Add($"start {id}");
+        protected override void EnableHook() => told.Add($"enable {id}");
+        protected override void StartHook() => told.Add($"start {id}");
 
         protected override void FrameHook()
         {
-            Told.Add($"frame {id}");
+            told.Add($"frame {id}");
             onFrame?.Invoke();
         }
 
-        protected override void LateFrameHook() => Told.Add($"late {id}");
-        protected override void DisableHook() => Told.Add($"disable {id}");
-        protected override void DestroyHook() => Told.Add($"destroy {id}");
-        protected override void PauseHook(bool paused) => Told.Add($"pause {paused} {id}");
-        protected override void QuitHook() => Told.Add($"quit {id}");
+        protected override void LateFrameHook() => told.Add($"late {id}");
+        protected override void DisableHook() => told.Add($"disable {id}");
+        protected override void DestroyHook() => told.Add($"destroy {id}");
+        protected override void PauseHook(bool paused) => told.Add($"pause {paused} {id}");
+        protected override void QuitHook() => told.Add($"quit {id}");
     }
 }

@@ -4,7 +4,7 @@ namespace Tests;
 
 public class BoxTests : HostTest
 {
-    private static readonly object[] Places =
+    private static readonly object[] places =
     [
         new object[] { "Fill", Rect.Fill(10), new RectArea(10, 10, 380, 180) },
         new object[] { "Fill with four margins", Rect.Fill(1, 2, 3, 4), new RectArea(1, 4, 396, 194) },
@@ -20,7 +20,7 @@ public class BoxTests : HostTest
         new object[] { "Held elsewhere", Rect.Fill(10).Around(0, 1), new RectArea(10, 10, 380, 180) },
     ];
 
-    [TestCaseSource(nameof(Places))]
+    [TestCaseSource(nameof(places))]
     public void WordsSayWhereABoxStands(string name, Rect rect, RectArea expected)
     {
         var box = new Box(name, rect);

@@ -4,7 +4,7 @@ namespace Tests;
 
 public class ControlTests : HostTest
 {
-    private static readonly Vector2 On = new(150, 150), Off = new(900, 600);
+    private static readonly Vector2 on = new(150, 150), off = new(900, 600);
 
     private static InputState Input => Host.Input;
 
@@ -39,9 +39,9 @@ public class ControlTests : HostTest
         button.Clicked += second;
         Screens.Place(Screens.Events(), Plate(button));
 
-        Tap(On);
+        Tap(on);
         button.interactable = false;
-        Tap(On);
+        Tap(on);
 
         Assert.That(string.Join(", ", story), Is.EqualTo("Normal, Highlighted, Pressed, Highlighted, first, second, Normal, Disabled"));
     }
@@ -53,10 +53,10 @@ public class ControlTests : HostTest
         var button = new PressButton();
         button.Clicked += () => clicks++;
         Screens.Place(Screens.Events(), new Box("Page") { new CanvasGroup { interactable = false }.As(out var group), Plate(button) });
-        Tap(On);
+        Tap(on);
         Assert.That((clicks, button.State), Is.EqualTo((0, ControlState.Disabled)));
         group.interactable = true;
-        Tap(On);
+        Tap(on);
         Assert.That(clicks, Is.EqualTo(1));
     }
 
@@ -66,7 +66,7 @@ public class ControlTests : HostTest
         var button = new PressButton();
         var plate = Plate(button);
         Screens.Place(Screens.Events(), plate);
-        Input.Press(0, On);
+        Input.Press(0, on);
         Steps(1);
         plate.Active = false;
         plate.Active = true;
@@ -79,10 +79,10 @@ public class ControlTests : HostTest
     {
         var button = new PressButton();
         Screens.Place(Screens.Events(), Plate(button));
-        Input.Press(0, On);
-        Input.Press(1, On);
+        Input.Press(0, on);
+        Input.Press(1, on);
         Steps(1);
-        Input.Release(1, On);
+        Input.Release(1, on);
         Steps(2);
 
         Assert.That(button.State, Is.EqualTo(ControlState.Pressed));
@@ -146,7 +146,7 @@ public class ControlTests : HostTest
         Steps(1);
         Assert.That(list.VerticalPosition, Is.EqualTo(1));
 
-        Input.Press(0, On);
+        Input.Press(0, on);
         Steps(1);
         for (var y = 150; y >= 50; y -= 25)
         {
@@ -158,7 +158,7 @@ public class ControlTests : HostTest
         Steps(60);
         Assert.That(list.VerticalPosition, Is.EqualTo(1).Within(.001));
 
-        Input.PointerMoved(On);
+        Input.PointerMoved(on);
         Input.TurnWheel(-1);
         Steps(1);
         Assert.That(content.BoxTransform.AnchoredPosition.Y, Is.EqualTo(80).Within(.01));
@@ -204,7 +204,7 @@ public class ControlTests : HostTest
         plate.Add(new Box("Text") { label });
         Screens.Place(Screens.Events(), plate);
 
-        Tap(On);
+        Tap(on);
         Input.Type("12x");
         Input.Key(InputKey.A, down: true);
         Steps(1);
@@ -215,7 +215,7 @@ public class ControlTests : HostTest
         Steps(1);
         Assert.That(label.text, Is.EqualTo("123"));
 
-        Tap(Off);
+        Tap(off);
         Assert.That(ended, Is.EqualTo(new[] { "123" }));
         Assert.That(Input.TypingIn, Is.Null);
     }
@@ -228,7 +228,7 @@ public class ControlTests : HostTest
         var plate = Plate(field);
         plate.Add(new Box("Text") { label });
         Screens.Place(Screens.Events(), plate);
-        Tap(On);
+        Tap(on);
 
         Input.Type("a😀b😀");
         Steps(1);
@@ -251,7 +251,7 @@ public class ControlTests : HostTest
         plate.Add(new Box("Caption") { caption });
         Screens.Place(Screens.Events(), plate, list);
 
-        Tap(On);
+        Tap(on);
         Steps(1);
         Tap(new Vector2(350, 150));
 

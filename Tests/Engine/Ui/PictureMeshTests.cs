@@ -4,9 +4,9 @@ namespace Tests;
 
 public class PictureMeshTests
 {
-    private static readonly Texture Page = new("page", 64, 64, new byte[64 * 64 * 4]);
-    private static readonly Sprite Framed = new("framed", new SpritePage("page", Page), new RectArea(8, 8, 32, 32)) { Border = new Sides(8, 6, 4, 2) };
-    private static readonly Sprite Bare = new("bare", new SpritePage("page", Page), new RectArea(0, 0, 16, 16));
+    private static readonly Texture page = new("page", 64, 64, new byte[64 * 64 * 4]);
+    private static readonly Sprite plate = new("framed", new SpritePage("page", page), new RectArea(8, 8, 32, 32)) { Border = new Sides(8, 6, 4, 2) };
+    private static readonly Sprite bare = new("bare", new SpritePage("page", page), new RectArea(0, 0, 16, 16));
 
     private readonly MeshBuilder mesh = new();
 
@@ -16,7 +16,7 @@ public class PictureMeshTests
     [Test]
     public void CornersKeepTheirSizeWhileTheMiddleStretches()
     {
-        PictureMesh.Sliced(mesh, new RectArea(0, 0, 200, 100), Framed, Colour.White);
+        PictureMesh.Sliced(mesh, new RectArea(0, 0, 200, 100), plate, Colour.White);
 
         Assert.That(mesh.Vertices.ToArray().Select(v => v.Position.X).Distinct(), Is.EqualTo(new[] { 0f, 8, 196, 200 }));
         Assert.That(mesh.Vertices.ToArray().Select(v => v.Position.Y).Distinct(), Is.EqualTo(new[] { 0f, 6, 98, 100 }));
@@ -27,7 +27,7 @@ public class PictureMeshTests
     [Test]
     public void CornersShrinkEvenlyWhereThereIsNoRoom()
     {
-        PictureMesh.Sliced(mesh, new RectArea(0, 0, 100, 4), Framed, Colour.White);
+        PictureMesh.Sliced(mesh, new RectArea(0, 0, 100, 4), plate, Colour.White);
 
         // Half as high as its borders, so all of them halve: a round end stays round.
         Assert.That(mesh.Vertices[1].Position.X, Is.EqualTo(4));
@@ -37,7 +37,7 @@ public class PictureMeshTests
     [Test]
     public void ThePictureMayReachBeyondItsElement()
     {
-        var shadowed = new Sprite("shadowed", new SpritePage("page", Page), new RectArea(0, 0, 20, 24)) { Border = new Sides(5, 5, 5, 5), Padding = new Sides(0, -4, 0, 0) };
+        var shadowed = new Sprite("shadowed", new SpritePage("page", page), new RectArea(0, 0, 20, 24)) { Border = new Sides(5, 5, 5, 5), Padding = new Sides(0, -4, 0, 0) };
 
         PictureMesh.Sliced(mesh, new RectArea(0, 0, 50, 50), shadowed, Colour.White);
 
@@ -50,7 +50,7 @@ public class PictureMeshTests
         [Values(FillDirection.FromLeft, FillDirection.FromRight, FillDirection.FromBottom, FillDirection.FromTop)] FillDirection direction,
         [Values(0, .03f, .5f, .98f, 1)] float amount, [Values] bool framed)
     {
-        PictureMesh.Filled(mesh, new RectArea(-20, 10, 80, 40), framed ? Framed : Bare, Colour.White, direction, amount);
+        PictureMesh.Filled(mesh, new RectArea(-20, 10, 80, 40), framed ? plate : bare, Colour.White, direction, amount);
 
         Assert.That(Covered(), Is.EqualTo(80 * 40 * amount).Within(1));
     }
@@ -58,7 +58,7 @@ public class PictureMeshTests
     [Test]
     public void TheCutShowsThePictureUnstretched()
     {
-        PictureMesh.Filled(mesh, new RectArea(0, 0, 32, 32), Framed, Colour.White, FillDirection.FromLeft, .5f);
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 32, 32), plate, Colour.White, FillDirection.FromLeft, .5f);
 
         foreach (var vertex in mesh.Vertices)
             Assert.That(vertex.Place.X * 64, Is.EqualTo(8 + vertex.Position.X).Within(.01f));
@@ -67,7 +67,7 @@ public class PictureMeshTests
     [Test]
     public void ARoundFillCoversItsShare([Values(0, .1f, .25f, .5f, .625f, .75f, .9f, 1)] float amount, [Values] bool clockwise)
     {
-        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, FillDirection.Round, amount, clockwise);
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), bare, Colour.White, FillDirection.Round, amount, clockwise);
 
         // Only at eighths of a turn is the share of a square that of the angle.
         var exact = amount * 8 % 1 == 0;
@@ -77,7 +77,7 @@ public class PictureMeshTests
     [Test]
     public void AQuarterOfARoundFillLiesAtTheUpperRight()
     {
-        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, FillDirection.Round, .25f);
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), bare, Colour.White, FillDirection.Round, .25f);
 
         Assert.That(mesh.Vertices.ToArray().Min(v => v.Position.X), Is.EqualTo(20).Within(.01f));
         Assert.That(mesh.Vertices.ToArray().Min(v => v.Position.Y), Is.EqualTo(20).Within(.01f));
@@ -87,7 +87,7 @@ public class PictureMeshTests
     [TestCase(FillDirection.RoundCorner)]
     public void HalfAndQuarterTurnsFillTheWholeAtTheEnd(FillDirection direction)
     {
-        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, direction, .9999f);
+        PictureMesh.Filled(mesh, new RectArea(0, 0, 40, 40), bare, Colour.White, direction, .9999f);
 
         Assert.That(Covered(), Is.EqualTo(1600).Within(2));
     }
@@ -104,7 +104,7 @@ public class PictureMeshTests
         foreach (var amount in (float[])[.25f, .5f, .75f, .999f])
         {
             mesh.Clear();
-            PictureMesh.Round(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, fill, amount, clockwise);
+            PictureMesh.Round(mesh, new RectArea(0, 0, 40, 40), bare, Colour.White, fill, amount, clockwise);
             // A quarter of a quarter turn covers less of the square than its angle.
             if (quarters > 1 || amount == .5f)
                 Assert.That(Covered(), Is.EqualTo(1600 * amount).Within(quarters == 2 && amount is .25f or .75f ? 1 : 5), $"{fill} {amount}");
@@ -112,7 +112,7 @@ public class PictureMeshTests
 
         // The first sliver lies where the hand begins, as seen from the hub.
         mesh.Clear();
-        PictureMesh.Round(mesh, new RectArea(0, 0, 40, 40), Bare, Colour.White, fill, .01f, clockwise);
+        PictureMesh.Round(mesh, new RectArea(0, 0, 40, 40), bare, Colour.White, fill, .01f, clockwise);
         var (x, y) = MathF.SinCos((clockwise ? fill.From : fill.From + fill.Turns) * MathF.Tau);
         var hub = fill.Hub * 40;
         foreach (var vertex in mesh.Vertices[1..])
@@ -123,7 +123,7 @@ public class PictureMeshTests
     public void ABorderRunsRoundTheTiles([Values] bool withMiddle)
     {
         // 20 by 24 units of the sprite repeat within its border.
-        PictureMesh.Tiled(mesh, new RectArea(0, 0, 112, 56), Framed, Colour.White, withMiddle: withMiddle);
+        PictureMesh.Tiled(mesh, new RectArea(0, 0, 112, 56), plate, Colour.White, withMiddle: withMiddle);
 
         Assert.That(mesh.TriangleCount / 2, Is.EqualTo((5 + 2) * (2 + 2) - (withMiddle ? 0 : 5 * 2)));
         Assert.That(Covered(), Is.EqualTo(112 * 56 - (withMiddle ? 0 : 100 * 48)).Within(.1f));
@@ -132,7 +132,7 @@ public class PictureMeshTests
     [Test]
     public void TilesCoverTheAreaAndTheLastAreCut()
     {
-        PictureMesh.Tiled(mesh, new RectArea(0, 0, 40, 24), Bare, Colour.White);
+        PictureMesh.Tiled(mesh, new RectArea(0, 0, 40, 24), bare, Colour.White);
 
         Assert.That(mesh.TriangleCount, Is.EqualTo(3 * 2 * 2));
         Assert.That(Covered(), Is.EqualTo(40 * 24).Within(.1f));
@@ -142,7 +142,7 @@ public class PictureMeshTests
     [Test]
     public void AHugeAreaOfTinyTilesStaysWithinTheLimit()
     {
-        PictureMesh.Tiled(mesh, new RectArea(0, 0, 100000, 100000), Bare, Colour.White);
+        PictureMesh.Tiled(mesh, new RectArea(0, 0, 100000, 100000), bare, Colour.White);
 
         Assert.That(mesh.Count, Is.LessThanOrEqualTo(MeshBuilder.Limit));
     }

@@ -4,22 +4,22 @@ namespace Tests;
 
 public class TextTests : HostTest
 {
-    private static readonly TextSettings Plain = new(20);
+    private static readonly TextSettings ordinary = new(20);
 
     [Test]
     public void TheSameTextNeedsTheSameRoomWithoutAWindow()
     {
-        var size = TextGraphic.Measure("Bootcamp Bay", Plain);
+        var size = TextGraphic.Measure("Bootcamp Bay", ordinary);
 
         // Inter Bold at 20 units; a change of the baked letters that moves this moves every screen.
         Assert.That(size.X, Is.EqualTo(140.4f).Within(.5f));
         Assert.That(size.Y, Is.EqualTo(24.2f).Within(.1f));
-        Assert.That(TextGraphic.Measure("Bootcamp Bay", Plain with { Size = 40 }).X, Is.EqualTo(size.X * 2).Within(.01f));
+        Assert.That(TextGraphic.Measure("Bootcamp Bay", ordinary with { Size = 40 }).X, Is.EqualTo(size.X * 2).Within(.01f));
     }
 
     [Test]
     public void NeighboursStandCloserWhereTheirShapesAllow() =>
-        Assert.That(TextGraphic.Measure("AV", Plain).X, Is.LessThan(TextGraphic.Measure("A", Plain).X + TextGraphic.Measure("V", Plain).X - .5f));
+        Assert.That(TextGraphic.Measure("AV", ordinary).X, Is.LessThan(TextGraphic.Measure("A", ordinary).X + TextGraphic.Measure("V", ordinary).X - .5f));
 
     [TestCase("one two three", 2)]
     [TestCase("one\ntwo\n\nthree", 4)]
@@ -28,7 +28,7 @@ public class TextTests : HostTest
     [TestCase("", 1)]
     public void LongTextsWrap(string text, int lines)
     {
-        var size = TextGraphic.Measure(text, Plain with { Wraps = true }, 100);
+        var size = TextGraphic.Measure(text, ordinary with { Wraps = true }, 100);
 
         Assert.That(size.X, Is.LessThan(100.1f));
         Assert.That(size.Y / 24.2f, Is.EqualTo(lines).Within(.01f));
@@ -36,7 +36,7 @@ public class TextTests : HostTest
 
     [Test]
     public void ARoomOfNothingStillEnds() =>
-        Assert.That(TextGraphic.Measure("Hop!", Plain with { Wraps = true }, 0).Y, Is.EqualTo(4 * 24.2f).Within(.1f));
+        Assert.That(TextGraphic.Measure("Hop!", ordinary with { Wraps = true }, 0).Y, Is.EqualTo(4 * 24.2f).Within(.1f));
 
     [TestCase("<b>Move</b>, <i>move</i>!", "Move, move!")]
     [TestCase("<color=#FF0000>red</color> <color=red>red</color>", "red red")]
@@ -44,7 +44,7 @@ public class TextTests : HostTest
     [TestCase("one<br>two", "one\ntwo")]
     [TestCase("<link=\"shop\">Store</link>", "Store")]
     [TestCase("<b>never closed", "never closed")]
-    public void TagsTakeNoRoom(string rich, string plain) => Assert.That(TextGraphic.Measure(rich, Plain), Is.EqualTo(TextGraphic.Measure(plain, Plain)));
+    public void TagsTakeNoRoom(string rich, string plain) => Assert.That(TextGraphic.Measure(rich, ordinary), Is.EqualTo(TextGraphic.Measure(plain, ordinary)));
 
     [TestCase("a < b and c > d")]
     [TestCase("<unknown>")]
@@ -59,23 +59,23 @@ public class TextTests : HostTest
     [TestCase("<link>x")]
     [TestCase("<<<>>>")]
     public void WhatIsNoTagShowsAsItIsWritten(string text) =>
-        Assert.That(TextGraphic.Measure(text, Plain), Is.EqualTo(TextGraphic.Measure(text, Plain with { Rich = false })));
+        Assert.That(TextGraphic.Measure(text, ordinary), Is.EqualTo(TextGraphic.Measure(text, ordinary with { Rich = false })));
 
     [Test]
     public void NamesThatPlayersTypeAreNoTags()
     {
-        var typed = TextGraphic.Measure("<b>Tim</b>", Plain with { Rich = false });
+        var typed = TextGraphic.Measure("<b>Tim</b>", ordinary with { Rich = false });
 
-        Assert.That(typed.X, Is.GreaterThan(TextGraphic.Measure("Tim", Plain).X * 2));
+        Assert.That(typed.X, Is.GreaterThan(TextGraphic.Measure("Tim", ordinary).X * 2));
     }
 
     [Test]
     public void SizesCountInUnitsAndPercent()
     {
-        var twice = TextGraphic.Measure("big", Plain with { Size = 40 });
+        var twice = TextGraphic.Measure("big", ordinary with { Size = 40 });
 
-        Assert.That(TextGraphic.Measure("<size=200%>big</size>", Plain), Is.EqualTo(twice));
-        Assert.That(TextGraphic.Measure("<size=40>big</size>", Plain), Is.EqualTo(twice));
+        Assert.That(TextGraphic.Measure("<size=200%>big</size>", ordinary), Is.EqualTo(twice));
+        Assert.That(TextGraphic.Measure("<size=40>big</size>", ordinary), Is.EqualTo(twice));
     }
 
     [Test]
@@ -84,7 +84,7 @@ public class TextTests : HostTest
         TextSprites.Register("RaidTextIcons", [Sprite.Find("gem")!, Sprite.Find("coin")!]);
 
         foreach (var tag in new[] { "<sprite=\"RaidTextIcons\" index=1>", "<sprite=\"RaidTextIcons\" name=\"coin\">", "<sprite name=\"coin\">" })
-            Assert.That(TextGraphic.Measure(tag, Plain).X, Is.EqualTo(24).Within(.1f), tag);
+            Assert.That(TextGraphic.Measure(tag, ordinary).X, Is.EqualTo(24).Within(.1f), tag);
     }
 
     [Test]
@@ -93,9 +93,9 @@ public class TextTests : HostTest
         var missing = new List<string>();
         Host.Log.Handler = (_, text) => missing.Add(text);
 
-        TextGraphic.Measure("ÀÇĞŁŚŻñß Ωλ Жщ €£¥₺₽ “…” — 日本語 한국어 简体", Plain);
+        TextGraphic.Measure("ÀÇĞŁŚŻñß Ωλ Жщ €£¥₺₽ “…” — 日本語 한국어 简体", ordinary);
         Assert.That(missing, Is.Empty);
-        TextGraphic.Measure("\u16A0\u16A0", Plain);
+        TextGraphic.Measure("\u16A0\u16A0", ordinary);
         Assert.That(missing, Has.Count.EqualTo(1), "An unknown one is reported once and shows as a box.");
     }
 

@@ -1,4 +1,3 @@
-using Game.Services;
 using Halvik.Utilities.Adverts;
 
 namespace Tests;

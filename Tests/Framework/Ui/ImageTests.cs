@@ -5,13 +5,13 @@ namespace Tests;
 
 public class ImageTests : PanelTest
 {
-    private static readonly Sprite Coin = new("coin", new SpritePage("page", new Texture("page", 64, 64, new byte[64 * 64 * 4])), new RectArea(0, 0, 16, 16));
+    private static readonly Sprite coin = new("coin", new SpritePage("page", new Texture("page", 64, 64, new byte[64 * 64 * 4])), new RectArea(0, 0, 16, 16));
 
     [Test]
     public void AnImageNodeCoversWhatWasDesignedUntilItIsUnset([Values] bool halvik)
     {
-        var picture = new Picture { sprite = Coin, fillAmount = .5f };
-        var own = new HalvikImage { sprite = Coin, fillAmount = .5f, alpha = .5f };
+        var picture = new Picture { sprite = coin, fillAmount = .5f };
+        var own = new HalvikImage { sprite = coin, fillAmount = .5f, alpha = .5f };
         var data = Open<ImageData>("images", data => new Box("Image")
         {
             halvik ? own : picture,
@@ -30,7 +30,7 @@ public class ImageTests : PanelTest
         data.image.fillAmount.Unset();
         data.image.disabled.Unset();
         data.image.sprite.Unset();
-        Assert.That((Fill(), shown.enabled, halvik ? own.sprite : picture.sprite), Is.EqualTo((.5f, true, Coin)));
+        Assert.That((Fill(), shown.enabled, halvik ? own.sprite : picture.sprite), Is.EqualTo((.5f, true, coin)));
         Assert.That(shown.colour.A, Is.EqualTo(halvik ? .5f : 1), "Written back, its own alpha must not fade it twice.");
     }
 
@@ -54,7 +54,7 @@ public class ImageTests : PanelTest
     [Test]
     public void CornersFitABoxThatIsTooSmallAndFollowTheMultiplier()
     {
-        var framed = new Sprite("framed", Coin.Page, new RectArea(0, 0, 64, 64)) { Border = new Sides(8, 8, 8, 8) };
+        var framed = new Sprite("framed", coin.Page, new RectArea(0, 0, 64, 64)) { Border = new Sides(8, 8, 8, 8) };
         var image = new HalvikImage { sprite = framed, type = HalvikImage.Type.Sliced, autoPixelsPerUnit = true, spritePixelScale = 2 };
         Host.Scenes.Active.Place(new Box("Plate", Rect.Centre(32, 48)) { image }.As(out var plate));
         Assert.That((image.pixelsPerUnit, image.pixelsPerUnitMultiplier), Is.EqualTo((2f, .5f)));
@@ -95,12 +95,12 @@ public class ImageTests : PanelTest
     [Test]
     public void AnUnknownNameLeavesTheDesignedPictureAndMayBeTriedAgain()
     {
-        var picture = new Picture { sprite = Coin };
+        var picture = new Picture { sprite = coin };
         var data = Open<ImageData>("names", data => new Box("Image") { picture, new UiImagePopulator { image = picture, imageData = data.named } })
             .GetPanelData<ImageData>()!;
         data.named.Reference = "honours/first";
         Steps(5);
-        Assert.That(picture.sprite, Is.SameAs(Coin));
+        Assert.That(picture.sprite, Is.SameAs(coin));
 
         Host.Resources.Register("honours/first", () => new SceneObject("honours/first") { new SpriteReference { sprite = Sprite.White } });
         data.named.Reference = "honours/first";

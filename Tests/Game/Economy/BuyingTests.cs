@@ -5,7 +5,7 @@ namespace Tests;
 
 public class BuyingTests : EconomyTest
 {
-    private const string exercise = nameof(AreaId.Area_Excercise), obstacles = nameof(AreaId.Area_ObstacleCourse), fights = nameof(AreaId.Area_MMA);
+    private const string Exercise = nameof(AreaId.Area_Excercise), Obstacles = nameof(AreaId.Area_ObstacleCourse), Fights = nameof(AreaId.Area_MMA);
 
     private string Contents
     {
@@ -20,15 +20,15 @@ public class BuyingTests : EconomyTest
     public void ALevelCostsItsExactPriceAndTheLastCoinsSuffice()
     {
         StartGame();
-        Base.Currency = Base.GetUpgradeCost(IdleUpgrade.Product, exercise, 0, 0);
+        Base.Currency = Base.GetUpgradeCost(IdleUpgrade.Product, Exercise, 0, 0);
         var heard = new List<(IdleUpgrade, string, int)>();
         Base.AreaUpgradeHasChangedLevel += (upgrade, area, level) => heard.Add((upgrade, area, level));
 
-        Assert.That(Base.CanUpgrade(IdleUpgrade.Product, exercise));
-        Base.Upgrade(IdleUpgrade.Product, exercise);
+        Assert.That(Base.CanUpgrade(IdleUpgrade.Product, Exercise));
+        Base.Upgrade(IdleUpgrade.Product, Exercise);
 
-        Assert.That((Base.Currency, Base.GetUpgradeLevel(IdleUpgrade.Product, exercise)), Is.EqualTo((0.0, 1)));
-        Assert.That(heard, Is.EqualTo(new[] { (IdleUpgrade.Product, exercise, 1) }));
+        Assert.That((Base.Currency, Base.GetUpgradeLevel(IdleUpgrade.Product, Exercise)), Is.EqualTo((0.0, 1)));
+        Assert.That(heard, Is.EqualTo(new[] { (IdleUpgrade.Product, Exercise, 1) }));
     }
 
     [Test]
@@ -41,15 +41,15 @@ public class BuyingTests : EconomyTest
 
         Assert.Multiple(() =>
         {
-            Assert.That(() => Base.Upgrade(IdleUpgrade.Product, exercise), Throws.InvalidOperationException.With.Message.StartsWith("Insufficient currency to upgrade: Product: have: 1: require: 5"));
+            Assert.That(() => Base.Upgrade(IdleUpgrade.Product, Exercise), Throws.InvalidOperationException.With.Message.StartsWith("Insufficient currency to upgrade: Product: have: 1: require: 5"));
             Assert.That(() => Base.Upgrade(IdleUpgrade.Input3Modifier), Throws.InvalidOperationException);
-            Assert.That(() => Base.Upgrade(IdleUpgrade.PremiumProductMultiplier, exercise), Throws.InvalidOperationException.With.Message.Contains("UpgradePremium"));
-            Assert.That(() => Base.UpgradePremium(exercise), Throws.InvalidOperationException);
+            Assert.That(() => Base.Upgrade(IdleUpgrade.PremiumProductMultiplier, Exercise), Throws.InvalidOperationException.With.Message.Contains("UpgradePremium"));
+            Assert.That(() => Base.UpgradePremium(Exercise), Throws.InvalidOperationException);
             Assert.That(() => Base.UpgradeHardCurrencyItem(Base.HardCurrencyItemList[0]), Throws.InvalidOperationException);
-            Assert.That(() => Base.UnlockArea(obstacles), Throws.InvalidOperationException);
-            Assert.That(() => Base.UnlockArea(exercise), Throws.InvalidOperationException.With.Message.Contains("already unlocked"));
+            Assert.That(() => Base.UnlockArea(Obstacles), Throws.InvalidOperationException);
+            Assert.That(() => Base.UnlockArea(Exercise), Throws.InvalidOperationException.With.Message.Contains("already unlocked"));
             // It has a price of one coin in the sheet, but only the store sells it.
-            Assert.That(() => Base.UnlockArea(fights), Throws.InvalidOperationException);
+            Assert.That(() => Base.UnlockArea(Fights), Throws.InvalidOperationException);
         });
         Assert.That(Contents, Is.EqualTo(before));
     }
@@ -60,14 +60,14 @@ public class BuyingTests : EconomyTest
         Group = "PrestigeMap1";
         StartGame();
         Base.HardCurrency = 1000;
-        Base.UpgradePremium(exercise);
+        Base.UpgradePremium(Exercise);
         Base.UpgradeHardCurrencyItem(Base.HardCurrencyItemList[0]);
         var gems = Base.HardCurrency;
 
         Base.SelectWorld(1);
 
         Assert.That(gems, Is.EqualTo(1000 - 20 - 60));
-        Assert.That((Base.HardCurrency, Base.GetUpgradeLevel(IdleUpgrade.PremiumProductMultiplier, exercise), Base.GetHardCurrencyItemLevel(Base.HardCurrencyItemList[0])), Is.EqualTo((gems, 1, 1)));
+        Assert.That((Base.HardCurrency, Base.GetUpgradeLevel(IdleUpgrade.PremiumProductMultiplier, Exercise), Base.GetHardCurrencyItemLevel(Base.HardCurrencyItemList[0])), Is.EqualTo((gems, 1, 1)));
     }
 
     [Test]
@@ -95,13 +95,13 @@ public class BuyingTests : EconomyTest
     public void ABoughtAreaIsOpenAndBuiltWhateverTheSaveSays()
     {
         StartGame();
-        Base.SaveGameManager.SetBoolean(Base.GetAreaUnlockedKey(fights, 0), true);
-        Assert.That((Base.GetAreaUnlocked(fights), Base.GetAreaBuilt(fights)), Is.EqualTo((false, false)));
+        Base.SaveGameManager.SetBoolean(Base.GetAreaUnlockedKey(Fights, 0), true);
+        Assert.That((Base.GetAreaUnlocked(Fights), Base.GetAreaBuilt(Fights)), Is.EqualTo((false, false)));
 
         var product = Base.NonConsumableList.Find(one => one.id == NonConsumable.MMA)!.iap;
         Base.SaveGameManager.SetBoolean("IapManager_NonConsumable_" + product, true);
 
-        Assert.That((Base.GetAreaUnlocked(fights), Base.GetAreaBuilt(fights)), Is.EqualTo((true, true)));
+        Assert.That((Base.GetAreaUnlocked(Fights), Base.GetAreaBuilt(Fights)), Is.EqualTo((true, true)));
     }
 
     [Test]
@@ -110,7 +110,7 @@ public class BuyingTests : EconomyTest
         StartGame();
         Base.Currency = 1e9;
         PlayFor(360);
-        Base.UnlockArea(obstacles);
+        Base.UnlockArea(Obstacles);
         Assert.That((Base.UnlockActiveDuration, Base.CompletePassOutCount), Is.EqualTo((0.0, 0)));
 
         PlayFor(100);

@@ -5,7 +5,7 @@ namespace Tests;
 /// <summary>Every source of a factor once, with results that were worked out by hand.</summary>
 public class FormulaTests : EconomyTest
 {
-    private const string battlefield = nameof(AreaId.Area_Battlefield), busStop = nameof(AreaId.BusStop);
+    private const string Battlefield = nameof(AreaId.Area_Battlefield), BusStop = nameof(AreaId.BusStop);
 
     [Test]
     public void TimesCapacitiesValuesAndPricesFollowTheirFactors()
@@ -14,7 +14,7 @@ public class FormulaTests : EconomyTest
         StartGame();
         var save = Base.SaveGameManager;
         foreach (var (upgrade, level) in new[] { (IdleUpgrade.Product, 2), (IdleUpgrade.PremiumProductMultiplier, 1), (IdleUpgrade.ProcessingRate, 1), (IdleUpgrade.ProcessingCapacity1, 2) })
-            save.SetInt(Base.GetUpgradeLevelKey(upgrade, battlefield, 0, 0), level);
+            save.SetInt(Base.GetUpgradeLevelKey(upgrade, Battlefield, 0, 0), level);
         foreach (var item in Base.HardCurrencyItemList)
             save.SetInt(Base.GetHardCurrencyItemLevelKey(item), 1);
         save.SetDouble("EventDurationGoldBuffsKey", 1.5);
@@ -24,22 +24,22 @@ public class FormulaTests : EconomyTest
 
         Assert.Multiple(() =>
         {
-            Is("training", 8.0 / 4 / 1.5, Base.GetTime(IdleUpgrade.ProcessingRate, battlefield));
+            Is("training", 8.0 / 4 / 1.5, Base.GetTime(IdleUpgrade.ProcessingRate, Battlefield));
             Is("rate", .125 * 1.5 * 3, Base.GetRate(IdleUpgrade.ProcessingRate, AreaId.Area_Battlefield));
-            Is("seats with an item", 4 + 2, Base.GetCapacity(IdleUpgrade.InputCapacity1, busStop));
+            Is("seats with an item", 4 + 2, Base.GetCapacity(IdleUpgrade.InputCapacity1, BusStop));
             Is("stations, of which the area has room for three", 3, Base.GetAreaProcessingCapacity(IdleUpgrade.ProcessingCapacity1, AreaId.Area_Battlefield));
             Is("places at a gate", 8, Base.GetAreaProcessingCapacity(IdleUpgrade.Input3Capacity1, AreaId.Gate_01));
-            Is("lasting pay", 5 * 1.5 * 1.25 * 10 * 2 * 2, Base.GetProductValueWithoutDaily(battlefield));
-            Is("pay in a season", 5 * 1.5 * 1.25 * 10 * 2 * 2 * 1.5 * 1.25, Base.GetProductValue(battlefield));
+            Is("lasting pay", 5 * 1.5 * 1.25 * 10 * 2 * 2, Base.GetProductValueWithoutDaily(Battlefield));
+            Is("pay in a season", 5 * 1.5 * 1.25 * 10 * 2 * 2 * 1.5 * 1.25, Base.GetProductValue(Battlefield));
             Is("arrivals in an hour", 3600 / 24.0 * 6, Base.GetInputVolume(3600));
             Is("no table", double.MaxValue, Base.GetTime(IdleUpgrade.OutputRate));
             Is("no table", int.MaxValue, Base.GetCapacity(IdleUpgrade.OutputCapacity1));
             // The season's discount is never more than half.
             Is("price in an area", 11 * 6 * 1.5 * .5 * .5, Base.GetUpgradeCost(IdleUpgrade.Product, AreaId.Area_Battlefield));
-            Is("the same for display", 25, Base.GetUpgradeCost(IdleUpgrade.Product, battlefield));
+            Is("the same for display", 25, Base.GetUpgradeCost(IdleUpgrade.Product, Battlefield));
             Is("price of the whole base", 48 * 1.25 * .5 * .5, Base.GetUpgradeCost(IdleUpgrade.InputRate));
             Is("gems for a multiplier", 40 * 3 * .5, Base.GetUpgradeCost(IdleUpgrade.PremiumProductMultiplier, AreaId.Area_Battlefield));
-            Is("price of an area", 4000, Base.GetAreaUnlockCost(battlefield));
+            Is("price of an area", 4000, Base.GetAreaUnlockCost(Battlefield));
             Is("building it", 30, Base.GetAreaBuildTime(AreaId.Area_Battlefield));
             // 25 seconds hold three whole trainings of 10 / 1.5 seconds in the one open area.
             Is("time away", 3 * (4 * 1.25 * 2 * 2 * 1.5 * 1.25) * .4, Base.GetOfflineReward(25));
@@ -55,13 +55,13 @@ public class FormulaTests : EconomyTest
         var item = Base.HardCurrencyItemList[0];
         var save = Base.SaveGameManager;
         save.SetInt(Base.GetHardCurrencyItemLevelKey(item), 99);
-        save.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Product, battlefield, 0, 0), 9999);
+        save.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Product, Battlefield, 0, 0), 9999);
         save.SetInt("IdleGameManager_World", 7);
         Base.HardCurrency = 1e6;
 
         Assert.That((Base.World, Base.GetHardCurrencyItemMultiplier(item)), Is.EqualTo((0, (double)item.levelList[^1].multiplier)));
-        Assert.That(Base.GetProductValue(battlefield), Is.GreaterThan(1000));
-        Assert.That(Base.CanUpgrade(IdleUpgrade.Product, battlefield), Is.False);
+        Assert.That(Base.GetProductValue(Battlefield), Is.GreaterThan(1000));
+        Assert.That(Base.CanUpgrade(IdleUpgrade.Product, Battlefield), Is.False);
         Assert.That(() => Base.UpgradeHardCurrencyItem(item), Throws.InvalidOperationException);
         Assert.That((Base.HardCurrency, save.GetInt(Base.GetHardCurrencyItemLevelKey(item))), Is.EqualTo((1e6, 99)), "Nothing is rewritten.");
     }
@@ -113,7 +113,11 @@ public class FormulaTests : EconomyTest
         foreach (var item in sheets.GetDataStorage<MetaDataStorageIdleHardCurrencyItem>())
             (item.levelList[1].multiplier, item.levelList[1].offset) = item.id switch
             {
-                "earnings" => (1.25f, 0), "training" => (1.5f, 0), "seats" => (1, 2), "hc_upgradediscount" => (.5f, 0), _ => (1, 0),
+                "earnings" => (1.25f, 0),
+                "training" => (1.5f, 0),
+                "seats" => (1, 2),
+                "hc_upgradediscount" => (.5f, 0),
+                _ => (1, 0),
             };
     }
 }

@@ -4,7 +4,7 @@ namespace Tests;
 
 public class TimeAwayTests : EconomyTest
 {
-    private const int cap = 10800, managed = 28800;
+    private const int Cap = 10800, Managed = 28800;
 
     [SetUp]
     public void BeginOnAKnownMachine() => Host.Clock.Boot = "monday";
@@ -12,7 +12,7 @@ public class TimeAwayTests : EconomyTest
     [TestCase(0, 0, TestName = "Nobody left")]
     [TestCase(90, 90, TestName = "A short way out")]
     [TestCase(7200, 7200, TestName = "Two hours")]
-    [TestCase(40000, cap, TestName = "A night, of which the safe holds three hours")]
+    [TestCase(40000, Cap, TestName = "A night, of which the safe holds three hours")]
     public void AnAbsenceIsPaidOnceUpToTheCap(int seconds, int paid)
     {
         StartGame();
@@ -32,7 +32,7 @@ public class TimeAwayTests : EconomyTest
 
         Host.Sleep(40000);
 
-        Assert.That(Base.Currency, Is.EqualTo(25 + Base.GetOfflineReward(managed)));
+        Assert.That(Base.Currency, Is.EqualTo(25 + Base.GetOfflineReward(Managed)));
     }
 
     [Test]
@@ -45,7 +45,7 @@ public class TimeAwayTests : EconomyTest
         Host.Sleep(100);
         Assert.That((told.Item1, Base.HasBeenOffline), Is.EqualTo((0, false)), "Two minutes are not worth a popup.");
         Host.Sleep(20000);
-        Assert.That(told, Is.EqualTo((cap, Base.GetOfflineReward(cap), 20000, cap)));
+        Assert.That(told, Is.EqualTo((Cap, Base.GetOfflineReward(Cap), 20000, Cap)));
         var before = Base.Currency;
         CloseFor(0);
 
@@ -57,7 +57,7 @@ public class TimeAwayTests : EconomyTest
     [TestCase("monday", 5000, -1e8, 5000, TestName = "The date set back")]
     [TestCase("tuesday", 5000, 0, 5000, 100.0, TestName = "Another morning, the steady clock below its old value")]
     [TestCase("tuesday", 5000, 0, 5000, 2000.0, TestName = "Another morning, the steady clock above its old value")]
-    [TestCase("tuesday", 5000, 1e8, cap, 100.0, TestName = "Another morning and the date set ahead: the cap at most")]
+    [TestCase("tuesday", 5000, 1e8, Cap, 100.0, TestName = "Another morning and the date set ahead: the cap at most")]
     [TestCase("tuesday", 5000, -1e8, 0, 100.0, TestName = "Another morning and the date set back")]
     [TestCase("", 5000, 1e8, 5000, TestName = "Unknown, and the steady clock went on")]
     [TestCase("", 5000, 0, 5000, 100.0, TestName = "Unknown, and the steady clock began anew")]

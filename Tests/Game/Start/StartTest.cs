@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>The game's real start, with a camera and a base that are empty and therefore quick.</summary>
 public abstract class StartTest : HostTest
 {
-    private const double frame = 1 / 60.0;
+    private const double Frame = 1 / 60.0;
 
     protected static WatchedGameManager Manager => Host.Scenes.FindAll<WatchedGameManager>().Single();
     protected static LogoSplash? Splash => Host.Scenes.Find<LogoSplash>();
@@ -35,9 +35,9 @@ public abstract class StartTest : HostTest
     /// <summary>Plays frames until the game has started, or so long that it never will.</summary>
     protected static bool HasStarted(double seconds = 20)
     {
-        for (var passed = 0.0; passed < seconds && !Play.Here.HasBegun; passed += frame)
+        for (var passed = 0.0; passed < seconds && !Play.Here.HasBegun; passed += Frame)
         {
-            Host.Step(frame);
+            Host.Step(Frame);
             // Workers read sheets beside the frames.
             Thread.Yield();
         }

@@ -1,4 +1,3 @@
-using Content;
 using Game.Services;
 using Halvik;
 using Template;

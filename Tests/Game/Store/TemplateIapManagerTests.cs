@@ -1,6 +1,4 @@
 using Game.Services;
-using Halvik.Iap;
-using Template;
 
 namespace Tests;
 

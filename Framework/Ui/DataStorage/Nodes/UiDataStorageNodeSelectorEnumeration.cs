@@ -161,14 +161,14 @@ public class UiDataStorageNodeSelectorAnimationEnumeration<TEnumeration> : UiDat
 internal static class StateNames<TEnumeration> where TEnumeration : struct, Enum
 {
     public static readonly string[] All = Enum.GetNames<TEnumeration>();
-    private static readonly TEnumeration[] Values = Enum.GetValues<TEnumeration>();
+    private static readonly TEnumeration[] values = Enum.GetValues<TEnumeration>();
 
     public static string Of(TEnumeration value) => Enum.GetName(value) ?? value.ToString("D");
 
     public static bool TryParse(string? name, out TEnumeration value)
     {
         var index = Array.IndexOf(All, name);
-        value = index < 0 ? default : Values[index];
+        value = index < 0 ? default : values[index];
         return index >= 0;
     }
 }

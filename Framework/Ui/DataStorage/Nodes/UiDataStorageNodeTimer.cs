@@ -6,7 +6,7 @@ namespace Halvik.Ui;
 /// <summary>A countdown to a moment, or a span of time.</summary>
 public class UiDataStorageNodeTimer : UiDataStorageNodeRawText
 {
-    private const int secondsPerMinute = 60, secondsPerHour = 3600, secondsPerDay = 86400;
+    private const int SecondsPerMinute = 60, SecondsPerHour = 3600, SecondsPerDay = 86400;
 
     /// <summary>1 to 3 show that many units; others show all.</summary>
     public int unitLimit;
@@ -115,10 +115,10 @@ public class UiDataStorageNodeTimer : UiDataStorageNodeRawText
 
     private string Describe(int time)
     {
-        var days = time / secondsPerDay;
-        var hours = time % secondsPerDay / secondsPerHour;
-        var minutes = time % secondsPerHour / secondsPerMinute;
-        var seconds = time % secondsPerMinute;
+        var days = time / SecondsPerDay;
+        var hours = time % SecondsPerDay / SecondsPerHour;
+        var minutes = time % SecondsPerHour / SecondsPerMinute;
+        var seconds = time % SecondsPerMinute;
 
         // The larger unit begins only beyond its first whole one: 24h, 60m, 60s.
         if (days == 1 && hours == 0)

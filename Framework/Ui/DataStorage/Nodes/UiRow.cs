@@ -33,9 +33,9 @@ public class UiList<TRow> : UiDataStorageNodeList where TRow : UiRow, new()
 /// <summary>The fields of a node class that hold nodes of their own, in the order in which they are written down.</summary>
 internal static class NodeFields
 {
-    private static readonly ConcurrentDictionary<Type, FieldInfo[]> Known = new();
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> known = new();
 
-    public static FieldInfo[] Of(Type type) => Known.GetOrAdd(type, static type =>
+    public static FieldInfo[] Of(Type type) => known.GetOrAdd(type, static type =>
     {
         var fields = new List<FieldInfo>();
         for (var at = type; at is not null && at.Assembly != typeof(NodeFields).Assembly; at = at.BaseType)

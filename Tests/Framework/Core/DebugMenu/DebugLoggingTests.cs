@@ -4,7 +4,7 @@ namespace Tests;
 
 public class DebugLoggingTests : HostTest
 {
-    private const string known = "Halvik.SceneManager";
+    private const string Known = "Halvik.SceneManager";
 
     private readonly List<string> lines = [];
 
@@ -15,8 +15,8 @@ public class DebugLoggingTests : HostTest
         Host.Log.Handler = (level, text) => lines.Add($"{level} {text}");
     }
 
-    [TestCase(LogType.Warning, known, true)]
-    [TestCase(LogType.Log, known, false)]
+    [TestCase(LogType.Warning, Known, true)]
+    [TestCase(LogType.Log, Known, false)]
     [TestCase(LogType.Log, "Nobody's category", true)]
     [TestCase(LogType.Log, null, true)]
     public void OnlyPlainLinesOfKnownCategoriesAreSilent(LogType type, string? category, bool passes)
@@ -35,15 +35,15 @@ public class DebugLoggingTests : HostTest
     [Test]
     public void CategoriesCanBeSwitchedOneByOne()
     {
-        DebugLogging.EnableCategory(known, LogType.Log, true);
-        DebugLogging.EnableCategory(known, LogType.Warning, false);
+        DebugLogging.EnableCategory(Known, LogType.Log, true);
+        DebugLogging.EnableCategory(Known, LogType.Warning, false);
         lines.Clear();
 
-        DebugLogging.LogFormat(LogType.Log, "{0}: {1}", known, "heard");
-        DebugLogging.LogFormat(LogType.Warning, "{0}: {1}", known, "not heard");
+        DebugLogging.LogFormat(LogType.Log, "{0}: {1}", Known, "heard");
+        DebugLogging.LogFormat(LogType.Warning, "{0}: {1}", Known, "not heard");
         Host.Log.Error("from the engine");
 
-        Assert.That(lines, Is.EqualTo(new[] { $"Info {known}: heard", "Error from the engine" }));
+        Assert.That(lines, Is.EqualTo(new[] { $"Info {Known}: heard", "Error from the engine" }));
         Assert.That(DebugLogging.RegisterHandler(), Is.SameAs(DebugLogging.RegisterHandler()));
     }
 
@@ -58,11 +58,11 @@ public class DebugLoggingTests : HostTest
         configuration.Activate();
         configuration.Activate();
         lines.Clear();
-        Parallel.For(0, 50, i => DebugLogging.LogFormat(LogType.Error, "{0}: {1}", known, i));
+        Parallel.For(0, 50, i => DebugLogging.LogFormat(LogType.Error, "{0}: {1}", Known, i));
 
         Assert.That(File.ReadAllText(Path.Combine(folder, "DebugLogging.log.old")), Is.EqualTo("yesterday"));
         var written = File.ReadAllLines(Path.Combine(folder, "DebugLogging.log"));
-        Assert.That(written, Is.EquivalentTo(Enumerable.Range(0, 50).Select(i => $"Error: {known}: {i}")));
-        Assert.That(lines.First(line => line.EndsWith(": 7")), Is.EqualTo($"Error T+005.50: {known}: 7"));
+        Assert.That(written, Is.EquivalentTo(Enumerable.Range(0, 50).Select(i => $"Error: {Known}: {i}")));
+        Assert.That(lines.First(line => line.EndsWith(": 7")), Is.EqualTo($"Error T+005.50: {Known}: 7"));
     }
 }
