@@ -103,10 +103,11 @@ public static class ConsentPanel
         Answer(consent.closeButton, "loc_shared_save", Colours.Buy, 1, 306),
         Links(Link(consent.policyButton, Rect.Fill()), Link(consent.partnerButton, Rect.Fill())));
 
-    private static Box Sale(ConsentNodes consent) => Popup("Sale of data", "loc_gdpr_ccpa_title", Rect.Centre(640, 372), Rect.Centre(508, 468),
-        SettingRow("shield", "loc_gdpr_ccpa_allow_sale", Rect.Top(88, 98, 22), Switch(consent.ccpaAllowSaleSwitch, Rect.Right(16, 96, 52)), "loc_gdpr_ccpa_body"),
-        Answer(consent.informationButton, "loc_gdpr_information", Colours.Neutral, 0, 208),
-        Answer(consent.closeButton, "loc_shared_save", Colours.Buy, 1, 208),
+    private static Box Sale(ConsentNodes consent) => Popup("Sale of data", "loc_gdpr_ccpa_title", Rect.Centre(640, 426), Rect.Centre(508, 522),
+        SettingRow("shield", "loc_gdpr_ccpa_allow_sale", Rect.Top(88, 98, 22), Switch(consent.ccpaAllowSaleSwitch, Rect.Right(16, 96, 52)), wraps: true),
+        Text("loc_gdpr_ccpa_body", Rect.Top(50, 194, 36), 20, Colours.Soft, Align.Centre, Weight.Medium).Wrapped(),
+        Answer(consent.informationButton, "loc_gdpr_information", Colours.Neutral, 0, 262),
+        Answer(consent.closeButton, "loc_shared_save", Colours.Buy, 1, 262),
         Links(Link(consent.policyButton, Rect.Fill()), Link(consent.partnerButton, Rect.Fill())));
 
     private static Box Information(ConsentNodes consent) => Popup("Information", "loc_gdpr_information", Rect.Centre(640, 560), Rect.Centre(508, 700),
@@ -152,7 +153,7 @@ public static class ConsentPanel
 
     private static Box Links(params Box[] links)
     {
-        var row = new Box("Links", Rect.Bottom(34, 22, 24));
+        var row = new Box("Links", Rect.Bottom(44, 16, 24));
         for (var i = 0; i < links.Length; i++)
             row.Add(new Box($"Link {i + 1}", Rect.Part((float)i / links.Length, 0, (i + 1f) / links.Length, 1, 4)) { links[i] });
         return row;

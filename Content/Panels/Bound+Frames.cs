@@ -92,7 +92,7 @@ public static partial class Bound
     public static Box Words(UiDataStorageNodeButton node, string text, Rect place, float size = 20)
     {
         var box = Shapes.Text(text, place, out var words, size, Colours.Link, Align.Centre);
-        words.takesPointers = true;
+        words.takesPointers = words.wraps = true;
         box.Add(new HalvikButton { target = words }.As(out var button));
         return Press(node, box, button);
     }
@@ -100,7 +100,7 @@ public static partial class Bound
     /// <summary>A line of text that opens an address.</summary>
     public static Box Link(UiDataStorageNodeUrlButton node, Rect place, float size = 20) => new(node.identifier, place)
     {
-        new HalvikTextMeshPro { size = size, colour = Colours.Link, align = Align.Centre, smallest = .75f }.As(out var words),
+        new HalvikTextMeshPro { size = size, colour = Colours.Link, align = Align.Centre, smallest = .75f, wraps = true }.As(out var words),
         new HalvikButton { target = words }.As(out var button),
         new UiUrlButtonPopulator { buttonData = node, button = button, text = words },
     };

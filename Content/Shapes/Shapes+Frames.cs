@@ -15,7 +15,7 @@ public static partial class Shapes
         Icon(icon, Rect.Left(18, 52, 52)),
         new Box("Words", Rect.Fill(84, 0, control.BoxTransform.SizeDelta.X + 28, 0))
         {
-            Text(title, second is null ? Rect.Fill() : Rect.Fill(0, 8, 0, 44), 28).Shrinking(.65f).Wrapped(wraps),
+            Text(title, second is null ? Rect.Fill(0, 6, 0, 6) : Rect.Fill(0, 8, 0, 44), 28).Shrinking(.65f).Wrapped(wraps),
             (IEnumerable<SceneObject>)(second is null ? [] : [Text(second, Rect.Fill(0, 40, 0, 4), 20, Colours.Soft, weight: Weight.Medium).Wrapped()]),
         },
         control,

@@ -12,7 +12,7 @@ internal static class ProductListTree
     private const float RowHeight = 34;
 
     private static readonly (string Name, float From, float To)[] columns =
-        [("product", 0, .2f), ("title", .2f, .42f), ("price", .42f, .52f), ("sold", .52f, .6f), ("receipt", .6f, .68f), ("bought", .68f, .76f), ("awaited", .76f, .84f), ("transaction", .84f, 1)];
+        [("product", 0, .2f), ("title", .2f, .42f), ("price", .42f, .52f), ("sold", .52f, .6f), ("receipt", .6f, .68f), ("bought", .68f, .76f), ("due", .76f, .84f), ("transaction", .84f, 1)];
 
     public static Box Build(UiDataPanelPurchase.Debug debug)
     {
@@ -45,7 +45,7 @@ internal static class ProductListTree
     {
         var header = new Box("Header", Rect.Top(40, 14, 20));
         foreach (var (name, from, to) in columns)
-            header.Add(Text(name, Rect.Part(from, 0, to, 1), 18, Colours.Gold));
+            header.Add(Text(name, Rect.Part(from, 0, to, 1), 18, Colours.Gold).Shrinking());
         return header;
     }
 

@@ -9,7 +9,10 @@ public class UiPopupPopulator : UiEnablePopulator
 
     public override void Refresh()
     {
-        if (enableGameObject!.Active == enableData!.enabledSelf.Value)
+        // Until somebody decides, it stays as it was designed.
+        if (!enableData!.enabledSelf.Assigned)
+            return;
+        if (enableGameObject!.Active == enableData.enabledSelf.Value)
         {
             // It was on its way out when it was wanted again.
             if (enableGameObject.Active)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Content.Panels;
+using Halvik;
 using Halvik.Ui;
 
 namespace Tests;
@@ -10,35 +11,77 @@ public class PanelTextTests : HostTest
 {
     private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
 
-    [Test]
-    public void EveryTextHasRoomInEveryLanguageAndShape()
+    private readonly List<string> problems = [];
+    private PanelTour tour = null!;
+
+    [SetUp]
+    public void OpenMainScreen()
     {
+        problems.Clear();
         Host.Drawing.ScreenSize = new Vector2(1280, 720);
         GameData.Register();
         SceneBook.Register();
         Host.Scenes.Load("panels");
         StepUntil(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<HudPage>().Any() == true, 1 / 60.0);
-        var tour = Host.Scenes.Find<PanelTour>()!;
-        var problems = new List<string>();
+        tour = Host.Scenes.Find<PanelTour>()!;
+    }
+
+    [Test]
+    public void EveryTextOfTheTourHasRoom()
+    {
         foreach (var name in PanelTour.Names)
         {
             tour.Open(name);
             StepUntil(() => tour.Ui.GetManagedObjects<TourPage>().Any(page => page.Name == "panel-" + name), 1 / 60.0);
-            Steps(30, 1 / 30.0);
-            var page = tour.Ui.GetManagedObjects<TourPage>().First(page => page.Name == "panel-" + name);
-            foreach (var language in languages)
-            {
-                tour.Speak(language);
-                foreach (var size in (Vector2[])[new(1280, 720), new(540, 960)])
-                {
-                    Host.Drawing.ScreenSize = size;
-                    Steps(3, 1 / 60.0);
-                    problems.AddRange(TextCheck.Problems($"{page.Name} in {language} at {size.X}x{size.Y}", page.Scene.RootGameObjectList[0]));
-                }
-            }
+            Read(tour.Ui.GetManagedObjects<TourPage>().First(page => page.Name == "panel-" + name), "");
             tour.Back();
             StepUntil(() => tour.Ui.GetManagedObjects<TourPage>().Count() == 1, 1 / 60.0);
         }
         Assert.That(problems, Is.Empty, string.Join('\n', problems));
+    }
+
+    /// <summary>Without the game behind it, a panel shows its own words only; each of its popups is switched on in turn.</summary>
+    [Test]
+    public void EveryTextOfTheGameHasRoom()
+    {
+        var names = Host.Scenes.Known.Select(scene => scene.Name).Where(name => name.StartsWith("uiscene_")).ToArray();
+        Assert.That(names, Is.Not.Empty);
+        foreach (var name in names)
+        {
+            UiManager.Panel? opened = null;
+            ((UiManager)tour.Ui).Load(name, new DefaultAsynchronousOperation<UiManager.Panel>(panel => opened = panel));
+            StepUntil(() => opened is not null, 1 / 60.0);
+            var root = opened!.Scene.RootGameObjectList[0];
+            root.GetBelow<Curtain>().Live?.Lift();
+            foreach (var selector in root.GetAllBelow<UiSelectorPopulator>(inactive: true))
+                selector.enabled = false;
+            var popups = root.GetAllBelow<PopupMotion>(inactive: true);
+            if (popups.Count == 0)
+                Read(opened, "");
+            foreach (var popup in popups)
+            {
+                foreach (var other in popups)
+                    other.Object.Active = other == popup;
+                Read(opened, popup.Object.Name);
+            }
+            opened.Close();
+        }
+        Assert.That(problems, Is.Empty, string.Join('\n', problems));
+    }
+
+    private void Read(UiManager.Panel panel, string popup)
+    {
+        Steps(30);
+        foreach (var language in languages)
+        {
+            tour.Speak(language);
+            foreach (var size in (Vector2[])[new(1280, 720), new(540, 960)])
+            {
+                Host.Drawing.ScreenSize = size;
+                Steps(3, 1 / 60.0);
+                problems.AddRange(TextCheck.Problems($"{panel.Name} {popup} in {language} at {size.X}x{size.Y}", panel.Scene.RootGameObjectList[0]));
+            }
+        }
+        Host.Drawing.ScreenSize = new Vector2(1280, 720);
     }
 }
