@@ -60,9 +60,11 @@ public class LotPortrait : Component
         var turn = Angles.Turn(42, 45);
         var camera = new Camera { size = size, background = Colour.Hex("#97CF5C"), enabled = false };
         stage.Add(new SceneObject("Camera", new At(middle + Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, turn) * 60, turn, Vector3.One)) { camera });
+        Object.Scene!.Place(stage);
+        foreach (var area in areas)
+            LotAtWork.Fill(stage.ChildNamed(area)!, TrainingLots.Of(area));
         foreach (var thing in stage.GetAllBelow<Transform>(inactive: true))
             thing.Object.Layer = Layers.RenderTexture;
-        Object.Scene!.Place(stage);
         picture?.Dispose();
         picture = new TargetTexture("Portrait", pixels, pixels * 5 / 8);
         camera.DrawOnce(picture, 1u << Layers.RenderTexture);
