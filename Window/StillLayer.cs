@@ -7,15 +7,15 @@ namespace Window;
 /// <summary>
 /// The standing world, drawn once at up to twice the resolution and somewhat wider than the view. Each frame copies
 /// colour and depth from it, so panning and a little zooming only shift the copy, and edges come out smooth.
-/// While the view turns, each frame has a plain picture of its own.
+/// While the view turns, no layer would serve a second time: then each frame, people and all, is drawn plainly into a smaller picture.
 /// </summary>
 internal sealed class StillLayer : IDisposable
 {
     private const float Margin = 1.25f;
     private const float PixelLimit = 6_000_000;
 
-    /// <summary>Of the plain picture. A turn blurs the eye anyway.</summary>
-    private const float PlainPixelLimit = 500_000;
+    /// <summary>Of the plain picture. Nobody sees fine edges in a turn.</summary>
+    private const float PlainPixelLimit = 540_000;
 
     private readonly ShaderProgram colours = new("still", Shaders.StillVertex, Shaders.StillFragment);
     private readonly ShaderProgram copy = new("copy", Shaders.WholeVertex, Shaders.CopyFragment);
@@ -37,22 +37,24 @@ internal sealed class StillLayer : IDisposable
     public int Redraws { get; private set; }
     public bool AlwaysRedraw { get; set; }
 
+    /// <summary>Whether the plain picture is being drawn. All that moves then goes into it, too, before <see cref="ShowPlain"/>.</summary>
+    public bool IsPlain { get; private set; }
+
     public void Draw(Camera camera, StillMeshes meshes, int meshVersion, LightPictures lights, LightSettings now, Action<Camera> returnToTarget)
     {
         var turning = camera.Transform.Rotation != lastRotation;
         var zooming = camera.size != lastSize;
         (lastRotation, lastSize) = (camera.Transform.Rotation, camera.size);
+        IsPlain = camera.orthographic && turning && Redraws > 0 && version == meshVersion;
         if (!camera.orthographic)
         {
             ClearItsArea(camera);
             DrawDirectly(camera, meshes, lights, now);
             return;
         }
-        if (turning && Redraws > 0 && version == meshVersion)
+        if (IsPlain)
         {
             DrawPlainly(camera, meshes, lights, now);
-            returnToTarget(camera);
-            Copy(plain!, new Vector4(0, 0, 1, 1), Further(camera) / (camera.far - camera.near));
             return;
         }
         if (AlwaysRedraw || !Serves(camera, meshVersion, now, zooming))
@@ -72,14 +74,18 @@ internal sealed class StillLayer : IDisposable
         meshes.Draw();
     }
 
-    /// <summary>No layer would serve a second time, so this one has just the pixels that a quick frame allows.</summary>
     private void DrawPlainly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
     {
-        var size = PixelsOf(camera);
-        size *= MathF.Min(1, MathF.Sqrt(PlainPixelLimit / (size.X * size.Y)));
-        Prepare(ref plain, (int)size.X, (int)size.Y);
-        Draw(plain!, camera, camera.Projection, meshes, lights, now);
+        var pixels = PixelsOf(camera);
+        pixels *= MathF.Min(1, MathF.Sqrt(PlainPixelLimit / (pixels.X * pixels.Y)));
+        Prepare(ref plain, (int)pixels.X, (int)pixels.Y);
+        var projection = camera.Projection;
+        projection.M43 += 2 * Further(camera) / (camera.far - camera.near);
+        Draw(plain!, camera, projection, meshes, lights, now);
     }
+
+    /// <summary>Into the target that the camera draws to.</summary>
+    public void ShowPlain() => Copy(plain!, new Vector4(0, 0, 1, 1), 0);
 
     /// <summary>
     /// How far everything that stands still is pushed back: people stand at height 0, and the surfaces of lots are drawn up to .17
@@ -133,7 +139,6 @@ internal sealed class StillLayer : IDisposable
         colours.Set("view", camera.View * projection);
         lights.Light(colours, now);
         meshes.Draw();
-        Rlgl.DisableFramebuffer();
     }
 
     /// <summary>The background takes shadows like any ground in the sun.</summary>

@@ -51,6 +51,11 @@ internal sealed class WorldPainter : IDisposable
         if (list.Water.Live is { } surface && camera.Sees(surface.Object))
             DrawWater(surface, list, view);
         DrawMoving(camera, list, view);
+        if (layer.IsPlain)
+        {
+            returnToWindow(camera);
+            layer.ShowPlain();
+        }
         Pipeline.End();
         BeginWindow();
     }
