@@ -4,7 +4,7 @@ using Template;
 
 namespace Content;
 
-/// <summary>The game's own start, manager and tables in front of an empty world: days pass in seconds, and no window is needed.</summary>
+/// <summary>The game's own start, manager and tables without a world: days pass in seconds, and no window is needed.</summary>
 public static class PaceGame
 {
     /// <summary>Only here the next world can be reached.</summary>
@@ -16,7 +16,7 @@ public static class PaceGame
         GameData.Register();
         StartBook.Register();
         Host.Scenes.Register(SharedScene.Name, "", () => new SceneObject("Nothing to see"));
-        Host.Scenes.Register(WorldScene.Name, "", () => new SceneObject("No world"));
+        Host.Resources.Register("Managers/Economy alone", () => new SceneObject("Economy alone") { new IdleGameManager { hasWorld = false } });
     }
 
     /// <summary>Starts the registered game and steps it until play begins.</summary>

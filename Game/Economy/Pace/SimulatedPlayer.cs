@@ -97,7 +97,9 @@ public sealed class SimulatedPlayer
             var step = Press() ? Beat : Math.Clamp(Missing() / Math.Max(flow.Income, 1e-9), Beat, LongestBeat);
             Train(Math.Min(step, Math.Max(visitEnds - Now, Beat)));
         }
-        Diary.AwayAtEndOfVisit = Math.Max(Diary.AwayAtEndOfVisit, AwayAgainstPlay());
+        // A visit that ends just after a new beginning says nothing.
+        if (Diary.NextWorld is null)
+            Diary.AwayAtEndOfVisit = Math.Max(Diary.AwayAtEndOfVisit, AwayAgainstPlay());
     }
 
     // ---- What the base does ----

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Template;
 
@@ -112,6 +113,21 @@ public partial class IdleGameManager
     /// <summary>There is no war yet whose boats could be hurried.</summary>
     public override bool GetIsRewardedVideoOfferApplicable(MetaDataStorageRewardedVideo.Type powerUpType) =>
         powerUpType != MetaDataStorageRewardedVideo.Type.DeploymentSpeedup && base.GetIsRewardedVideoOfferApplicable(powerUpType);
+
+    /// <summary>An area that was bought for money opens a frame later, when everybody knows of the purchase.</summary>
+    private void OnNonConsumablePurchased(TemplateIapManager.Purchase purchase)
+    {
+        if (NonConsumableList.Find(product => product.iap == purchase.Iap).Live is not { id: NonConsumable.MMA })
+            return;
+        Run(Unlock());
+        ExpireSpecialOffer(AreaId.Area_MMA);
+
+        IEnumerator Unlock()
+        {
+            yield return null;
+            UnlockIAPArea(nameof(AreaId.Area_MMA));
+        }
+    }
 
     // ---- Organs ----
 

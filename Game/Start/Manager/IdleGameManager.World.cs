@@ -153,7 +153,8 @@ public partial class IdleGameManager
     private void OnWorldHasChanged(int previousWorld, int nextWorld)
     {
         AnalyticsManager.LogDesignEvent("Prestige");
-        SwitchScene(nextWorld);
+        if (hasWorld)
+            SwitchScene(nextWorld);
     }
 
     /// <summary>Nothing opens there yet; its board may say so.</summary>

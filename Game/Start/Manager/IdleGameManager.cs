@@ -23,6 +23,7 @@ public partial class IdleGameManager : IdleTemplateGameManager
 
     protected override void OnShutdown()
     {
+        IapManager.OnCustomNonConsumablePurchased -= OnNonConsumablePurchased;
         SaveGameManager.AutosaveIsDue -= CountActiveTimeInPlay;
         base.OnShutdown();
     }
@@ -31,10 +32,15 @@ public partial class IdleGameManager : IdleTemplateGameManager
     {
         // Before the template counts time as played: the first save books the time since this moment.
         unlockStartTime = RealEpochSeconds;
-        FindMainWorld(scene);
-        SetupWarAndStyle();
+        if (hasWorld)
+        {
+            FindMainWorld(scene);
+            SetupWarAndStyle();
+        }
         base.SetupScene(scene);
-        FindBusAndListen(scene);
+        if (hasWorld)
+            FindBusAndListen(scene);
+        IapManager.OnCustomNonConsumablePurchased += OnNonConsumablePurchased;
         ProductHasProcessed += OnProductHasProcessed;
         WorldHasChanged += OnWorldHasChanged;
     }
@@ -59,6 +65,7 @@ public partial class IdleGameManager : IdleTemplateGameManager
     public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
     {
         base.OnLoadSceneAssets(parentHandle);
-        LoadSplitScene(PrestigeEnabled ? World : 2, parentHandle);
+        if (hasWorld)
+            LoadSplitScene(PrestigeEnabled ? World : 2, parentHandle);
     }
 }

@@ -138,6 +138,7 @@ public abstract partial class IdleTemplateGameManager
 
     private void Offline()
     {
+        BuildingsController.Live?.OnShutdown();
         LogAccumulatedProduct();
         timeAway.Leave();
         ScheduleNotification(false, OfflineNotificationChannel, 0, Math.Max(MinimumOfflineNotificationTime, MaximumOfflineTime + CampaignOfflineTime),

@@ -1,3 +1,6 @@
+using Engine;
+using Game;
+
 namespace Template;
 
 /// <summary>Areas, zones and worlds.</summary>
@@ -41,6 +44,19 @@ public abstract partial class IdleTemplateGameManager
                 return tables.Areas.GetAt(i).Value;
         }
         return null;
+    }
+
+    /// <summary>The open building after this one, and after the last one the first.</summary>
+    public Building GetNextBuilding(Building currentBuilding) => Neighbour(currentBuilding, 1);
+    public Building GetPreviousBuilding(Building currentBuilding) => Neighbour(currentBuilding, -1);
+
+    private Building Neighbour(Building current, int direction)
+    {
+        var buildings = tables.Areas.Where(area => GetAreaUnlocked(area.Key)).Select(area => BuildingsController!.GetBuildingById(area.Value.areaId).Live).OfType<Building>().ToList();
+        var place = buildings.FindIndex(building => building.areaId == current.areaId);
+        return place >= 0
+            ? buildings[(place + direction + buildings.Count) % buildings.Count]
+            : throw new InvalidOperationException($"{current.areaId} is not open, so no building lies next to it.");
     }
 
     /// <summary>In seconds.</summary>

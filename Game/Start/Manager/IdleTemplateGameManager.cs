@@ -8,6 +8,9 @@ namespace Template;
 /// <summary>The face of the idle economy: every feature reaches it through here.</summary>
 public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
 {
+    /// <summary>Without a world the economy runs by itself: for days that pass in seconds, and for tests.</summary>
+    public bool hasWorld = true;
+
     private bool hasBegun;
 
     /// <summary>Features sold for good, by the ids of their purchase definitions.</summary>
@@ -57,16 +60,33 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
     protected override void SetupScene(SceneManager.IScene scene)
     {
         base.SetupScene(scene);
-        Initialiser.InitialisationMarker = "RootGameObjectList";
-        FindMainControllers(scene);
-        InputEnabled = true;
-        Initialiser.InitialisationMarker = "GameMenuController.Setup";
-        GameMenuController!.Setup(this);
+        if (hasWorld)
+            SetupMenus(scene);
         if (IsFirstBoot)
         {
             FirstBootDate = Host.Clock.Local;
             AnalyticsManager.LogDesignEvent("First Play", Host.Clock.Local.ToString("yyyy_MM_dd", CultureInfo.InvariantCulture));
         }
+        if (hasWorld)
+            SetupWorld(scene);
+        Initialiser.InitialisationMarker = "ApplyDeferredCurrencies";
+        ApplyDeferredCurrencies();
+        Initialiser.InitialisationMarker = "Online";
+        Online();
+        PurchaseManager.Initialise(OnMissingCurrencyPurchase);
+    }
+
+    private void SetupMenus(SceneManager.IScene scene)
+    {
+        Initialiser.InitialisationMarker = "RootGameObjectList";
+        FindMainControllers(scene);
+        InputEnabled = true;
+        Initialiser.InitialisationMarker = "GameMenuController.Setup";
+        GameMenuController!.Setup(this);
+    }
+
+    private void SetupWorld(SceneManager.IScene scene)
+    {
         Initialiser.InitialisationMarker = "AdsController.Setup";
         AdsController!.Setup(this);
         AdsController.SetupCrate(rvCrate);
@@ -78,10 +98,15 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         HardCurrencyItemHasChangedLevel += RenewWalkingSpeed;
         Initialiser.InitialisationMarker = "RegisterForUpdate";
         RegisterForUpdate(UpdateType.Update);
-        Initialiser.InitialisationMarker = "ApplyDeferredCurrencies";
-        ApplyDeferredCurrencies();
-        Initialiser.InitialisationMarker = "Online";
-        Online();
-        PurchaseManager.Initialise(null);
+    }
+
+    /// <summary>What a pack holds that was paid for while nobody waited for it.</summary>
+    private PurchaseManager.CurrencyPurchase? OnMissingCurrencyPurchase(string iap)
+    {
+        if (IapList.Find(pack => pack.id == iap).Live is not { } found)
+            return null;
+        return found.value > 0
+            ? PurchaseManager.CreateCurrencyPurchase(CurrencyType.Hard, iap, found.value)
+            : PurchaseManager.CreateCurrencyPurchase(CurrencyType.Soft, iap, GetOfflineReward(Numbers.ToInt(found.offlineSeconds)));
     }
 }
