@@ -235,6 +235,9 @@ public partial class Character : Component, IPooledObject
     /// <summary>Called by the end of a move.</summary>
     public void FinishedMMAMove() => controller.SetInteger(Movement, 0);
 
+    /// <summary>What hangs below it stays with that part of his body.</summary>
+    public SceneObject Bone(FigurePart part) => BoneHolder.Of(toHide[0], part);
+
     /// <summary>Boats notice by it who comes aboard.</summary>
     public void AddCollisionSphere()
     {
