@@ -13,11 +13,11 @@ public static class SampleBook
         Host.Scenes.Register("look", "Every plate, letter size and colour of the interface", LookScene.Build);
         Host.Scenes.Register("controls", "Buttons, switches, lists and fields at work; F2 shows what they hear of the pointer", ControlsScene.Build);
         Host.Scenes.Register("figures", "Every person, machine and held thing, and every clip on a figure", FiguresScene.Build);
-        Host.Scenes.Register("stations", "The sixteen lots with every set piece at work", StationsScene.Build);
         Managers.HarbourScenes.Register();
         TextsScene.Register();
         Services.PurchaseScene.Register();
         Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));
+        FullScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

@@ -22,7 +22,7 @@ public static class StartBook
         PanelScenes.Register<UiDataPanelOverlay>("uiscene_overlay", "", OverlayTree.Build);
     }
 
-    private static SceneObject Build()
+    public static SceneObject Build()
     {
         // With the splash's template in it: while the window opens, there is time to build both.
         Host.Resources.Get<RuntimeConfiguration>(RuntimeConfiguration.ResourcePath);

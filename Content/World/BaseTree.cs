@@ -14,7 +14,7 @@ public static class BaseTree
             new SceneObject("Lots")
             {
                 TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)),
-                GroundEffects.Build(out var effects), effects, new Grenades { effects = effects },
+                GroundEffects.Build(out var effects), effects,
             },
             EntranceTree.Build(plan, workshop),
             EntranceTree.BusStop(plan, workshop),

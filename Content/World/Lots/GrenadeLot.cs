@@ -29,6 +29,7 @@ public static class GrenadeLot
         },
         Stations = [.. Enumerable.Range(0, 6).Select(i => new StationDesign(-7.5f + i * 3, -4.5f)
         {
+            Activity = static _ => Content.Stations.Throwing(),
             Props = (spot, dress) =>
             {
                 spot.Paint(Modeller.Rounded(2.2f, 1.5f, .3f, 2), Layer(2), Colour.Hex("DBC08A"));

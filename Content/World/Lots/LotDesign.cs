@@ -8,8 +8,8 @@ public sealed record StationDesign(float X, float Z, float Yaw = 0)
 {
     public Action<Spot, Dress>? Props { get; init; }
 
-    /// <summary>How people train here; the number tells stations apart.</summary>
-    public Func<int, Activity> Activity { get; init; } = static _ => new AnimationTriggerActivity { activityDuration = 10, animationTrigger = PersonAnimator.StarJumps };
+    /// <summary>How people train here, where neither a set nor a field to walk in says it. The number tells stations apart.</summary>
+    public Func<int, Activity>? Activity { get; init; }
 
     /// <summary>For groups that walk about: the box they stay in, in the lot's own measures.</summary>
     public Field? Walk { get; init; }

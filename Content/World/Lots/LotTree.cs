@@ -21,7 +21,7 @@ public static class LotTree
             workshop.Still("Site", (spot, _) => LotStates.Site(spot)),
             LotStates.Builders.Select(builder => new SceneObject(builder.Name, At.Ground(builder.X, builder.Z, builder.Yaw))),
         };
-        SceneObject[] stations = [.. design.Stations.Select((station, i) => Station(station, i + 1, workshop))];
+        SceneObject[] stations = [.. design.Stations.Select((station, i) => Station(design, station, i + 1, workshop))];
         var built = new SceneObject("Built")
         {
             workshop.Still((spot, dress) =>
@@ -74,14 +74,13 @@ public static class LotTree
         new BoxCollider { centre = new(0, .5f, 0), size = new(field.Width, 1, field.Depth), blocksWay = true },
     };
 
-    private static SceneObject Station(StationDesign station, int number, Workshop workshop)
+    private static SceneObject Station(LotDesign lot, StationDesign station, int number, Workshop workshop)
     {
         var tree = new SceneObject($"Station {number}", At.Ground(station.X, station.Z, station.Yaw));
         if (station.Props is { } props)
             tree.Add(new SceneObject("Props") { workshop.Still(props) });
         if (station.Set is { } set)
             tree.Add(set(workshop, number));
-        tree.Add(station.Activity(number));
         foreach (var place in station.Places.Concat(station.Targets))
             tree.Add(new SceneObject(place.Name, At.Ground(place.X - station.X, place.Z - station.Z, place.Yaw)));
         if (station.Walk is { } walk)
@@ -91,6 +90,7 @@ public static class LotTree
                 new BoxCollider { centre = new(0, 1, 0), size = new(walk.Width, 2, walk.Depth), isTrigger = true },
             });
         }
+        tree.Add(Stations.Activity(lot, station, tree, number));
         return tree;
     }
 }

@@ -25,6 +25,7 @@ public static class MachineGunLot
         },
         Stations = [.. Enumerable.Range(0, 8).Select(i => new StationDesign(-8.4f + i * 2.4f, -4.7f)
         {
+            Activity = static _ => Content.Stations.Shooting(),
             Props = (spot, dress) =>
             {
                 Gear.Sandbags(spot.At(0, Ground, 1.35f), 2, 1);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 using static Content.Palette;
 
 namespace Content;
@@ -58,13 +59,28 @@ public static class HeldThings
             {
                 var template = new SceneObject(thing.Name) { new MeshRenderer { mesh = thing.Mesh, moves = true } };
                 if (thing == Rifle)
-                    template.Add([SecondHand(), Muzzle()]);
+                    ArmRifle(template);
                 else if (thing == Grenade)
                     Arm(template);
                 return template;
             });
         }
     }
+
+    private static void ArmRifle(SceneObject rifle)
+    {
+        SceneObject hand = SecondHand(), muzzle = Muzzle();
+        rifle.Add([hand, muzzle]);
+        rifle.Add(Sounds("rifle", 3, .3, out var sounds));
+        rifle.Add(new Game.Rifle { handIK = hand.Transform, flash = muzzle.Get<ParticleSystem>(), randomizedGunAudio = sounds });
+    }
+
+    /// <summary>One of several sounds from where the thing is.</summary>
+    private static SceneObject Sounds(string name, int number, double volume, out RandomizedAudio sounds) => new("Sounds")
+    {
+        new SoundSource { volume = volume },
+        new RandomizedAudio { minRandPitch = .95f, maxRandPitch = 1.05f, audioFiles = [.. Enumerable.Range(1, number).Select(i => new RandomizedAudio.AudioFiles { clip = $"{name}-{i}" })] }.As(out sounds),
+    };
 
     private static SceneObject SecondHand() => new("Second hand", At.Point(0, -.04f, .42f));
 
@@ -81,9 +97,10 @@ public static class HeldThings
     /// <summary>Lies in the hand until its body is switched on; then it flies with a trail behind it.</summary>
     private static void Arm(SceneObject grenade)
     {
-        grenade.Add(new Body { enabled = false, bounce = .35f });
-        grenade.Add(new Trail { enabled = false, seconds = .45f, width = .22f });
-        grenade.Add(new SceneObject("Explosion")
+        grenade.Add(new Body { enabled = false, bounce = .35f }.As(out var body));
+        grenade.Add(new Trail { enabled = false, seconds = .45f, width = .22f }.As(out var trail));
+        grenade.Add(Sounds("explosion", 3, .4, out var sounds));
+        var explosion = new SceneObject("Explosion")
         {
             new ParticleSystem
             {
@@ -98,7 +115,9 @@ public static class HeldThings
                     startSize = .17f, endSize = .1f, startColour = Colour.Hex("8C6E45"), endColour = Colour.Hex("A9824F"),
                 },
             },
-        });
+        };
+        grenade.Add(explosion);
+        grenade.Add(new Game.Grenade { velocityMultiplier = 7, trail = trail, rBody = body, explosion = explosion.Get<ParticleSystem>(), randomizedGrenadeAudio = sounds });
     }
 
     public static Mesh Make(Action<Spot> shape)

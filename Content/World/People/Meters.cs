@@ -31,7 +31,7 @@ public sealed class Meters : Component
                 continue;
             var person = all[i].parentTransform.Object.Get<Figure>();
             // From afar people's meters would hide the people; the bus's always tells when it comes.
-            if (person.Live is { } figure && (!figure.visible || camera.size > widestView))
+            if (person.Live is not null && camera.size > widestView)
                 continue;
             if (used == meters.Count)
                 meters.Add(Make());
@@ -48,7 +48,8 @@ public sealed class Meters : Component
     /// <summary>Above the head, also of somebody who lies on a mat.</summary>
     public static Vector3 PlaceOf(ProgressMeter meter, Figure? person)
     {
-        if (person.Live is not { } figure)
+        // Somebody inside a vehicle, or played by an actor, is only where his object is.
+        if (person.Live is not { visible: true } figure)
             return meter.Place;
         var above = figure.Above;
         return above with { Y = MathF.Min(above.Y + .35f, figure.Bone(FigurePart.Head).Translation.Y + 2 * figure.scale) + meter.ExtraOffset };

@@ -34,9 +34,9 @@ public static class PersonAnimator
 
         // A word to be idle that finds nothing to end must not end the next exercise.
         stand.To(stand, .2f).When(Idle);
-        Burden(Masked, "masked", HeldThings.Mask, Clips.Cower, Clips.Creep);
-        Burden(Packed, "with a pack", HeldThings.Pack, Clips.Pant, Clips.Trudge);
-        var (ready, patrol) = Burden(Armed, "armed", HeldThings.Rifle, Clips.Ready, Clips.Patrol, 2.15f);
+        Burden(Masked, "masked", Clips.Cower, Clips.Creep);
+        Burden(Packed, "with a pack", Clips.Pant, Clips.Trudge);
+        var (ready, patrol) = Burden(Armed, "armed", Clips.Ready, Clips.Patrol, 2.15f);
         // One place up in the queue is a short walk, which the agent's own pace tells.
         stand.To(walk, .12f).When(Step);
         stand.To(walk, .12f).When(Walk);
@@ -47,7 +47,7 @@ public static class PersonAnimator
         Exercise(PushUps, Clips.PushUp);
         Exercise(StarJumps, Clips.StarJump);
         Exercise(SitUps, Clips.SitUp);
-        Exercise(Throw, Clips.Throw, HeldThings.Grenade, Clips.ThrowSeconds / Clips.Throw.Length);
+        Exercise(Throw, Clips.Throw);
         Exercise(Wave, Clips.Wave);
         Exercise(Cheer, Clips.Cheer);
         Exercise(Hammer, Clips.Hammer, HeldThings.Hammer);
@@ -59,11 +59,10 @@ public static class PersonAnimator
         person.FromAny(salute).When(Salute);
         salute.To(stand, .2f).AtEnd();
 
-        var rifle = new Carries(HeldThings.Rifle);
-        var up = person.State("Weapon up", Clips.WeaponUp).With(rifle);
-        var aim = person.State("Aim", Clips.HoldAim).With(rifle);
-        var fire = person.State("Fire", Clips.Fire).SpeedBy(SpeedMultiplier).With(rifle);
-        var down = person.State("Weapon down", Clips.WeaponDown).With(rifle);
+        var up = person.State("Weapon up", Clips.WeaponUp);
+        var aim = person.State("Aim", Clips.HoldAim);
+        var fire = person.State("Fire", Clips.Fire).SpeedBy(SpeedMultiplier);
+        var down = person.State("Weapon down", Clips.WeaponDown);
         person.FromAny(up).When(Shoot);
         up.To(aim, .1f).AtEnd();
         aim.To(fire, .05f).When(Fire);
@@ -106,11 +105,10 @@ public static class PersonAnimator
         }
 
         // Two states of their own: the mask stays on while its owner waits.
-        (AnimatorState Waiting, AnimatorState Walking) Burden(string condition, string name, HeldThing thing, AnimationClip waiting, AnimationClip walking, float stride = 1.9f)
+        (AnimatorState Waiting, AnimatorState Walking) Burden(string condition, string name, AnimationClip waiting, AnimationClip walking, float stride = 1.9f)
         {
-            var carries = new Carries(thing);
-            var wait = person.State($"Stand {name}", waiting).With(carries);
-            var go = person.State($"Walk {name}", walking).Stride(stride).With(carries);
+            var wait = person.State($"Stand {name}", waiting);
+            var go = person.State($"Walk {name}", walking).Stride(stride);
             stand.To(wait, .2f).When(condition);
             walk.To(go, .2f).When(condition);
             wait.To(stand, .2f).Unless(condition);

@@ -29,18 +29,3 @@ public static class RingSet
         return run.Call(SetPiece.SpawnSeconds, "OnDisableTracking").Call(SetPiece.SpawnSeconds, "OnGotoExit");
     }
 }
-
-/// <summary>
-/// Passes the clip's calls on to the instructor. Add it beside the set's animator while nothing else leads the lesson.
-/// </summary>
-public sealed class Lessons : Component
-{
-    private Animator? instructor;
-
-    // At once: the set may already run, and calls in the frame in which this is added.
-    protected override void CreateHook() => instructor = Object.ChildNamed("Instructor")!.Get<Animator>();
-
-    private void ShowMove(float number) => instructor!.SetInteger(PersonAnimator.Movement, (int)number);
-
-    private void OnSetTrigger(string trigger) => instructor!.SetTrigger(trigger);
-}

@@ -8,8 +8,6 @@ public static class VehicleSets
 {
     private const float Bend = 1.3f, Straight = 1.9f, Height = .17f, Arrival = 27.6f;
 
-    private static readonly AnimatedValue<PathCart> pace = new(static _ => 0, static (cart, value) => cart.speed = value);
-
     private static readonly AnimatorController tank = SetPiece.Controller("Tank", "Drive", TankRun()), buggy = SetPiece.Controller("Buggy", "Drive", BuggyRun());
 
     public static SceneObject Tank(Workshop workshop, int number)
@@ -38,10 +36,10 @@ public static class VehicleSets
         {
             new Animator { controller = controller, keepsState = true }, new SetPiece(),
             new SceneObject("Path") { new WaypointPath { looped = true, points = Loop() }.As(out var path) },
-            new SceneObject(SetPiece.Spot) { new Passenger { vehicle = machine.Transform } },
             machine,
         };
-        machine.Add(new PathCart { path = path, position = number * 4.3f });
+        var start = number * 4.3f;
+        (machine.Transform.LocalPosition, machine.Transform.LocalRotation) = (path.PlaceAt(start), path.TurnAt(start));
         return set;
     }
 
@@ -76,8 +74,7 @@ public static class VehicleSets
     private static AnimationClip Drive(string name, string machine, float speed)
     {
         var run = new AnimationClip(name, SetPiece.RunSeconds, loops: false)
-            .Drive(machine, pace, Curve.Through(Joint.Soft, (.4f, 0), (3, speed), (Arrival - 3, speed), (Arrival, 0)))
-            .Drive(SetPiece.Spot, Passenger.Aboard, Curve.Through(Joint.Step, (0, 1), (Arrival + .1f, 0)));
+            ;
         for (var time = 1.5f; time < Arrival - 1; time += .45f)
             run.Call(time, "Puff", machine);
         return run;
@@ -112,21 +109,5 @@ public sealed class Driver : Component
         figure!.visible = now - lastMoved < Waits;
         if (figure.visible)
             actor!.Show(Clips.Drive, now / Clips.Drive.Length % 1);
-    }
-}
-
-/// <summary>The spot of somebody inside a vehicle: with it on the way, and back at the station in the end.</summary>
-public sealed class Passenger : Component
-{
-    public static readonly AnimatedValue<Passenger> Aboard = new(static _ => 0, static (passenger, value) => passenger.Follow(value > .5f));
-
-    [Needed] public Transform? vehicle;
-
-    private void Follow(bool isAboard)
-    {
-        if (isAboard)
-            (Transform.Position, Transform.Rotation) = (vehicle!.Position, vehicle.Rotation);
-        else
-            (Transform.LocalPosition, Transform.LocalRotation) = (default, Quaternion.Identity);
     }
 }

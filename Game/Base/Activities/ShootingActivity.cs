@@ -81,15 +81,18 @@ public class ShootingActivity : AnimationTriggerActivity
         if (CurrentCharacters.Count == 0)
             return;
         var hand = CurrentCharacters[0].Bone(FigurePart.RightForearm);
-        if (weapon.Live is null)
-        {
-            weapon = weaponPrefab!.Copy(hand).Get<Weapon>() ?? throw new InvalidOperationException($"'{weaponPrefab.Name}' is no weapon. Place a Weapon on it.");
-            weapon.SetParentPrefab(weaponPrefab);
-        }
+        var lent = weapon.Live ?? Make(hand);
         var place = weaponTransformName.Length > 0 ? hand.FindNamed(weaponTransformName).Live ?? hand : hand;
-        weapon.Object.MoveTo(place, keepWorld: false);
-        (weapon.Transform.LocalPosition, weapon.Transform.LocalRotation, weapon.Transform.LocalScale) = (default, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
-        weapon.Object.Active = true;
+        lent.Object.MoveTo(place, keepWorld: false);
+        (lent.Transform.LocalPosition, lent.Transform.LocalRotation, lent.Transform.LocalScale) = (default, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
+        lent.Object.Active = true;
+    }
+
+    private Weapon Make(SceneObject hand)
+    {
+        weapon = weaponPrefab!.Copy(hand).Get<Weapon>().Live ?? throw new InvalidOperationException($"'{weaponPrefab.Name}' is no weapon. Place a Weapon on it.");
+        weapon.SetParentPrefab(weaponPrefab);
+        return weapon;
     }
 
     public void DetachWeapon()
