@@ -14,7 +14,7 @@ internal static class FilmLook
         screen.Add(new Box("Film")
         {
             new Picture { colour = colour }.As(out var ground), new PressButton { target = ground }.As(out var anywhere),
-            new Box("Rays") { new TurningRays(), new Rays { turn = 15, colour = Colour.White.WithAlpha(.2f), takesPointers = false } },
+            new Box("Rays") { new Rays { colour = Colour.White.WithAlpha(.2f), takesPointers = false }.As(out var rays), new TurningRays { rays = rays } },
             new Box("Stage", Rect.Centre(520, 420, y: 24))
             {
                 new Box("Sign", Rect.TopCentre(230, 230)) { Advertisers.Sign(film.Advertiser, Rect.Fill()).As(out var sign) },
@@ -22,7 +22,7 @@ internal static class FilmLook
                 Title(Advertisers.Title(film.Advertiser), Rect.Top(64, 276, -80), 52),
                 Title(Advertisers.Slogan(film.Advertiser), Rect.Top(40, 348, -80), 28, Colours.Gold),
             },
-            Bar(Rect.Bottom(32, 96, 40), Colours.Reward, out var bar),
+            Bar(Rect.Bottom(32, 96, 40), Colours.Reward, out var bar).As(out var way),
             new Seat("Close place", Rect.BottomCentre(420, 76, 14), Rect.BottomCentre(440, 76, 14))
             {
                 Button("loc_shared_advert_close_early", Colours.Off, Rect.Fill(), out var early, size: 28),
@@ -31,9 +31,10 @@ internal static class FilmLook
             },
             Text("", Rect.BottomCentre(500, 32, 132), out var countdown, 24, Colour.White, Align.Centre),
         });
+        way.Active = film.Pays;
         anywhere.Clicked += film.Click;
-        foreach (var way in (PressButton[])[early, done, close])
-            way.Clicked += film.Leave;
+        foreach (var button in (PressButton[])[early, done, close])
+            button.Clicked += film.Leave;
         screen.Add(new FilmMotion
         {
             film = film, sign = sign, shadow = shadow, bar = bar, countdown = countdown,

@@ -7,36 +7,56 @@ namespace Content;
 /// <summary>A title, a few lines, perhaps switches, and the ways out, one below the other. The sheet is as high as they need.</summary>
 internal static class SheetLook
 {
-    private const float Width = 508, TitleHeight = 40, Switches = 42, ButtonHeight = 68;
+    private const int Margin = 30;
+    private const float Narrow = 508, Broad = 900, Gap = 10, TitleHeight = 40, SwitchHeight = 42, ButtonHeight = 68;
 
     public static SceneObject Build(Sheet sheet, Box screen)
     {
-        var frame = ServiceOverlays.Frame(screen, Rect.Centre(Width, 300), Rect.Centre(Width, 300));
-        frame.Add(new VerticalGroup { spacing = 10, padding = new Padding(30, 26, 30, 34), controlsWidth = true, controlsHeight = true, expandsWidth = true });
+        // A long list takes two columns where there is room for them.
+        var width = sheet.Switches.Count > 0 ? Broad : Narrow;
+        var frame = ServiceOverlays.Frame(screen, Rect.Centre(width, 300), Rect.Centre(Narrow, 300));
+        frame.Add(new VerticalGroup { spacing = Gap, padding = new Padding(Margin, 26, Margin, 34), controlsWidth = true, controlsHeight = true, expandsWidth = true });
         frame.Add(new SizeFitter { height = FitSize.Preferred });
-        frame.Add(Line(TitleHeight, sheet.Icon.Length > 0
-            ? new Box("Title") { Icon(sheet.Icon, Rect.Left(0, 40, 40)), Text(sheet.Title, Rect.Fill(52, 0, 0, 0), 30) }
-            : Text(sheet.Title, Rect.Fill(), 30, align: Align.Centre)));
+        frame.Add(new Box("Title line")
+        {
+            new LayoutElement { minimumHeight = TitleHeight, preferredHeight = TitleHeight },
+            sheet.Icon.Length > 0
+                ? new Box("Title") { Icon(sheet.Icon, Rect.Left(0, 40, 40)), Text(sheet.Title, Rect.Fill(52, 0, 0, 0), 30) }
+                : Text(sheet.Title, Rect.Fill(), 30, align: Align.Centre),
+        });
         if (sheet.Body.Length > 0)
             frame.Add(Text(sheet.Body, Rect.Top(60), 22, Colours.Soft, sheet.Icon.Length > 0 ? Align.Left : Align.Centre, Weight.Medium).Wrapped());
-        foreach (var one in sheet.Switches)
-            frame.Add(Line(Switches, Switch(one)));
-        foreach (var way in sheet.Buttons)
-        {
-            frame.Add(Line(ButtonHeight, Button(way.Text, way.IsMain ? Colours.Buy : Colours.Neutral, Rect.Fill(), out var press, size: 26)));
-            press.Clicked += () => sheet.Press(way);
-        }
+        if (sheet.Switches.Count > 0)
+            frame.Add(Grid("Switches", width, 2, SwitchHeight, sheet.Switches.Select(Switch)));
+        frame.Add(Grid("Ways out", width, width == Broad ? sheet.Buttons.Count : 1, ButtonHeight, sheet.Buttons.Select(way => Way(sheet, way))));
         return screen;
     }
 
-    private static Box Line(float height, Box content) => new(content.Name + " line") { new LayoutElement { minimumHeight = height, preferredHeight = height }, content };
+    /// <summary>One column in narrow windows.</summary>
+    private static Box Grid(string name, float width, int columns, float height, IEnumerable<Box> cells) => new(name)
+    {
+        new GridGroup { spacing = new(Gap * 2, Gap) }.As(out var grid),
+        new GridForWindow
+        {
+            grid = grid, wideColumns = columns, tallColumns = 1,
+            wide = new((width - Margin * 2 - (columns - 1) * Gap * 2) / columns, height), tall = new(Narrow - Margin * 2, height),
+        },
+        cells,
+    };
+
+    private static Box Way(Sheet sheet, SheetButton way)
+    {
+        var box = Button(way.Text, way.IsMain ? Colours.Buy : Colours.Neutral, Rect.Fill(), out var press, size: 26);
+        press.Clicked += () => sheet.Press(way);
+        return box;
+    }
 
     private static Box Switch(SheetSwitch one)
     {
         var row = new Box(NameOf(one.Text))
         {
             Text(one.Text, Rect.Fill(0, 0, 84, 0), 21, weight: Weight.Medium).Shrinking(.6f),
-            new Box("Small", Rect.Right(-12, 96, 52)) { Shapes.Switch(Rect.Fill(), out var toggle, one.On) }.As(out var small),
+            new Box("Small", Rect.Right(0, 96, 52)) { Shapes.Switch(Rect.Fill(), out var toggle, one.On) }.As(out var small),
         };
         small.Transform.LocalScale = new(.7f, .7f, 1);
         toggle.Changed += on => one.On = on;

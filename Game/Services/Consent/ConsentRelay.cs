@@ -14,7 +14,7 @@ public sealed class ConsentRelay : StandIn, IJavaObject
 
     private const string FileName = "consent.json", Listener = "UserMessagingPlatformManager";
 
-    private Choices choices = Outside.Recall<Choices>(FileName) ?? new Choices();
+    private Choices? choices;
     private Sheet? open;
 
     public ConsentRelay() : base("consent")
@@ -37,7 +37,9 @@ public sealed class ConsentRelay : StandIn, IJavaObject
     public ServiceControl Reset { get; }
 
     /// <summary>One digit for each purpose, "1" for what is allowed; empty before the player was asked.</summary>
-    public string Consents => choices.Consents;
+    public string Consents => Known.Consents;
+
+    private Choices Known => choices ??= Outside.Recall<Choices>(FileName) ?? new Choices();
 
     public object? Call(string method, params object?[] arguments)
     {
@@ -50,7 +52,7 @@ public sealed class ConsentRelay : StandIn, IJavaObject
             case "showConsentForm":
                 Form.Ask(method, answer =>
                 {
-                    if (answer.Succeeds && Locale.GdprRegion && choices.Consents.Length == 0)
+                    if (answer.Succeeds && Locale.GdprRegion && Consents.Length == 0)
                         Choose(answer, () => Send("OnConsent", "OBTAINED"));
                     else
                         Tell(answer, "OnConsent", Locale.GdprRegion ? "OBTAINED" : "NOT_REQUIRED");
@@ -74,7 +76,7 @@ public sealed class ConsentRelay : StandIn, IJavaObject
                 {
                     if (answer.Succeeds)
                     {
-                        Send("OnPurposeConsents", choices.Consents);
+                        Send("OnPurposeConsents", Consents);
                         Send("OnPurposeLegitimateInterests", new string('0', Purposes));
                     }
                     Tell(answer, "OnGetPreferencesComplete");
@@ -97,11 +99,11 @@ public sealed class ConsentRelay : StandIn, IJavaObject
     {
         if (answer.Detail.Length > 0 || Outside.Here.Look is null)
         {
-            Keep(answer.Detail.Length > 0 ? answer.Detail : choices.Consents.PadRight(Purposes, '0'));
+            Keep(answer.Detail.Length > 0 ? answer.Detail : Consents.PadRight(Purposes, '0'));
             then();
             return;
         }
-        SheetSwitch[] switches = [.. Enumerable.Range(0, Purposes).Select(one => new SheetSwitch($"loc_shared_purpose_{one + 1}", choices.Allows(one)))];
+        SheetSwitch[] switches = [.. Enumerable.Range(0, Purposes).Select(one => new SheetSwitch($"loc_shared_purpose_{one + 1}", Known.Allows(one)))];
         open = new Sheet("loc_shared_purposes_title", "",
             new SheetButton("loc_gdpr_accept", () => End(true)),
             new SheetButton("loc_gdpr_reject", () => End(false)),

@@ -6,23 +6,24 @@ namespace Game.Services;
 public sealed class FacebookStandIn : StandIn, IFacebookSdk
 {
     private const string FileName = "facebook.json";
-    private Account account = Outside.Recall<Account>(FileName) ?? new Account();
+    private Account? account;
 
     public FacebookStandIn() : base("facebook")
     {
         Start = Operation("start");
         Login = Operation("login");
         Reading = Operation("read");
-        Login.AsksPlayer = true;
     }
 
     public ServiceControl Start { get; }
     public ServiceControl Login { get; }
     public ServiceControl Reading { get; }
 
+    private Account Known => account ??= Outside.Recall<Account>(FileName) ?? new Account();
+
     public bool IsInitialised { get; private set; }
-    public bool IsLoggedIn => account.IsLoggedIn;
-    public string AccessToken => IsLoggedIn ? "token-of-" + account.Id : "";
+    public bool IsLoggedIn => Known.IsLoggedIn;
+    public string AccessToken => IsLoggedIn ? "token-of-" + Known.Id : "";
 
     // ---- What the game has said ----
 
@@ -49,7 +50,7 @@ public sealed class FacebookStandIn : StandIn, IFacebookSdk
         answer =>
         {
             if (answer.Succeeds)
-                Outside.Keep(FileName, account = account with { IsLoggedIn = true });
+                Outside.Keep(FileName, account = Known with { IsLoggedIn = true });
             onComplete(ResultOf(answer));
         },
         answered => new Sheet("loc_shared_facebook_title", "loc_shared_facebook_body",
@@ -62,7 +63,7 @@ public sealed class FacebookStandIn : StandIn, IFacebookSdk
     {
         Outcome.Cancel => new FacebookResult { Cancelled = true },
         Outcome.Fail => new FacebookResult { Error = answer.Detail.Length > 0 ? answer.Detail : "No connection" },
-        _ => new FacebookResult { Entries = new Dictionary<string, object> { ["id"] = account.Id, ["name"] = account.Name } },
+        _ => new FacebookResult { Entries = new Dictionary<string, object> { ["id"] = Known.Id, ["name"] = Known.Name } },
     };
 
     private sealed record Account

@@ -10,28 +10,33 @@ namespace Game.Services;
 public sealed class PhoneIdentity : StandIn
 {
     private const string FileName = "identity.json", Listener = "AdvertisingIdentifier";
-    private readonly Ids ids;
+    private Ids? ids;
 
     public PhoneIdentity() : base("phone")
     {
         AdvertisingId = Operation("advertising id");
-        if (Outside.Recall<Ids>(FileName) is { } known)
-            ids = known;
-        else
-            Outside.Keep(FileName, ids = new Ids(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8)), Guid.NewGuid().ToString()));
         JavaBridge.Here.Register("com.halvik.advertisingidentifier.AdvertisingIdentifier", new Statics(AskForAdvertisingId));
-        JavaBridge.Here.Register("android.provider.Settings$Secure", new Statics(() => ids.Device));
+        JavaBridge.Here.Register("android.provider.Settings$Secure", new Statics(() => Known.Device));
     }
 
     /// <summary>Succeed tells the id, cancel says that the player does not want to be followed, and fail that there is none.</summary>
     public ServiceControl AdvertisingId { get; }
+
+    private Ids Known => ids ??= Outside.Recall<Ids>(FileName) ?? Draw();
+
+    private static Ids Draw()
+    {
+        var drawn = new Ids(Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8)), Guid.NewGuid().ToString());
+        Outside.Keep(FileName, drawn);
+        return drawn;
+    }
 
     private object? AskForAdvertisingId()
     {
         AdvertisingId.Ask("id", answer => Host.Scenes.Send(
             Listener,
             answer.Outcome switch { Outcome.Succeed => "OnAvailable", Outcome.Cancel => "OnLimited", _ => "OnUnavailable" },
-            answer.Outcome == Outcome.Fail ? answer.Detail : ids.Advertising));
+            answer.Outcome == Outcome.Fail ? answer.Detail : Known.Advertising));
         return null;
     }
 
