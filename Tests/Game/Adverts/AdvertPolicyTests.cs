@@ -1,0 +1,106 @@
+using Game.Services;
+using Halvik.Utilities.Adverts;
+using Template;
+using Reason = Template.BaseTemplateGameManager.AdvertServedReason;
+
+namespace Tests;
+
+public class AdvertPolicyTests : StartTest
+{
+    private readonly List<string> heard = [];
+
+    private static AdvertNetwork Network => Outside.Here.Adverts;
+
+    private void Play(string region = "BR")
+    {
+        heard.Clear();
+        Begin();
+        Host.Device.Region = region;
+        Open();
+        Assert.That(HasStarted());
+        Steps(10);
+    }
+
+    private bool Watch() => Manager.ShowVideoReward(Reason.Spin, () => heard.Add("reward"), () => heard.Add("nothing"), heard.Add, "spin");
+
+    [TestCase(Outcome.Succeed, "reward")]
+    [TestCase(Outcome.Cancel, "nothing")]
+    [TestCase(Outcome.Fail, "torn film")]
+    public void AVideoEndsInOneAnswerWithSoundAndInputFreeAgain(Outcome outcome, string answer)
+    {
+        Play();
+        Network.UnseenSeconds = 3;
+        Network.ShowRewarded.Next(outcome, "torn film");
+        Assert.That(Watch());
+        Assert.That((Watch(), Manager.SoundMuted, Manager.Busy), Is.EqualTo((false, true, true)));
+        Steps(60, .1);
+        Assert.That((string.Join(", ", heard), Manager.SoundMuted, Manager.Busy), Is.EqualTo((answer, false, false)));
+        Steps(300);
+        Assert.That(Manager.CanShowVideoReward("spin"), "The next one is there.");
+    }
+
+    [Test]
+    public void ARestartDuringAnAdvertBringsBackTheSound()
+    {
+        Play();
+        Network.ShowRewarded.Default = Outcome.Never;
+        Watch();
+        Assert.That(Host.Audio.Volume, Is.Zero);
+        Manager.RestartTemplate();
+        Assert.That(HasStarted());
+        Assert.That((Host.Audio.Volume, Manager.SoundMuted, Manager.Busy), Is.EqualTo((1, false, false)));
+    }
+
+    /// <summary>Two minutes from the start of a first session, and two between any two adverts.</summary>
+    [Test]
+    public void InterstitialsKeepTheirDistance()
+    {
+        Play();
+        Pass(118);
+        Assert.That(Interrupt(), Is.False);
+        Pass(3);
+        Assert.That((Interrupt(), Manager.HasSeenInterstitial), Is.EqualTo((true, true)));
+        Pass(100);
+        Watch();
+        Steps(10);
+        Pass(100);
+        Assert.That(Interrupt(), Is.False, "The video counts, too.");
+        Pass(21);
+        Assert.That(Interrupt());
+
+        static void Pass(int seconds) => Steps(seconds, 1);
+
+        static bool Interrupt()
+        {
+            var shown = Manager.ShowInterstitial(Reason.CloseMenu);
+            Steps(3);
+            return shown;
+        }
+    }
+
+    [Test]
+    public void TheBannerGoesWithThePurchaseAndMakesRoomForTheGame()
+    {
+        Play();
+        var told = new List<bool>();
+        Manager.BannerVisibilityHasChanged += told.Add;
+        Assert.That((Manager.BannerVisible, IsSeen), Is.EqualTo((true, true)));
+        Manager.BannerVisible = false;
+        Assert.That(IsSeen, Is.False);
+        Manager.BannerVisible = true;
+        Assert.That(IsSeen);
+        Manager.DebugNoAds = true;
+        Manager.BannerVisible = true;
+        Assert.That((IsSeen, Manager.CanShowVideoReward("spin")), Is.EqualTo((false, true)));
+        Assert.That(told, Is.EqualTo(new[] { false, true, false }));
+    }
+
+    [Test]
+    public void NewPlayersFromTheStatesSeeVideosOnly()
+    {
+        Play("US");
+        Assert.That((Manager.HasAdvert(AdType.Interstitial), Manager.HasAdvert(AdType.Banner), Manager.HasAdvert(AdType.VideoReward)), Is.EqualTo((false, false, true)));
+    }
+
+    private static bool IsSeen => Network.Banners.Values.Any(banner => banner.IsWanted);
+}
