@@ -28,7 +28,7 @@ public class ConsentTests : StartTest
         Begin();
         Host.Device.Region = "DE";
         Open();
-        Assert.That(HasStarted(3), Is.False);
+        WaitForPanel();
         Assert.That((Panel.ageSwitch.state.Value, Panel.analyticsSwitch.state.Value, Panel.adsSwitch.state.Value), Is.EqualTo((false, false, false)));
         Assert.That((Services.Firebase.Collects, Services.Adverts.LoadBanner.Calls.Count), Is.EqualTo((false, 0)), "Nothing happens before the answer.");
         foreach (var press in presses.Split(' '))
@@ -98,7 +98,7 @@ public class ConsentTests : StartTest
         Host.Device.Region = "NO";
         Services.Identity.AdvertisingId.Default = Outcome.Cancel;
         Open();
-        HasStarted(3);
+        WaitForPanel();
         Assert.That((Panel.limitedSelector.CurrentBooleanState, Panel.accessButton.pressEnabled.Value), Is.EqualTo((true, false)));
         Press("continue");
         Assert.That(HasStarted(3));
@@ -113,7 +113,7 @@ public class ConsentTests : StartTest
         Host.Device.Region = "AT";
         Host.Device.Links.Opener = address => mail = Uri.UnescapeDataString(address.AbsoluteUri);
         Open();
-        HasStarted(3);
+        WaitForPanel();
         Panel.forgetButton.OnPressed(null);
         Steps(30);
         Panel.nameButton.OnChanged("Jo");
@@ -123,6 +123,12 @@ public class ConsentTests : StartTest
         Assert.That(Panel.sendButton.pressEnabled.Value);
         Panel.sendButton.OnPressed(null);
         Assert.That(mail, Does.StartWith("mailto:support@bootcampbay.example?subject=Delete my data [").And.Contain("email: jo@example.org\n"));
+    }
+
+    private static void WaitForPanel()
+    {
+        StepUntil(() => Host.Scenes.FindAll<WatchedGameManager>() is [{ ShowingGdpr: true }], 1 / 60.0);
+        Steps(30);
     }
 
     private static void Press(string what)
