@@ -1,6 +1,5 @@
 using Game.Services;
 using Halvik.Utilities.Adverts;
-using Template;
 using Reason = Template.BaseTemplateGameManager.AdvertServedReason;
 
 namespace Tests;

@@ -1,5 +1,4 @@
 using Game.Services;
-using Halvik.Ui;
 using Template;
 
 namespace Tests;
