@@ -70,10 +70,14 @@ build() {
         # Build servers would outlive a check that runs on its own.
         [ -z "${CI:-}" ] || quiet+=(-nodeReuse:false -p:UseSharedCompilation=false)
         dotnet build "$project" -c "$configuration" "${quiet[@]}" > "$stamp.log" 2>&1 < /dev/null {lock}>&- \
-            || { grep -E 'error|warn' "$stamp.log" | sort -u >&2 || cat "$stamp.log" >&2; stop "The build failed."; }
+            || { grep -E 'error|warn' "$stamp.log" | sort -u >&2 || cat "$stamp.log" >&2; mend_style "$stamp.log"; stop "The build failed."; }
         echo "$inputs" > "$stamp"
     fi
     exec {lock}>&-
+}
+
+mend_style() {
+    ! grep -qE 'IDE0005|IDE0055' "$1" || say "This mends formatting and unused usings:  dotnet format BootcampBay.slnx --severity warn --diagnostics IDE0005 IDE0055"
 }
 
 # compile_ahead FOLDER: turns a built program's code into the machine's own, so that it starts sooner and no page

@@ -161,23 +161,20 @@ public sealed class ParticleSystem : Component, IEffect, IParticles
             Array.Resize(ref particles, limit);
         if (count >= limit)
             return;
-        var random = Random.Shared;
-        var turn = random.NextSingle() * MathF.Tau;
+        var turn = Chance.Look(0, MathF.Tau);
         // Even over the cone's cap, not crowded at its middle.
-        var height = 1 - random.NextSingle() * (1 - MathF.Cos(spreadDegrees * Angles.ToRadians));
+        var height = 1 - Chance.Look(0f, 1) * (1 - MathF.Cos(spreadDegrees * Angles.ToRadians));
         var (sin, cos) = MathF.SinCos(turn);
         var flat = MathF.Sqrt(MathF.Max(0, 1 - height * height));
-        var start = new Vector3(random.NextSingle() - .5f, random.NextSingle() - .5f, random.NextSingle() - .5f) * box;
+        var start = new Vector3(Chance.Look(-.5f, .5f), Chance.Look(-.5f, .5f), Chance.Look(-.5f, .5f)) * box;
         particles[count++] = new Particle
         {
             Place = Transform.ToWorld(start),
-            Speed = Transform.DirectionToWorld(new Vector3(flat * cos, height, flat * sin)) * Between(slowest, fastest),
-            Life = MathF.Max(.01f, Between(shortestLife, longestLife)),
-            Size = Between(.75f, 1.25f),
-            Shade = Between(.92f, 1.06f),
+            Speed = Transform.DirectionToWorld(new Vector3(flat * cos, height, flat * sin)) * Chance.Look(slowest, fastest),
+            Life = MathF.Max(.01f, Chance.Look(shortestLife, longestLife)),
+            Size = Chance.Look(.75f, 1.25f),
+            Shade = Chance.Look(.92f, 1.06f),
         };
-
-        float Between(float low, float high) => low + (high - low) * random.NextSingle();
     }
 
     private bool Move(ref Particle particle, float seconds)

@@ -63,7 +63,7 @@ public class RaidPage(SceneManager.IScene scene, UiDataStorage data, UiDataStora
         if (isOver)
             return;
         isOver = true;
-        var hasWon = Random.Shared.NextSingle() < Chance;
+        var hasWon = Engine.Chance.Range(0f, 1) < Chance;
         Nodes.result.text.Value = hasWon ? "loc_idle_battle_won" : "loc_idle_battle_lost";
         Nodes.isOver.enabledSelf.Value = true;
         Nodes.attack.pressEnabled.Value = false;

@@ -48,10 +48,10 @@ public class WheelPage(SceneManager.IScene scene, UiDataStorage data, UiDataStor
         if (IsSpinning || left == 0)
             return;
         left--;
-        prize = Random.Shared.Next(WheelPrizes.All.Length);
+        prize = Chance.Range(0, WheelPrizes.All.Length);
         from = angle % 360;
         // Somewhere in the prize's piece, never on a line.
-        var target = 360 - prize * DegreesPerPrize + (Random.Shared.NextSingle() - .5f) * DegreesPerPrize * .7f;
+        var target = 360 - prize * DegreesPerPrize + Chance.Look(-.35f, .35f) * DegreesPerPrize;
         way = Turns * 360 + (target - from + 720) % 360;
         passed = 0;
         Show();

@@ -46,20 +46,19 @@ public class SpriteBurst : Graphic, IParticles
     {
         if (sprites.Count == 0 || !ActiveAndEnabled)
             return;
-        var random = Random.Shared;
         for (var i = 0; i < count && pieces.Count < 500; i++)
         {
             // Evenly round, each a little off.
-            var (x, y) = MathF.SinCos((i + random.NextSingle()) * MathF.Tau / count);
+            var (x, y) = MathF.SinCos((i + Chance.Look(0f, 1)) * MathF.Tau / count);
             var direction = new Vector2(x, y);
             pieces.Add(new Piece
             {
                 Place = Area.Centre + beside + direction * Area.Size / 2 * startsAt,
-                Speed = direction * speed * (.6f + .6f * random.NextSingle()) + new Vector2(0, speed * .4f),
-                Seconds = seconds * (.7f + .5f * random.NextSingle()),
-                Size = size * (.7f + .6f * random.NextSingle()),
-                Spin = (random.NextSingle() - .5f) * 8,
-                Sprite = random.Next(sprites.Count),
+                Speed = direction * speed * Chance.Look(.6f, 1.2f) + new Vector2(0, speed * .4f),
+                Seconds = seconds * Chance.Look(.7f, 1.2f),
+                Size = size * Chance.Look(.7f, 1.3f),
+                Spin = Chance.Look(-4f, 4),
+                Sprite = Chance.Look(0, sprites.Count),
             });
         }
         MarkVertices();

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Halvik.Io;
@@ -38,7 +39,7 @@ public partial class FileManager
     public static byte[] Obfuscate(byte[] byteArray)
     {
         var salt = new byte[SaltLength + 3];
-        Random.Shared.NextBytes(salt);
+        RandomNumberGenerator.Fill(salt);
         var header = HeaderLength(salt[0], salt[1]);
         var scrambled = new byte[header + byteArray.Length];
         byte total = 0;

@@ -1,6 +1,6 @@
 using Engine;
-using Halvik.Iap;
 using Halvik.DataManagement;
+using Halvik.Iap;
 
 namespace Game.Services;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 
 namespace Halvik.Io.Path;
 
@@ -55,7 +56,7 @@ public abstract class BasePath : IEquatable<BasePath>, IComparable<BasePath>
         return end < 0 ? "" : pathString[..end];
     }
 
-    public string GetTemporaryPathString() => pathString + "." + Random.Shared.Next().ToString(CultureInfo.InvariantCulture);
+    public string GetTemporaryPathString() => pathString + "." + RandomNumberGenerator.GetInt32(int.MaxValue).ToString(CultureInfo.InvariantCulture);
 
     public string[] Split() => (pathString.StartsWith(DirectorySeparator) ? pathString[1..] : pathString).Split(DirectorySeparator);
 
