@@ -30,7 +30,7 @@ public static class OverlayTree
 
     private static Box Message(UiDataPanelOverlay overlay)
     {
-        var frame = new Seat("Frame", Rect.Centre(620, 470), Rect.Centre(508, 600))
+        var frame = new Seat("Frame", Rect.Centre(620, 420), Rect.Centre(508, 480))
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
             new Box("Header", Rect.Top(77, 5, 5)) { Plate("popup-header", Colours.Hud) },

@@ -12,12 +12,15 @@ public class SplashBar : Component
 
     [Needed] public LogoSplash splash = null!;
     [Needed] public ProgressBarScaler fill = null!;
+    [Needed] public SceneObject bar = null!;
 
     private float goal = shares[0];
 
     protected override void CreateHook()
     {
         fill.progress = goal;
+        // Nothing goes on loading below the message that it cannot.
+        splash.HasFailed += () => bar.Active = false;
         splash.HasReached += step => goal = Math.Max(goal, shares[(int)step]);
     }
 

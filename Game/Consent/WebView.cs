@@ -22,7 +22,8 @@ public class WebView : HostBehaviour
 
     /// <summary>Whether a page scrolls is its own matter.</summary>
     public static WebView OpenWebView(
-        string url, string title, string closeButtonText, bool displayTitleBar, bool allowScroll, int orientation, bool interceptMailTo, string deepLinkScheme)
+        string url, string title, string closeButtonText, bool displayTitleBar = true, bool allowScroll = true, int orientation = -1,
+        bool interceptMailTo = false, string deepLinkScheme = "")
     {
         var view = new WebView();
         Host.Scenes.Active.Place(new SceneObject(ObjectName) { view });

@@ -45,6 +45,15 @@ public abstract partial class BaseTemplateInitialiser
 
     public bool PrivacyPolicyUrlValid => RuntimeConfiguration.Live is { privacyPolicyUrl.Length: > 0 };
 
+    /// <summary>Opens the policy inside the game. False when there is none.</summary>
+    public bool ShowPrivacyPolicy(string title, string closeButtonText)
+    {
+        if (RuntimeConfiguration.Live is not { privacyPolicyUrl: { Length: > 0 } url })
+            return false;
+        WebView.OpenWebView(url, title, closeButtonText);
+        return true;
+    }
+
     // ---- For the debug menu ----
 
     public int DebugOffsetDays
