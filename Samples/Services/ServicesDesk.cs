@@ -13,7 +13,7 @@ namespace Content.Services;
 /// <summary>Puts a card on the desk for each service, and keeps what they say true.</summary>
 public class ServicesDesk : Component
 {
-    private const double looksEvery = .2;
+    private const double LooksEvery = .2;
 
     [Needed] public Box cards = null!;
     [Needed] public Label gems = null!, coins = null!, heading = null!;
@@ -21,7 +21,7 @@ public class ServicesDesk : Component
     private readonly List<ServiceCard> all = [];
     private ServicesGameManager game = null!;
     private string last = "";
-    private double sinceLook = looksEvery;
+    private double sinceLook = LooksEvery;
 
     private Outside World => Outside.Here;
     private PurchaseManager Purchases => game.PurchaseManager;
@@ -56,7 +56,7 @@ public class ServicesDesk : Component
 
     protected override void FrameHook()
     {
-        if (game == null || (sinceLook += Host.Clock.UnscaledDelta) < looksEvery)
+        if (game == null || (sinceLook += Host.Clock.UnscaledDelta) < LooksEvery)
             return;
         sinceLook = 0;
         gems.text = UiManager.ShortValue(Purchases.GetCurrency(Currency.Hard, 0));

@@ -40,7 +40,7 @@ public class ServicesInitialiser : BaseTemplateInitialiser
 /// <summary>The game manager without an economy.</summary>
 public class ServicesGameManager : BasicTemplateGameManager
 {
-    private const string soundKey = "Services_Sound";
+    private const string SoundKey = "Services_Sound";
 
     public override string GameManagerKey => "Services";
     public override float MaximumAdvertWaitTime => 1;
@@ -48,8 +48,8 @@ public class ServicesGameManager : BasicTemplateGameManager
 
     public override bool SoundEnabled
     {
-        get => SaveGameManager.GetBoolean(soundKey, true);
-        set => SaveGameManager.SetBoolean(soundKey, value);
+        get => SaveGameManager.GetBoolean(SoundKey, true);
+        set => SaveGameManager.SetBoolean(SoundKey, value);
     }
 
     protected override void SetupScene(SceneManager.IScene scene)

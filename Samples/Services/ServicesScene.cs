@@ -9,7 +9,7 @@ public static class ServicesScene
 {
     public const string Name = "services";
 
-    private const string desk = "services-desk";
+    private const string DeskName = "services-desk";
 
     public static void Register()
     {
@@ -18,14 +18,14 @@ public static class ServicesScene
         Host.Scenes.Register("services-error", "A start that fails", () => Start("error"));
         Host.Scenes.Register("services-message", "The news of a version", () => Start("message"));
         Host.Scenes.Register("services-consent", "What the player allows", () => Start("consent"));
-        Host.Scenes.Register(desk, "", Desk);
+        Host.Scenes.Register(DeskName, "", Desk);
     }
 
     private static SceneObject Start(string shows) => new("Initialiser")
     {
         new ServicesInitialiser
         {
-            assetSceneName = desk, shows = shows, templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template"),
+            assetSceneName = DeskName, shows = shows, templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template"),
         },
     };
 

@@ -8,6 +8,9 @@ namespace Template;
 /// </summary>
 public class GameNotificationsManager : Component
 {
+    /// <summary>Scheduled before there were channels.</summary>
+    private readonly List<LocalNotification> early = [];
+
     public bool Initialised { get; private set; }
 
     public bool LocalNotificationsEnabled
@@ -21,9 +24,17 @@ public class GameNotificationsManager : Component
         foreach (var channel in channels)
             Host.Device.Notifications.AddChannel(channel.Id);
         Initialised = true;
+        early.ForEach(ScheduleNotification);
+        early.Clear();
     }
 
-    public void ScheduleNotification(LocalNotification notification) => Host.Device.Notifications.Schedule(notification);
+    public void ScheduleNotification(LocalNotification notification)
+    {
+        if (Initialised)
+            Host.Device.Notifications.Schedule(notification);
+        else
+            early.Add(notification);
+    }
 
     public void CancelNotification(int id) => Host.Device.Notifications.Cancel(id);
 

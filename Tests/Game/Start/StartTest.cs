@@ -1,14 +1,14 @@
 using Content;
-using Game;
 using Game.Services;
 using Halvik;
 using Template;
 
 namespace Tests;
 
-/// <summary>The game's real start, with a camera and a base that are empty and therefore quick.</summary>
+/// <summary>The start that every game has, with all its managers and services, but nothing to play behind it.</summary>
 public abstract class StartTest : HostTest
 {
+    private const string StartScene = "Watched start";
     private const double Frame = 1 / 60.0;
 
     protected static WatchedGameManager Manager => Host.Scenes.FindAll<WatchedGameManager>().Single();
@@ -20,17 +20,16 @@ public abstract class StartTest : HostTest
         StartBook.Register();
         ConsentPanel.Register();
         Content.Store.PurchaseTree.Register();
-        Host.Scenes.Register(SharedScene.Name, "", () => new SceneObject("Shared"));
-        Host.Scenes.Register(WorldScene.Name, "", () => new SceneObject("Base"));
-        Host.Resources.Register("Managers/Watched", () => new SceneObject("Watched") { new WatchedGameManager() });
+        Host.Scenes.Register("Nothing", "", () => new SceneObject("Nothing"));
+        Host.Scenes.Register(StartScene, "", () => new SceneObject("Initialiser") { new WatchedInitialiser { assetSceneName = "Nothing" } });
         Host.Device.Region = "US";
         Outside.Begin();
         // Read beforehand, so that no worker takes its time while the tests count seconds.
-        Host.Resources.Get<MetaDataStorageIdle>(PlayerGroups.DesignData);
         Host.Resources.Get<MetaDataStorageChangelog>("metadata_changelog");
+        Host.Resources.Get<MetaDataStorageSale>("metadata_sale");
     }
 
-    protected static void Open() => Host.Scenes.Load(StartBook.Scene);
+    protected static void Open() => Host.Scenes.Load(StartScene);
 
     /// <summary>Plays frames until the game has started, or so long that it never will.</summary>
     protected static bool HasStarted(double seconds = 20)
@@ -52,11 +51,32 @@ public abstract class StartTest : HostTest
         public List<string> Steps { get; } = [];
     }
 
-    /// <summary>The game's manager, which tells when it is called and fails on demand.</summary>
-    protected class WatchedGameManager : IdleGameManager
+    private sealed class WatchedInitialiser : BaseTemplateInitialiser
+    {
+        private WatchedGameManager manager = null!;
+
+        public override BaseTemplateGameManager BaseGameManager => manager;
+        public override BaseTemplateExperimentManager BaseExperimentManager => GetManager<StandaloneExperimentManager>()!;
+
+        protected override void OnInitialise()
+        {
+            AcquireManager<StandaloneExperimentManager>();
+            base.OnInitialise();
+            AcquireManager<RestartManager>().templateSceneName = StartScene;
+            manager = AcquireManager<WatchedGameManager>();
+        }
+    }
+
+    /// <summary>Tells when it is called, and fails on demand.</summary>
+    protected class WatchedGameManager : BasicTemplateGameManager
     {
         public const string Initialise = nameof(OnInitialise), AssetScene = nameof(OnAssetSceneLoaded), Complete = nameof(OnAssetLoadingComplete),
             May = nameof(CanStartGame), Scene = nameof(SetupScene), Ready = nameof(GetIsGameReady), Over = nameof(OnLoadComplete);
+
+        public override string GameManagerKey => "Watched";
+        public override float MaximumAdvertWaitTime => 1;
+        public override bool ShowReminderNotifications => true;
+        public override bool SoundEnabled { get; set; }
 
         public override bool CanStartGame
         {

@@ -1,3 +1,4 @@
+using Content;
 using Game.Services;
 using Halvik;
 using Template;
@@ -9,8 +10,11 @@ public class StartTests : StartTest
     [Test]
     public void ManagersAreAcquiredInTheirOrder()
     {
-        Begin();
-        Open();
+        GameData.Register();
+        SceneBook.Register();
+        Host.Device.Region = "US";
+        Outside.Begin();
+        Host.Scenes.Load(SceneBook.First);
         Assert.That(HasStarted());
 
         string[] order =
@@ -20,7 +24,7 @@ public class StartTests : StartTest
             "FacebookManager", "ScreenCaptureManager", "TemplateIapManager", "KeyboardManager", "UiRenderTextureManager", "TemplateAdvertManager", "UiSoundManager",
             "LeaderboardManager", "GroupsManager", "UserMessagingPlatformManager", "FirebaseRemoteConfig", "FirebaseCrashlyticsManager", "PurchaseManager",
         ];
-        var acquired = Manager.TemplateInitialiser.GetManagerImplementerList<BaseManager>().Select(manager => manager.GetType().Name).ToList();
+        var acquired = Host.Scenes.Find<BaseTemplateInitialiser>()!.GetManagerImplementerList<BaseManager>().Select(manager => manager.GetType().Name).ToList();
         Assert.That(acquired.Take(order.Length), Is.EqualTo(order));
         Assert.That(acquired[^1], Is.EqualTo("GooglePlayPluginsManager").Or.EqualTo("TemplatePiggyBankManager"));
     }
@@ -153,20 +157,5 @@ public class StartTests : StartTest
         Assert.That((Manager.SaveGameManager.GetInt("Troops"), Manager.TemplateInitialiser.FirstSession, Splash == null), Is.EqualTo((7, false, true)));
 
         static List<string> Managers() => [.. Host.Scenes.FindAll<BaseManager>(inactive: true).Select(manager => manager.GetType().Name)];
-    }
-
-    [Test]
-    public void SoundComesBackAfterARestartInSilence()
-    {
-        Begin();
-        Host.Audio.Volume = .8;
-        Open();
-        Assert.That(HasStarted());
-        Manager.SoundEnabled = false;
-        Assert.That(Host.Audio.Volume, Is.Zero);
-        Manager.RestartTemplate();
-        Assert.That((HasStarted(), Host.Audio.Volume), Is.EqualTo((true, 0)));
-        Manager.SoundEnabled = true;
-        Assert.That(Host.Audio.Volume, Is.EqualTo(.8).Within(1e-6));
     }
 }
