@@ -28,7 +28,8 @@ internal static class SheetLook
             frame.Add(Text(sheet.Body, Rect.Top(60), 22, Colours.Soft, sheet.Icon.Length > 0 ? Align.Left : Align.Centre, Weight.Medium).Wrapped());
         if (sheet.Switches.Count > 0)
             frame.Add(Grid("Switches", width, 2, SwitchHeight, sheet.Switches.Select(Switch)));
-        frame.Add(Grid("Ways out", width, width == Broad ? sheet.Buttons.Count : 1, ButtonHeight, sheet.Buttons.Select(way => Way(sheet, way))));
+        var ways = sheet.Buttons.Where(way => !way.IsHidden).ToArray();
+        frame.Add(Grid("Ways out", width, width == Broad ? ways.Length : 1, ButtonHeight, ways.Select(way => Way(sheet, way))));
         return screen;
     }
 

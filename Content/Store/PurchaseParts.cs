@@ -7,6 +7,9 @@ namespace Content.Store;
 /// <summary>Slides down from the upper edge of the screen with its clock, and back.</summary>
 public class SlidesIn : UiAnimatePopulatorCurve
 {
+    /// <summary>How far it comes.</summary>
+    public float way = 170;
+
     private Vector2 place;
 
     protected override void Initialise()
@@ -19,7 +22,7 @@ public class SlidesIn : UiAnimatePopulatorCurve
     {
         var box = (BoxTransform)Transform;
         var left = 1 - CurrentCurveValue;
-        box.AnchoredPosition = place + new Vector2(0, left * left * (box.Size.Y - place.Y + 8));
+        box.AnchoredPosition = place + new Vector2(0, left * left * way);
     }
 }
 

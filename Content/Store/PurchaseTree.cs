@@ -134,13 +134,13 @@ public static class PurchaseTree
 
     private static Box ShortLine(UiDataPanelPurchase.Popup popup)
     {
-        var line = new Box("Line", Rect.TopCentre(560, 64, 76))
+        var line = new Box("Line")
         {
             new Picture { sprite = "pill", colour = Colours.Dark }.As(out var ground),
             new HalvikButton { target = ground }.As(out var button), Text(popup.message, Rect.Fill(28, 0, 28, 4), 24, Colour.White, Align.Centre).Shrinking(.6f),
             new SlidesIn { animationData = popup.animate, curve = Curve.Linear(0, 0, .25f, 1), allowDisableGameObjectOnState = true, disableGameObjectState = UiDataStorageNodeAnimate.State.Start },
             new ShortLineSounds { message = popup.message },
         };
-        return Press(popup.button, line, button);
+        return new Seat("Short line", Rect.TopCentre(560, 64, 76), Rect.TopCentre(500, 64, 92)) { Press(popup.button, line, button) };
     }
 }

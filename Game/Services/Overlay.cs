@@ -73,6 +73,9 @@ public sealed record SheetButton(string Text, Action Pressed)
     public bool IsMain { get; init; }
 
     public bool Closes { get; init; } = true;
+
+    /// <summary>Only for the back key: the player just goes away.</summary>
+    public bool IsHidden { get; init; }
 }
 
 public sealed class SheetSwitch(string text, bool on)

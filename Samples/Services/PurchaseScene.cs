@@ -79,7 +79,10 @@ public class PurchaseCounter : Component
 {
     [Needed] public Label gems = null!, coins = null!;
 
+    private const double CountSeconds = .5;
+
     private PurchaseManager? purchases;
+    private double shownGems, shownCoins;
 
     public void Begin(PurchaseManager manager)
     {
@@ -104,7 +107,14 @@ public class PurchaseCounter : Component
     {
         if (purchases.Live is not { } manager)
             return;
-        gems.text = UiManager.ShortValue(manager.GetCurrency(Currency.Hard, 0));
-        coins.text = UiManager.ShortValue(manager.GetCurrency(Currency.Soft, 0));
+        Count(gems, ref shownGems, manager.GetCurrency(Currency.Hard, 0));
+        Count(coins, ref shownCoins, manager.GetCurrency(Currency.Soft, 0));
+    }
+
+    private static void Count(Label label, ref double shown, double amount)
+    {
+        var left = amount - shown;
+        shown = Math.Abs(left) < 1 ? amount : shown + left * Math.Min(1, Host.Clock.UnscaledDelta * 4 / CountSeconds);
+        label.text = UiManager.ShortValue(Math.Floor(shown));
     }
 }

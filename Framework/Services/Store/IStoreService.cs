@@ -18,6 +18,9 @@ public interface IStoreController
     /// <summary>Shows the player the store's own sheet for the product.</summary>
     void InitiatePurchase(StoreProduct product);
 
+    /// <summary>The store's sheet is open. On a phone the game would be paused behind it; elsewhere it may come back while the player still thinks.</summary>
+    bool IsAsking { get; }
+
     /// <summary>The player has what was paid for. Until then the store delivers the purchase again at each start.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
 }

@@ -53,7 +53,7 @@ public abstract partial class IapManager
             foreach (var product in checkedProducts)
                 Manager.ProductAwaiting(product, IsProductAwaiting(product, out _));
             checkedProducts.Clear();
-            if (InitiatingPurchaseProduct is { } left)
+            if (InitiatingPurchaseProduct is { } left && Manager.controller is { IsAsking: false })
             {
                 var awaiting = IsProductAwaiting(left, out var orderId);
                 OnPurchaseAborted(left, orderId, awaiting);

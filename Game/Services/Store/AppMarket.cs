@@ -24,6 +24,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
     private Ledger? ledger;
     private IStoreListener? listener;
     private bool isOpen;
+    private Sheet? sheet;
 
     public AppMarket() : base("store") => (Open, Buy) = (Operation("open"), Operation("buy"));
 
@@ -34,6 +35,8 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
     public PurchaseEnvironment Environment { get; set; } = PurchaseEnvironment.Production;
 
     public StoreProductCollection Products { get; private set; } = new([]);
+
+    public bool IsAsking => sheet is { IsOpen: true };
 
     /// <summary>Products whose payment is promised.</summary>
     public IEnumerable<string> Promised => Payments.Where(payment => payment.Promised).Select(payment => payment.Product);
@@ -125,11 +128,11 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
                     listener!.OnPurchaseFailed(product, Enum.TryParse<PurchaseFailureReason>(answer.Detail, out var reason) ? reason : PurchaseFailureReason.PaymentDeclined);
                     break;
             }
-        }, decide => new Sheet(product.Metadata.LocalisedTitle, product.Metadata.LocalisedPriceText,
+        }, decide => sheet = new Sheet(product.Metadata.LocalisedTitle, product.Metadata.LocalisedPriceText,
             new SheetButton("loc_shared_buy", () => decide(new Answer(Outcome.Succeed))) { IsMain = true },
             new SheetButton("loc_shared_pay_later", () => decide(new Answer(Outcome.Succeed, Later))),
             new SheetButton("loc_shared_cancel", () => decide(new Answer(Outcome.Cancel))),
-            new SheetButton("loc_shared_close", () => decide(new Answer(Outcome.Cancel, Silently)))));
+            new SheetButton("loc_shared_close", () => decide(new Answer(Outcome.Cancel, Silently))) { IsHidden = true }));
     }
 
     public void ConfirmPendingPurchase(StoreProduct product)

@@ -60,14 +60,27 @@ public abstract class StoreTest : HostTest
         Purchases = initialiser.GetManager<PurchaseManager>()!;
     }
 
+    /// <summary>Another save takes the place of this one, in which the player owned something.</summary>
+    protected void ReplaceSave(string forgotten) => ((ReplaceableSave)Save).Replace(forgotten);
+
+    private sealed class ReplaceableSave : SaveGameManager
+    {
+        public void Replace(string forgotten)
+        {
+            WillReplaceSaveGame();
+            DeleteKey(forgotten);
+            HasReplacedSaveGame();
+        }
+    }
+
     private sealed class StoreInitialiser : SceneInitialiser
     {
-        public override SaveGameManager? SaveGameManager => GetManager<SaveGameManager>();
+        public override SaveGameManager? SaveGameManager => GetManager<ReplaceableSave>();
 
         protected override void OnInitialise()
         {
             base.OnInitialise();
-            AcquireManager<SaveGameManager>();
+            AcquireManager<ReplaceableSave>();
             var texts = AcquireManager<TemplateDataManager>();
             AcquireManager<TemplateUiManager>().SetDataMananger(texts);
             AcquireManager<TemplateAnalyticsManager>();

@@ -127,6 +127,62 @@ public class TemplateIapManagerTests : StoreTest
     }
 
     [Test]
+    public void WhatIsOwnedComesAlongWhenAnotherSaveIsAdopted([Values] bool storeIsOpen)
+    {
+        OpenStore();
+        Buy("mma");
+        Steps(5);
+        if (!storeIsOpen)
+            StartAgain();
+
+        ReplaceSave("IapManager_NonConsumable_" + Id("mma"));
+        StartAgain();
+        OpenStore();
+
+        Assert.That(Iaps.HasPurchasedNonConsumable(Id("mma")));
+        Assert.That(told, Is.Empty);
+    }
+
+    [Test]
+    public void WhileTheStoreSellsOneThingItRefusesAnother()
+    {
+        OpenStore();
+        Steps(20);
+        Market.Buy.Next(Outcome.Succeed, delay: 1);
+        Buy("gems1");
+        Steps(2);
+        Buy("gems2");
+        Assert.That(() => Buy("gems1"), Throws.ArgumentException.With.Message.Contains("is already being purchased"));
+        Steps(40);
+
+        Assert.That(told, Is.EqualTo(new[] { "failed ExistingPurchasePending", "consumable gems1", "done" }));
+        Assert.That(Market.Buy.Calls, Has.Count.EqualTo(1), "The store was not even asked.");
+        Assert.That(Buy("gems2") && !Iaps.Unavailable);
+    }
+
+    [Test]
+    public void WhoeverThinksItOverMayLeaveTheWindowMeanwhile()
+    {
+        OpenStore();
+        Outside.Here.Look = new Unseen();
+        Buy("gems1");
+        Steps(3);
+        Outside.Here.LeaveAndReturn();
+        Steps(40);
+        Assert.That(told, Is.Empty, "The sheet is still open.");
+
+        var sheet = (Sheet)Outside.Here.Overlays.Single();
+        sheet.Press(sheet.Buttons[0]);
+        Steps(3);
+        Assert.That(told, Is.EqualTo(new[] { "consumable gems1", "done" }));
+    }
+
+    private sealed class Unseen : IOverlayLook
+    {
+        public SceneObject Build(Overlay overlay) => new("Sheet");
+    }
+
+    [Test]
     public void OwningTheAliasIsOwningTheProductButNoFurther()
     {
         OpenStore();
