@@ -29,8 +29,8 @@ public class SampleBookTests : HostTest
         Host.Scenes.Load(TilesScene.Name);
         Steps(2);
 
-        ObjectNamed("parade").Get<PressButton>()!.Click();
+        ObjectNamed("figures").Get<PressButton>()!.Click();
 
-        Assert.That(opened, Is.EqualTo(new[] { "parade" }));
+        Assert.That(opened, Is.EqualTo(new[] { "figures" }));
     }
 }
