@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>What F1 shows: how the frame does, and the clocks to turn. Only development builds have it.</summary>
 internal sealed class DebugMenu : Component
 {
-    private const float width = 760, line = 34, top = 196;
+    private const float Width = 760, LineHeight = 34, Top = 196;
 
     private static readonly double[] speeds = [0, 1, 3, 10];
 
@@ -57,7 +57,7 @@ internal sealed class DebugMenu : Component
             state = $"{seconds / frames * 1000:0.0} ms a frame, {Host.Drawing.Device?.DrawCalls} draw calls, {Environment.WorkingSet >> 20} MB, {Host.Scenes.FindAll<Component>().Count()} parts";
             (seconds, told, frames) = (0, 0, 0);
         }
-        pad.Area(Rect.TopLeft(10, 10, width, 176));
+        pad.Area(Rect.TopLeft(10, 10, Width, 176));
         pad.Label(Rect.TopLeft(16, 14, 548, 30), state);
         pad.Label(Rect.TopLeft(16, 52, 110, 36), "Game time");
         for (var i = 0; i < speeds.Length; i++)
@@ -97,18 +97,18 @@ internal sealed class DebugMenu : Component
         }
         if (lines.Count == 0)
             return;
-        var room = Math.Max((int)((((Box)Object).BoxTransform.Size.Y - top - 20) / line), 1);
+        var room = Math.Max((int)((((Box)Object).BoxTransform.Size.Y - Top - 20) / LineHeight), 1);
         firstLine = Math.Clamp(firstLine - Math.Sign(Host.Input.Wheel) * 3, 0, Math.Max(lines.Count - room, 0));
-        pad.Area(Rect.TopLeft(10, top - 4, width, Math.Min(room, lines.Count) * line + 8));
+        pad.Area(Rect.TopLeft(10, Top - 4, Width, Math.Min(room, lines.Count) * LineHeight + 8));
         for (var i = 0; i < room && firstLine + i < lines.Count; i++)
         {
             var shown = lines[firstLine + i];
-            var y = top + i * line;
+            var y = Top + i * LineHeight;
             if (shown.Option is null)
-                pad.Label(Rect.TopLeft(16, y, width - 12, line - 4), shown.Heading);
+                pad.Label(Rect.TopLeft(16, y, Width - 12, LineHeight - 4), shown.Heading);
             else
                 Show(shown.Option, y);
-            if (shown.Button is { } button && pad.Button(Rect.TopLeft(width - 146, y, 150, line - 4), button.Name))
+            if (shown.Button is { } button && pad.Button(Rect.TopLeft(Width - 146, y, 150, LineHeight - 4), button.Name))
                 button.Press();
         }
     }
@@ -121,24 +121,24 @@ internal sealed class DebugMenu : Component
         switch (option.Is)
         {
             case DebugOption.Kind.Button:
-                if (pad.Button(Rect.TopLeft(16 + name, y, 162, line - 4), option.Name))
+                if (pad.Button(Rect.TopLeft(16 + name, y, 162, LineHeight - 4), option.Name))
                     option.Press();
                 return;
             case DebugOption.Kind.Switch:
-                if (pad.Toggle(Rect.TopLeft(16 + name, y, 162, line - 4), option.Name, option.IsOn) != option.IsOn)
+                if (pad.Toggle(Rect.TopLeft(16 + name, y, 162, LineHeight - 4), option.Name, option.IsOn) != option.IsOn)
                     option.Press();
                 return;
             case DebugOption.Kind.Range or DebugOption.Kind.Choice:
-                pad.Label(Rect.TopLeft(24, y, name, line - 4), option.Name);
-                if (pad.Button(Rect.TopLeft(16 + name, y, button, line - 4), "<"))
+                pad.Label(Rect.TopLeft(24, y, name, LineHeight - 4), option.Name);
+                if (pad.Button(Rect.TopLeft(16 + name, y, button, LineHeight - 4), "<"))
                     option.Step(-1);
-                if (pad.Button(Rect.TopLeft(20 + name + button, y, button, line - 4), ">"))
+                if (pad.Button(Rect.TopLeft(20 + name + button, y, button, LineHeight - 4), ">"))
                     option.Step(1);
-                pad.Label(Rect.TopLeft(30 + name + 2 * button, y, width - name - 100, line - 4), option.Text);
+                pad.Label(Rect.TopLeft(30 + name + 2 * button, y, Width - name - 100, LineHeight - 4), option.Text);
                 return;
             default:
-                pad.Label(Rect.TopLeft(24, y, name, line - 4), option.Name);
-                pad.Label(Rect.TopLeft(option.Name.Length > 0 ? 16 + name : 40, y, width - name - 20, line - 4), option.Text);
+                pad.Label(Rect.TopLeft(24, y, name, LineHeight - 4), option.Name);
+                pad.Label(Rect.TopLeft(option.Name.Length > 0 ? 16 + name : 40, y, Width - name - 20, LineHeight - 4), option.Text);
                 return;
         }
     }

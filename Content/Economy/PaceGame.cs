@@ -13,6 +13,8 @@ public static class PaceGame
     /// <summary>Registers what the game asks for, with nothing to see.</summary>
     public static void Register()
     {
+        // Where the law asks for it, the start waits for a player's consent, and nobody is here.
+        Host.Device.Region = "US";
         GameData.Register();
         StartBook.Register();
         Host.Scenes.Register(SharedScene.Name, "", () => new SceneObject("Nothing to see"));

@@ -10,7 +10,7 @@ namespace Template;
 /// </summary>
 internal sealed class EconomyDesk(IdleGameManager game)
 {
-    private const string gems = "Gem items";
+    private const string GemItems = "Gem items";
 
     private readonly IdleGameManager game = game;
 
@@ -32,14 +32,7 @@ internal sealed class EconomyDesk(IdleGameManager game)
     public void AddGems() => game.DebugHardMoney = game.HardCurrency + 100;
 
     [DebugManager.Option("Next area", order: 9)]
-    public string NextArea
-    {
-        get
-        {
-            BuildOpenAreas();
-            return Next() is { } area ? $"{area}: {Text(game.GetAreaUnlockCost(area))} coins, {game.CanUnlockArea(area)}" : "all are open";
-        }
-    }
+    public string NextArea => Next() is { } area ? $"{area}: {Text(game.GetAreaUnlockCost(area))} coins, {game.CanUnlockArea(area)}" : "all are open";
 
     [DebugManager.Option("Open it", order: 10)]
     public void OpenArea()
@@ -69,12 +62,12 @@ internal sealed class EconomyDesk(IdleGameManager game)
     public string Place { get; set; } = nameof(AreaId.Area_Excercise);
 
     [DebugManager.Option("Levels", order: 12)]
-    public IEnumerable<object> Levels => Place == gems ? game.HardCurrencyItemList.ConvertAll(item => new ItemLine(this, item)) : UpgradesOf(Place).Select(upgrade => new LevelLine(this, upgrade, Place));
+    public IEnumerable<object> Levels => Place == GemItems ? game.HardCurrencyItemList.ConvertAll(item => new ItemLine(this, item)) : UpgradesOf(Place).Select(upgrade => new LevelLine(this, upgrade, Place));
 
     private IEnumerable<string> Places =>
     [
         .. game.GetAreas().Where(area => game.GetAreaUnlocked(area)), nameof(AreaId.BusStop),
-        .. game.gateModifierList.Take(game.GetUpgradeLevel(IdleUpgrade.Input3Modifier) + 1).Select(gate => gate.id.ToString()), gems,
+        .. game.gateModifierList.Take(game.GetUpgradeLevel(IdleUpgrade.Input3Modifier) + 1).Select(gate => gate.id.ToString()), GemItems,
     ];
 
     private static IdleUpgrade[] UpgradesOf(string place) => place switch
@@ -85,13 +78,6 @@ internal sealed class EconomyDesk(IdleGameManager game)
     };
 
     private string? Next() => game.GetAreas().FirstOrDefault(area => !game.IsSpecialOfferArea(area) && !game.GetAreaUnlocked(area));
-
-    /// <summary>Nobody builds in the world yet, so what is open counts as built.</summary>
-    private void BuildOpenAreas()
-    {
-        foreach (var area in game.GetAreas().Where(area => !game.IsSpecialOfferArea(area) && game.GetAreaUnlocked(area)))
-            game.SaveGameManager.SetBoolean(IdleGameManager.GetAreaBuiltKey(area, game.World), true);
-    }
 
     private void Do(Action purchase, string success)
     {

@@ -22,8 +22,14 @@ public class DebugManager : Manager
     public void RegisterObject(object debugObject, string debugObjectName) => registered.Add((debugObject, debugObjectName));
     public void UnregisterObject(object debugObject) => registered.RemoveAll(one => ReferenceEquals(one.Object, debugObject));
 
+    /// <summary>Forgets everything that the player has. Only development builds do.</summary>
     public void CompleteReset(bool clearPlayerPrefs)
     {
+        if (!Host.Development)
+            return;
+        SaveGameManager.Live?.DeleteAll();
+        if (clearPlayerPrefs)
+            Host.Preferences.DeleteAll();
     }
 
     [Flags]

@@ -24,8 +24,8 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
     public new IdleTemplateInitialiser Initialiser => (IdleTemplateInitialiser)base.Initialiser!;
     public SeasonalPassManager SeasonalPassManager { get; private set; } = null!;
 
-    /// <summary>What the player's group gets; none for those who get nothing special.</summary>
-    public GameIdleTemplateInitialiser.ExperimentMode? ExperimentMode => Initialiser.CurrentExperiment.Mode;
+    /// <summary>What the player's group gets; none for those who get nothing special. It stays the same until the next start.</summary>
+    public GameIdleTemplateInitialiser.ExperimentMode? ExperimentMode { get; private set; }
 
     public override string GameManagerKey => "IdleGameManager";
     public override float MaximumAdvertWaitTime => 1;
@@ -33,6 +33,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
     protected override void OnInitialise()
     {
         base.OnInitialise();
+        ExperimentMode = Initialiser.CurrentExperiment.Mode;
         SetupData();
         SoundEnabled = SoundEnabled;
         HapticEnabled = HapticEnabled;

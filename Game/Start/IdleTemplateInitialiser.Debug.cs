@@ -1,0 +1,42 @@
+#if DEVELOPMENT
+using Game;
+using Halvik;
+
+namespace Template;
+
+/// <summary>Begins anew as somebody of another group. These wipe the save and end the game.</summary>
+public partial class IdleTemplateInitialiser
+{
+    private const string DebugExperimentKey = "TemplateInitialiser_DebugExperiment";
+
+    public GameIdleTemplateInitialiser.ExperimentMode? DebugExperimentMode => embeddedData.DebugExperimentMode;
+
+    public string DebugExperimentName => SaveGameManager!.HasKey(DebugExperimentKey)
+        ? SaveGameManager.GetString(DebugExperimentKey)
+        : DebugExperimentMode is { } mode ? GetPhaseExperimentName(mode.ToString()) : DefaultExperiment.ModeName!;
+
+    public GameIdleTemplateInitialiser.ExperimentMode DebugExperiment
+    {
+        get => Enum.TryParse<GameIdleTemplateInitialiser.ExperimentMode>(GetOriginalExperimentName(SaveGameManager!.GetString(DebugExperimentKey)), out var mode)
+            ? mode
+            : (GameIdleTemplateInitialiser.ExperimentMode)(-1);
+        set => BeginAnew(GetPhaseExperimentName(value.ToString()));
+    }
+
+    public bool DebugControl1Experiment { set => BeginAnew(PoolName); }
+    public bool DebugControl2Experiment { set => BeginAnew(GetPhaseExperimentName(ControlName)); }
+    public bool DebugResetExperiment { set => BeginAnew(null); }
+
+    private void BeginAnew(string? group)
+    {
+        DebugManager.CompleteReset(clearPlayerPrefs: false);
+        if (group is not null)
+        {
+            SaveGameManager!.SetString(DebugExperimentKey, group);
+            SaveGameManager.Save();
+        }
+        SaveGameManager!.DisableSaving();
+        DebugManager.Quit();
+    }
+}
+#endif
