@@ -104,6 +104,7 @@ public partial class TemplateSaveGameManager : SaveGameManager
 
     private void Load(bool firstSession)
     {
+        WarmUp();
         if (!HasLocalContents)
         {
             currentGame = firstSession ? new LocalGame() : RecoverSaveGame();
@@ -121,6 +122,10 @@ public partial class TemplateSaveGameManager : SaveGameManager
         isUnreadable = true;
         Initialiser!.InitialisationException(exception, forceHalt: true);
     }
+
+    /// <summary>The writer's first text takes long. On a worker nobody notices, while the minute's save would hold up a frame.</summary>
+    private static void WarmUp() =>
+        Task.Run(static () => JsonDotNetHelper.SerialiseLater(new Dictionary<string, object> { ["a"] = 1f, ["b"] = new HashSet<string> { "c" }, ["d"] = new Dictionary<int, double> { [1] = 2 } })());
 
     /// <summary>The game of a version that gave every value an entry of its own.</summary>
     private static LocalGame? RecoverSaveGame()
