@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.RegularExpressions;
 using Halvik;
 
@@ -6,8 +5,6 @@ namespace Tests;
 
 public class KilledWhileSavingTests : ServiceTest
 {
-    private const string FolderVariable = "KILLED_WHILE_SAVING";
-
     [Test]
     public void AKilledGameStartsWithAWholeSave()
     {
@@ -15,21 +12,10 @@ public class KilledWhileSavingTests : ServiceTest
         var newest = 0;
         for (var kill = 0; kill < 4; kill++)
         {
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(KilledWhileSavingTests).Assembly.Location, "--filter", $"FullyQualifiedName~{nameof(SavesUntilItIsKilled)}"])
+            using (var game = new GameToKill(nameof(SavesUntilItIsKilled), DataFolder))
             {
-                // What it leaves behind when it is killed goes with our folder.
-                Environment = { [FolderVariable] = DataFolder, ["TMPDIR"] = DataFolder },
-                RedirectStandardOutput = true,
-            })!;
-            try
-            {
-                WaitForASaveAfter(newest, game);
+                game.WaitUntil(() => RoundInFile() > newest + 3);
                 Thread.Sleep(random.Next(60));
-            }
-            finally
-            {
-                game.Kill(entireProcessTree: true);
-                game.WaitForExit();
             }
 
             var stored = new Preferences(DataFolder);
@@ -44,7 +30,7 @@ public class KilledWhileSavingTests : ServiceTest
     [Test, Explicit("The other test starts this one in a process of its own and kills it.")]
     public void SavesUntilItIsKilled()
     {
-        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } folder)
+        if (GameToKill.Folder is not { } folder)
             return;
         Host.End();
         Host.Begin(new HostOptions { DataFolder = folder });
@@ -58,18 +44,6 @@ public class KilledWhileSavingTests : ServiceTest
     }
 
     private static string Ballast(int round) => new((char)('a' + round % 26), 200000 + round % 7);
-
-    private void WaitForASaveAfter(int newest, Process game)
-    {
-        var patience = Stopwatch.StartNew();
-        while (patience.Elapsed.TotalSeconds < 60 && !game.HasExited)
-        {
-            if (RoundInFile() > newest + 3)
-                return;
-            Thread.Sleep(20);
-        }
-        Assert.Fail("The other process saved nothing.");
-    }
 
     /// <summary>Only looks. Preferences would put a file aside that vanishes while they read it.</summary>
     private int RoundInFile()

@@ -1,0 +1,172 @@
+using System.Diagnostics;
+using System.Globalization;
+using Content;
+using Game;
+using Game.Services;
+using Halvik;
+using Halvik.Helper;
+using Template;
+
+namespace Tests;
+
+/// <summary>
+/// A player buys, earns and changes settings without pause until the power goes. After each kill at most the last minute is
+/// missing, coins and levels belong to the same moment, each paid pack has arrived once, and so has each absence's pay.
+/// </summary>
+public class KilledInPlayTests : HostTest
+{
+    [Test]
+    public void AKilledGameCostsAMinuteAtMost() => Play(kills: 3);
+
+    [Test, Explicit("Runs for some minutes.")]
+    public void AGameKilledOverAndOverLosesNothingElse() => Play(kills: 60);
+
+    private void Play(int kills)
+    {
+        var luck = new Random();
+        var diary = Path.Combine(DataFolder, PlayerWithoutLuck.DiaryName);
+        for (var kill = 0; kill < kills; kill++)
+        {
+            var (length, played) = (Length(), luck.Next(2000));
+            using var game = new GameToKill(nameof(PlaysUntilItIsKilled), DataFolder);
+            game.WaitUntil(() => Length() > length);
+            Thread.Sleep(played);
+        }
+        using var last = new GameToKill(nameof(PlaysUntilItIsKilled), DataFolder);
+        var end = Length();
+        last.WaitUntil(() => Length() > end);
+
+        long Length() => File.Exists(diary) ? new FileInfo(diary).Length : 0;
+    }
+
+    [Test, Explicit("The others start this one in a process of its own and kill it.")]
+    public void PlaysUntilItIsKilled()
+    {
+        if (GameToKill.Folder is not { } folder)
+            return;
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = folder });
+        Host.Device.Region = "US";
+        Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
+        new PlayerWithoutLuck(folder).Play();
+    }
+
+    private sealed class PlayerWithoutLuck(string folder)
+    {
+        public const string DiaryName = "diary";
+
+        private const int absence = 3600, minute = 60;
+        private static readonly (string Suffix, int Gems)[] packs = [("gems1", 100), ("gems2", 550)];
+
+        private readonly string diary = Path.Combine(folder, DiaryName);
+        private readonly Random luck = new();
+        private IdleGameManager game = null!;
+        private int savesUnderWay;
+
+        private SaveGameManager Save => game.SaveGameManager;
+        private static AppMarket Market => Outside.Here.Store;
+
+        public void Play()
+        {
+            // The last whole line: how long was played, and when that was.
+            var (played, left) = (0, Host.Clock.Wall);
+            if (File.Exists(diary) && File.ReadAllText(diary).Split('\n') is { Length: > 1 } lines && lines[^2].Split(' ') is [var seconds, var moment])
+                (played, left) = (int.Parse(seconds), new DateTime(long.Parse(moment), DateTimeKind.Utc));
+            Host.Clock.Wall = left.AddSeconds(absence);
+            Host.Clock.Boot = Guid.NewGuid().ToString();
+
+            PaceGame.Register();
+            Content.Store.PurchaseTree.Register();
+            game = PaceGame.Start();
+            Save.AutosaveIsDue += () => savesUnderWay++;
+            Save.HasSaved += _ => savesUnderWay--;
+            if (played > 0)
+                Check(played, left);
+            for (var second = Save.GetInt("Played") + 1; ; second++)
+            {
+                DoSomething();
+                Pass(1);
+                Save.SetInt("Played", second);
+                File.AppendAllText(diary, string.Create(CultureInfo.InvariantCulture, $"{second} {Host.Clock.Wall.Ticks}\n"));
+            }
+        }
+
+        private void Check(int played, DateTime left)
+        {
+            Assert.That(Save.GetInt("Played"), Is.InRange(played - minute - 1, played + 1), "More than a minute is missing.");
+            Assert.That(game.SoundEnabled, Is.EqualTo(Save.GetInt("Switched") % 2 == 0));
+
+            var away = game.DebugOffline;
+            Assert.That(away, Is.InRange(absence, absence + minute + 10), "Some time was paid twice, or not at all.");
+            var paid = game.Currency - Coins;
+            Assert.That(paid, Is.EqualTo(game.GetOfflineReward(Math.Min(away, game.MaximumOfflineTime))).Within(1e-6).Percent, "Coins and levels are of different moments.");
+            Change("Earned", paid);
+
+            // What was paid in the last moment comes now.
+            Pass(5);
+            Assert.That(game.HardCurrency, Is.EqualTo(Gems), "A pack was lost, or credited twice.");
+        }
+
+        private double Coins => game.GetStartingCurrency(0) + Save.GetDouble("Earned") - Save.GetDouble("Spent");
+
+        private double Gems => game.GetStartingHardCurrency(0) - Save.GetDouble("SpentGems") + packs.Sum(pack => Market.TimesPaid(Id(pack.Suffix)) * pack.Gems);
+
+        private static string Id(string suffix) => ApplicationConfiguration.BuildIdentifier + "." + suffix;
+
+        private void DoSomething()
+        {
+            const string area = "Area_Excercise";
+            switch (luck.Next(6))
+            {
+                case 0:
+                    using (Save.HoldWrites())
+                    {
+                        game.Currency += 1000;
+                        Change("Earned", 1000);
+                    }
+                    break;
+                case 1 or 2 when game.CanUpgrade(IdleUpgrade.Product, area):
+                    using (Save.HoldWrites())
+                    {
+                        Change("Spent", game.GetUpgradeCost(IdleUpgrade.Product, area));
+                        game.Upgrade(IdleUpgrade.Product, area);
+                    }
+                    break;
+                case 3 when game.CanUpgrade(IdleUpgrade.PremiumProductMultiplier, area):
+                    using (Save.HoldWrites())
+                    {
+                        Change("SpentGems", game.GetUpgradeCost(IdleUpgrade.PremiumProductMultiplier, area));
+                        game.UpgradePremium(area);
+                    }
+                    break;
+                case 4:
+                    using (Save.HoldWrites())
+                    {
+                        game.SoundEnabled = !game.SoundEnabled;
+                        Save.SetInt("Switched", Save.GetInt("Switched") + 1);
+                    }
+                    break;
+                case 5:
+                    var (suffix, gems) = packs[luck.Next(packs.Length)];
+                    game.PurchaseCurrency(Id(suffix), false, BaseTemplateGameManager.CurrencyType.Hard, gems, null, "");
+                    break;
+            }
+        }
+
+        private void Change(string key, double by) => Save.SetDouble(key, Save.GetDouble(key) + by);
+
+        /// <summary>The disk is as quick as ever, so time stands still while it writes.</summary>
+        private void Pass(double seconds)
+        {
+            for (var frame = 0; frame < seconds * 20; frame++)
+            {
+                Host.Step(1 / 20.0);
+                if (Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName("uiscene_purchase_default").GetPanelData<UiDataPanelPurchase>().Live is { } panel
+                    && panel.dialog.selector.CurrentState != PurchaseManager.DialogMode.None)
+                    panel.dialog.confirmButton.OnPressed(null);
+                for (var patience = Stopwatch.StartNew(); savesUnderWay > 0 && patience.Elapsed.TotalSeconds < 10;)
+                    Host.Step(0);
+            }
+        }
+    }
+}
