@@ -7,19 +7,19 @@ namespace Tests;
 /// </summary>
 public sealed class GameToKill : IDisposable
 {
-    private const string folderVariable = "GAME_TO_KILL";
+    private const string FolderVariable = "GAME_TO_KILL";
     private readonly Process process;
 
     public GameToKill(string test, string folder) =>
         process = Process.Start(new ProcessStartInfo("dotnet", [typeof(GameToKill).Assembly.Location, "--filter", $"FullyQualifiedName~{test}"])
         {
             // What it leaves behind when it is killed goes with our folder.
-            Environment = { [folderVariable] = folder, ["TMPDIR"] = folder },
+            Environment = { [FolderVariable] = folder, ["TMPDIR"] = folder },
             RedirectStandardOutput = true,
         })!;
 
     /// <summary>Null in the ordinary run of all tests, where there is nothing to do.</summary>
-    public static string? Folder => Environment.GetEnvironmentVariable(folderVariable);
+    public static string? Folder => Environment.GetEnvironmentVariable(FolderVariable);
 
     public void WaitUntil(Func<bool> isSo)
     {

@@ -100,14 +100,4 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         Initialiser.InitialisationMarker = "RegisterForUpdate";
         RegisterForUpdate(UpdateType.Update);
     }
-
-    /// <summary>What a pack holds that was paid for while nobody waited for it.</summary>
-    private PurchaseManager.CurrencyPurchase? OnMissingCurrencyPurchase(string iap)
-    {
-        if (IapList.Find(pack => pack.id == iap).Live is not { } found)
-            return null;
-        return found.value > 0
-            ? PurchaseManager.CreateCurrencyPurchase(CurrencyType.Hard, iap, found.value)
-            : PurchaseManager.CreateCurrencyPurchase(CurrencyType.Soft, iap, GetOfflineReward(Numbers.ToInt(found.offlineSeconds)));
-    }
 }

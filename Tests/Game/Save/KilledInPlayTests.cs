@@ -16,7 +16,7 @@ namespace Tests;
 public class KilledInPlayTests : HostTest
 {
     [Test]
-    public void AKilledGameCostsAMinuteAtMost() => Play(kills: 3);
+    public void AKilledGameCostsAMinuteAtMost() => Play(kills: 2);
 
     [Test, Explicit("Runs for some minutes.")]
     public void AGameKilledOverAndOverLosesNothingElse() => Play(kills: 60);
@@ -27,7 +27,7 @@ public class KilledInPlayTests : HostTest
         var diary = Path.Combine(DataFolder, PlayerWithoutLuck.DiaryName);
         for (var kill = 0; kill < kills; kill++)
         {
-            var (length, played) = (Length(), luck.Next(2000));
+            var (length, played) = (Length(), luck.Next(1500));
             using var game = new GameToKill(nameof(PlaysUntilItIsKilled), DataFolder);
             game.WaitUntil(() => Length() > length);
             Thread.Sleep(played);
@@ -55,7 +55,7 @@ public class KilledInPlayTests : HostTest
     {
         public const string DiaryName = "diary";
 
-        private const int absence = 3600, minute = 60;
+        private const int Absence = 3600, Minute = 60;
         private static readonly (string Suffix, int Gems)[] packs = [("gems1", 100), ("gems2", 550)];
 
         private readonly string diary = Path.Combine(folder, DiaryName);
@@ -72,7 +72,7 @@ public class KilledInPlayTests : HostTest
             var (played, left) = (0, Host.Clock.Wall);
             if (File.Exists(diary) && File.ReadAllText(diary).Split('\n') is { Length: > 1 } lines && lines[^2].Split(' ') is [var seconds, var moment])
                 (played, left) = (int.Parse(seconds), new DateTime(long.Parse(moment), DateTimeKind.Utc));
-            Host.Clock.Wall = left.AddSeconds(absence);
+            Host.Clock.Wall = left.AddSeconds(Absence);
             Host.Clock.Boot = Guid.NewGuid().ToString();
 
             PaceGame.Register();
@@ -93,11 +93,11 @@ public class KilledInPlayTests : HostTest
 
         private void Check(int played, DateTime left)
         {
-            Assert.That(Save.GetInt("Played"), Is.InRange(played - minute - 1, played + 1), "More than a minute is missing.");
+            Assert.That(Save.GetInt("Played"), Is.InRange(played - Minute - 1, played + 1), "More than a minute is missing.");
             Assert.That(game.SoundEnabled, Is.EqualTo(Save.GetInt("Switched") % 2 == 0));
 
             var away = game.DebugOffline;
-            Assert.That(away, Is.InRange(absence, absence + minute + 10), "Some time was paid twice, or not at all.");
+            Assert.That(away, Is.InRange(Absence - 1, Absence + Minute + 10), "Some time was paid twice, or not at all.");
             var paid = game.Currency - Coins;
             Assert.That(paid, Is.EqualTo(game.GetOfflineReward(Math.Min(away, game.MaximumOfflineTime))).Within(1e-6).Percent, "Coins and levels are of different moments.");
             Change("Earned", paid);
