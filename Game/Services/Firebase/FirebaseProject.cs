@@ -147,6 +147,21 @@ public sealed class FirebaseProject : StandIn, IFirebase, IFirebaseAnalytics, IF
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Host.Log.Warning($"A report was not written to {path}: {exception.Message}");
+            PutAside(path);
+        }
+    }
+
+    /// <summary>The next line begins a new file.</summary>
+    private static void PutAside(string path)
+    {
+        try
+        {
+            if (Path.Exists(path))
+                Directory.Move(path, path + ".damaged");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Whatever lies there stays, and reports are only kept in memory.
         }
     }
 }
