@@ -11,7 +11,9 @@ internal static class DesktopNotifier
     public static void Show(LocalNotification notification)
     {
         var notifier = new ProcessStartInfo("notify-send") { UseShellExecute = false };
-        foreach (var word in new[] { "--app-name", SceneBook.GameName, "--", notification.Title, notification.Text })
+        var icon = Path.GetFullPath(Path.Combine(Sprite.BakedFolder, notification.LargeIcon + ".png"));
+        string[] picture = notification.LargeIcon.Length > 0 && File.Exists(icon) ? ["--icon", icon] : [];
+        foreach (var word in (string[])["--app-name", SceneBook.GameName, .. picture, "--", notification.Title, notification.Text])
             notifier.ArgumentList.Add(word);
         try
         {

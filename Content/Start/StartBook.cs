@@ -18,6 +18,7 @@ public static class StartBook
         Host.Resources.Register(RuntimeConfiguration.ResourcePath, Configuration.Runtime);
         Host.Resources.Register(TemplateConfiguration.ResourcePath, () => DataAsset.Make<TemplateConfiguration>());
         ManagerTemplates.Register();
+        Bounces.Register();
         PanelScenes.Register<UiDataPanelBusy>("uiscene_busy", "", BusyTree.Build);
         PanelScenes.Register<UiDataPanelOverlay>("uiscene_overlay", "", OverlayTree.Build);
     }

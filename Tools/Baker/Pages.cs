@@ -34,6 +34,19 @@ public static class Pages
         list.WriteLine("# name, place and size on the page, pixels per unit, kind; then border, reach beyond the element (left bottom right top), face from top and bottom");
         WritePage("shapes", shared);
         WritePage("large-icons", large);
+        // The desktop shows these beside a reminder, so they are pictures of their own.
+        WriteIcon("reminder_small", "whistle", 1);
+        WriteIcon("reminder_large", "soldier", 4);
+
+        void WriteIcon(string name, string icon, int scale)
+        {
+            using var picture = new SKBitmap(new SKImageInfo(64 * scale, 64 * scale, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+            using var canvas = new SKCanvas(picture);
+            canvas.Clear(SKColors.Transparent);
+            DrawIcon(canvas, Path.Combine(icons, icon + ".svg"), scale);
+            canvas.Flush();
+            Png.Write(Path.Combine(folder, name + ".png"), picture);
+        }
 
         void WritePage(string name, List<Entry> entries)
         {
