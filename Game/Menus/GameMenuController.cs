@@ -1,34 +1,220 @@
+using System.Collections;
 using Engine;
 using Template;
 
 namespace Game;
 
-/// <summary>Shows the game's menus by their ids. There are none yet: it says which one was asked for.</summary>
+/// <summary>
+/// Shows the game's own menus, one at a time, by their ids. A menu rises from below while the one before it drops away.
+/// Each is made at its first opening and kept for the rest of the scene.
+/// </summary>
 public class GameMenuController : Component
 {
+    /// <summary>Filled by every menu that opens.</summary>
+    [Needed] public Box? root;
+    public float transitionDuration = .3f;
+    [Needed] public Curve? slideInCurve, slideOutCurve;
+    public MenuEntry[] menuPrefabs = [];
+
+    /// <summary>Makes room for the banner while there is one.</summary>
+    public SceneObject? bannerSpacer;
+
+    private readonly Dictionary<string, GameMenu> menuInstances = [];
+    private uint cullingMask = uint.MaxValue;
+    private GameMenu? currentMenu, incoming, outgoing;
+    private string currentId = "";
+    private Building? shownBuilding;
+    private Routine? slide;
+    private bool animating;
+
+    public class MenuEntry : IRecord
+    {
+        public string key = "";
+        public SceneObject? menuPrefab;
+    }
+
     public event Action<GameMenu?>? TransitionDoneAction;
 
     public IdleTemplateGameManager? GameManager { get; private set; }
-    public bool MenuOpen => CurrentMenu.Live is not null;
-    public GameMenu? CurrentMenu { get; private set; }
+    public bool MenuOpen => currentMenu.Live is not null;
+    public bool MenuFullyOpened => MenuOpen && !animating;
+    public bool MenuFullyClosed => !MenuOpen && !animating;
+    public GameMenu? CurrentMenu => currentMenu.Live;
 
     /// <summary>The next change of menus is not followed by an advert.</summary>
     public bool SkipAdvert { get; set; }
 
-    public void Setup(IdleTemplateGameManager gameManager) => GameManager = gameManager;
-
-    public GameMenu? OpenMenu(string menuId)
+    public void Setup(IdleTemplateGameManager gameManager)
     {
-        Host.Log.Info($"The menu '{menuId}' was asked for.");
-        return null;
+        GameManager = gameManager;
+        cullingMask = gameManager.MainCam.Live?.layers ?? uint.MaxValue;
+        MakeRoomForBanner(gameManager.BannerVisible);
+        gameManager.BannerVisibilityHasChanged -= MakeRoomForBanner;
+        gameManager.BannerVisibilityHasChanged += MakeRoomForBanner;
     }
 
-    public GameMenu? OpenVideoRewardPopup(string menuId, AdPowerUp adPowerUp) => OpenMenu(menuId);
-    public GameMenu? OpenRushConstructionPopUp(string menuId, Building building) => OpenMenu(menuId);
+    protected override void DestroyHook()
+    {
+        if (GameManager.Live is { } manager)
+            manager.BannerVisibilityHasChanged -= MakeRoomForBanner;
+    }
 
-    public void CloseMenu() => TransitionDoneAction?.Invoke(null);
+    private void MakeRoomForBanner(bool visible)
+    {
+        if (bannerSpacer.Live is { } spacer)
+            spacer.Active = visible;
+    }
 
+    public SceneObject? GetMenuPrefab(string key) => Array.Find(menuPrefabs, entry => entry.key == key)?.menuPrefab;
+
+    public bool Knows(string menuId) => GetMenuPrefab(menuId).Live is not null;
+
+    // ---- Opening and closing ----
+
+    /// <summary>None while another menu is on its way.</summary>
+    public GameMenu? OpenMenu(string menuId) => Open<GameMenu>(menuId, null);
+
+    public GameMenu? OpenVideoRewardPopup(string menuId, AdPowerUp adPowerUp) => Open<VideoRewardPopup>(menuId, popup => popup.Show(adPowerUp));
+
+    public GameMenu? OpenRushConstructionPopUp(string menuId, Building building) => Open<RushConstructionPopup>(menuId, popup => popup.Show(building));
+
+    private GameMenu? Open<T>(string menuId, Action<T>? show) where T : GameMenu
+    {
+        if (animating)
+            return null;
+        if (MenuOpen && currentId == menuId)
+            return ShowAnew(show);
+        var menu = (T)(menuInstances.GetValueOrDefault(menuId).Live ?? Make(menuId));
+        show?.Invoke(menu);
+        var before = currentMenu;
+        (currentMenu, currentId, shownBuilding) = (menu, menuId, GameManager!.CurrentBuilding);
+        Transition(menu, before);
+        return menu;
+    }
+
+    /// <summary>The menu stays; it only turns to another building, if it was asked for one.</summary>
+    private GameMenu ShowAnew<T>(Action<T>? show) where T : GameMenu
+    {
+        var menu = currentMenu!;
+        show?.Invoke((T)menu);
+        if (shownBuilding != GameManager!.CurrentBuilding && GameManager.CurrentBuilding.Live is not null)
+        {
+            shownBuilding = GameManager.CurrentBuilding;
+            menu.OnMenuEnabled();
+        }
+        return menu;
+    }
+
+    private GameMenu Make(string menuId)
+    {
+        var template = GetMenuPrefab(menuId).Live ?? throw new InvalidOperationException($"There is no menu '{menuId}'. The GameMenuController's menuPrefabs list them all.");
+        var instance = template.Copy(root);
+        instance.Active = false;
+        var menu = instance.Get<GameMenu>().Live ?? throw new InvalidOperationException($"The menu '{menuId}' has no GameMenu on its object.");
+        menu.Setup(GameManager!);
+        menuInstances[menuId] = menu;
+        return menu;
+    }
+
+    /// <summary>Ignored while a menu slides.</summary>
+    public void CloseMenu()
+    {
+        if (animating)
+            return;
+        var before = currentMenu;
+        Forget();
+        Transition(null, before);
+    }
+
+    /// <summary>At once, also in the middle of a slide.</summary>
     public void ForceCloseMenu()
     {
+        if (animating)
+        {
+            slide?.Stop();
+            animating = false;
+            Put(incoming, 0);
+            Retire(outgoing);
+        }
+        var menu = currentMenu;
+        Forget();
+        ShowWorld(true);
+        Retire(menu);
+        menu.Live?.ResetTopPanel();
+    }
+
+    private void Forget() => (currentMenu, currentId, shownBuilding) = (null, "", null);
+
+    /// <summary>The next opening makes the menu anew.</summary>
+    public void DestroyMenu(string menuId)
+    {
+        if (!menuInstances.TryGetValue(menuId, out var menu) || menu == currentMenu)
+            return;
+        menuInstances.Remove(menuId);
+        menu.Shutdown();
+        menu.Object.Destroy();
+    }
+
+    // ---- The slide ----
+
+    public void Transition(GameMenu? slideIn, GameMenu? slideOut)
+    {
+        (incoming, outgoing) = (slideIn, slideOut);
+        animating = true;
+        if (slideIn.Live is { } menu)
+        {
+            menu.Object.Active = true;
+            menu.OnMenuEnabled();
+        }
+        ShowWorld(true);
+        Put(slideIn, Below);
+        slide = Run(Slide());
+    }
+
+    private float Below => -((BoxTransform)root!.Transform).Height;
+
+    private IEnumerator Slide()
+    {
+        for (var time = 0f; time <= transitionDuration; time += (float)Host.Clock.UnscaledDelta)
+        {
+            var part = Math.Clamp(time / transitionDuration, 0, 1);
+            UpdatePosition(BoxOf(incoming), Below, 0, slideInCurve!.At(part));
+            UpdatePosition(BoxOf(outgoing), 0, Below, slideOutCurve!.At(part));
+            yield return Wait.EndOfFrame;
+        }
+        Put(incoming, 0);
+        Retire(outgoing);
+        animating = false;
+        if (incoming.Live is { IsFullScreen: true } menu && menu == currentMenu)
+            ShowWorld(false);
+        TransitionDoneAction?.Invoke(incoming.Live);
+    }
+
+    public void UpdatePosition(BoxTransform? gameMenu, float a, float b, float t)
+    {
+        if (gameMenu.Live is { } box)
+            box.AnchoredPosition = box.AnchoredPosition with { Y = a + (b - a) * Math.Clamp(t, 0, 1) };
+    }
+
+    private void Put(GameMenu? menu, float y) => UpdatePosition(BoxOf(menu), y, y, 1);
+
+    private static BoxTransform? BoxOf(GameMenu? menu) => menu.Live?.Transform as BoxTransform;
+
+    private void Retire(GameMenu? menu)
+    {
+        if (menu.Live is not { } gone)
+            return;
+        Put(gone, Below);
+        if (!gone.Object.Active)
+            return;
+        gone.Object.Active = false;
+        gone.OnMenuDisabled();
+    }
+
+    /// <summary>Behind a menu that covers everything, nothing of the world is drawn.</summary>
+    private void ShowWorld(bool isShown)
+    {
+        if (GameManager.Live?.MainCam.Live is { } camera)
+            camera.layers = isShown ? cullingMask : 0;
     }
 }

@@ -17,6 +17,11 @@ public class TutorialController : Component
     {
     }
 
+    /// <summary>A lesson may have waited for just this.</summary>
+    public static void UpgradeWasBought(IdleTemplateGameManager gameManager, UpgradeCell cell)
+    {
+    }
+
     private sealed class Lesson
     {
         public bool Runs { get; set; }

@@ -145,6 +145,13 @@ public partial class IdleGameManager
             SpecOpsRecruitmentBuilding = BuildingsController.Object.GetBelow<SpecOpsRecruitment>();
     }
 
+    /// <summary>The view glides to the jetties.</summary>
+    public void GoToHarbour()
+    {
+        if (WarBoatsController.Live is { } harbour)
+            CameraController.Live?.PanToTarget(harbour.Transform, 1);
+    }
+
     /// <summary>The war office opens with the war.</summary>
     public void CheckDominationBuilding()
     {

@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Template;
+
+namespace Game;
+
+/// <summary>The gates: each checks people in faster for coins, and the last row opens another one.</summary>
+public class EntranceMenu : GameMenu
+{
+    private const int PlacesPerGate = 8;
+    private const string BuyGate = nameof(AreaId.Entrance);
+
+    public UpgradeTheme[] upgradeThemes = [];
+    [Needed] public SceneObject? prefabTextInfo;
+    public SceneObject? infoTextsParent;
+    public Picture? infoPanelIcon;
+    public Graphic? infoPanelIconBacking;
+    public Animator? infoPanelAnimator;
+
+    private readonly List<TextGraphic> infoTexts = [];
+    private Building? building;
+
+    public class UpgradeTheme : IRecord
+    {
+        public IdleUpgrade upgrade;
+        public Colour background;
+        public string icon = "";
+    }
+
+    private int Gates => GameManager.GetUpgradeLevel(IdleUpgrade.Input3Modifier);
+
+    private static string GateName(int index) => (AreaId.Gate_01 + index).ToString();
+
+    public override void Setup(IdleTemplateGameManager gameManager)
+    {
+        base.Setup(gameManager);
+        if (arrowContainer.Live is { } arrows)
+            arrows.Active = false;
+        for (var line = 0; line < 2; line++)
+            infoTexts.Add(prefabTextInfo!.Copy(infoTextsParent).Get<TextGraphic>()!);
+    }
+
+    public override void OnMenuEnabled()
+    {
+        base.OnMenuEnabled();
+        // Another world has gates of its own.
+        building = GameManager.BuildingsController!.Entrance;
+        RefreshList();
+        Write(titleText, Localise(building.AreaName, "buildings"));
+        Write(descriptionText, Localise(building.AreaName + "_description", "buildings"));
+        var theme = GameManager.GetBuildingTheme(building.AreaId);
+        SetIcon(infoPanelIcon, infoPanelIconBacking, theme);
+        SetColourTheme(theme);
+        infoPanelAnimator.Live?.SetBool("Upgrade_Product", false);
+    }
+
+    public void SetColourTheme(BuildingsController.BuildingTheme theme) => Paint(theme.primaryColour, theme.secondaryColour);
+
+    /// <summary>A row for each gate, and one for the next.</summary>
+    public void RefreshList()
+    {
+        var gates = Gates + 1;
+        var wanted = gates < GameManager.GetGatesCap() ? gates + 1 : gates;
+        while (upgradeCells.Count > wanted)
+        {
+            upgradeCells[^1].Object.DestroyNow();
+            upgradeCells.RemoveAt(upgradeCells.Count - 1);
+        }
+        while (upgradeCells.Count < wanted)
+        {
+            var cell = prefabUpgradeCell!.Copy(cellsParent).Get<UpgradeCell>()!;
+            upgradeCells.Add(cell);
+            cell.OnInstantiate();
+        }
+        for (var i = 0; i < wanted; i++)
+            SetUpCell(upgradeCells[i], i < gates ? AreaId.Gate_01 + i : AreaId.Entrance);
+        UpdateCells();
+    }
+
+    public void SetUpCell(UpgradeCell uCell, AreaId gateId)
+    {
+        var isNext = gateId == AreaId.Entrance;
+        uCell.Setup(this, gateId.ToString(), isNext ? IdleUpgrade.Input3Modifier : IdleUpgrade.Input3Rate, false, !isNext);
+        Write(uCell.titleText, Localise(isNext ? "buy_gate" : gateId.ToString(), "buildings"));
+        Write(uCell.desciptionText, isNext ? Localise("buy_gate_description", "buildings") : FormatGateDescription(gateId));
+    }
+
+    public string FormatGateDescription(AreaId gateId) =>
+        $"{Localise(nameof(IdleUpgrade.Input3Rate), "idle")}: {Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gateId.ToString()), "0.00")}{secondsSuffix}";
+
+    public override void UpdateCells()
+    {
+        for (var i = 0; i < upgradeCells.Count; i++)
+        {
+            var cell = upgradeCells[i];
+            if (cell.id == BuyGate)
+            {
+                Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Modifier), "0.##"));
+                Write(cell.levelText, "");
+                cell.State = GameManager.CanUpgrade(IdleUpgrade.Input3Modifier) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
+            }
+            else
+            {
+                Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Rate, cell.id), "0.##"));
+                Write(cell.desciptionText, FormatGateDescription(AreaId.Gate_01 + i));
+                Write(cell.levelText, Text(GameManager.GetUpgradeLevelDisplay(IdleUpgrade.Input3Rate, cell.id)));
+                cell.State = GameManager.GetUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) >= GameManager.GetMaximumUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.maxedOut
+                    : GameManager.CanUpgrade(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.upgradeable
+                    : UpgradeCell.UpgradeState.cantafford;
+            }
+            SetUpgradeIcon(cell.icon, cell.iconBacking, cell.idleUpgrade);
+        }
+        if (infoTexts.Count < 2)
+            return;
+        infoTexts[0].text = string.Format(CultureInfo.InvariantCulture, Localise("gates_unlocked", "buildings"), Gates + 1, GameManager.GetGatesCap());
+        infoTexts[1].text = string.Format(CultureInfo.InvariantCulture, Localise("gates_spaces", "buildings"), PlacesPerGate);
+    }
+
+    public void SetUpgradeIcon(Picture? icon, Graphic? iconBacking, IdleUpgrade upgrade)
+    {
+        var theme = Array.Find(upgradeThemes, theme => theme.upgrade == upgrade) ?? upgradeThemes[0];
+        SetIcon(icon, iconBacking, theme.icon, theme.background);
+    }
+
+    public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade upgrade)
+    {
+        // The coins may have gone elsewhere since the row was last looked at.
+        var isGate = upgrade == IdleUpgrade.Input3Modifier;
+        if (isGate ? !GameManager.CanUpgrade(upgrade) : !GameManager.CanUpgrade(upgrade, cell!.id))
+        {
+            UpdateCells();
+            return false;
+        }
+        if (isGate)
+        {
+            GameManager.Upgrade(upgrade);
+            RefreshList();
+            GameManager.AnalyticsManager.LogDesignEvent("Gate Unlocked", Gates.ToString(CultureInfo.InvariantCulture));
+        }
+        else
+        {
+            GameManager.Upgrade(upgrade, cell!.id);
+            UpdateCells();
+            GameManager.AnalyticsManager.LogDesignEvent("Upgrade", upgrade.ToString(), GameManager.GetUpgradeLevel(upgrade, cell.id).ToString(CultureInfo.InvariantCulture));
+        }
+        return base.BuyPressed(cell, pos, upgrade);
+    }
+}

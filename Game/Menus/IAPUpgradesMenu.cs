@@ -1,0 +1,112 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Template;
+
+namespace Game;
+
+/// <summary>Lasting upgrades for gems, one row each.</summary>
+public class IAPUpgradesMenu : GameMenu
+{
+    private const string Discount = "hc_upgradediscount";
+    private const int ScrollSpeed = 100;
+
+    public SpriteReference[] spriteList = [];
+    [Needed] public IAPThemeData? iAPThemeData;
+
+    private readonly HashSet<IapUpgradeCell> cellSet = [];
+    private RecyclingList? scrollRect;
+    private bool isListening;
+
+    public class SpriteReference : IRecord
+    {
+        public string id = "", sprite = "";
+    }
+
+    public override void OnMenuEnabled()
+    {
+        base.OnMenuEnabled();
+        scrollRect = Object.GetBelow<RecyclingList>(inactive: true);
+        Write(titleText, Localise("title", "modifiers"));
+        Write(descriptionText, Localise("subtitle", "modifiers"));
+        scrollRect!.totalCount = GameManager.HardCurrencyItemList.Count;
+        Paint(topPanelColour);
+        if (topPanelImage.Live is { } panel)
+            panel.colour = topPanelColour;
+        if (topPanelNotchImage.Live is { } notch)
+            notch.colour = topPanelColour;
+        cellSet.Clear();
+        scrollRect.RefreshRows();
+        scrollRect.ScrollTo(0, ScrollSpeed);
+        if (!isListening)
+            GameManager.HardCurrencyHasChanged += OnHardCurrencyChanged;
+        isListening = true;
+    }
+
+    public override void OnMenuDisabled()
+    {
+        base.OnMenuDisabled();
+        StopListening();
+        scrollRect.Live?.Clear();
+        cellSet.Clear();
+    }
+
+    protected override void DestroyHook()
+    {
+        base.DestroyHook();
+        StopListening();
+    }
+
+    private void StopListening()
+    {
+        if (isListening)
+            GameManager.HardCurrencyHasChanged -= OnHardCurrencyChanged;
+        isListening = false;
+    }
+
+    public void OnHardCurrencyChanged(double from, double to)
+    {
+        foreach (var cell in cellSet)
+        {
+            if (cell.Live?.Object.ActiveInHierarchy == true)
+                UpdateCell(cell, cell.Index);
+        }
+    }
+
+    public override void UpdateCell(UpgradeCell uCell, int index)
+    {
+        var cell = (IapUpgradeCell)uCell;
+        var item = GameManager.HardCurrencyItemList[index];
+        int level = GameManager.GetHardCurrencyItemLevel(item), levels = item.levelList.Length;
+        var isLast = level + 1 >= levels;
+        Write(cell.titleText, Localise(item.id + "_title", "modifiers"));
+        Write(cell.desciptionText, Localise(item.id + "_description", "modifiers"));
+        Write(cell.levelText, $"{Localise("level", "modifiers")} {level + 1}");
+        if (cell.levelText.Live is { } text)
+            text.colour = text.colour.WithAlpha(level > 0 ? 1 : .5f);
+        if (cell.progressBar.Live is { } bar)
+            bar.fillAmount = levels > 1 ? level / (levels - 1f) : 1;
+        cell.buyButton!.interactable = !isLast;
+        Write(cell.costText, isLast ? Localise("maximum", "modifiers") : $"{Localise("upgrade", "modifiers")} {(long)GameManager.GetHardCurrencyItemUpgradeCost(item)}");
+        Write(cell.badgeText, Badge(item));
+        if (cell.icon.Live is { } icon)
+            icon.sprite = Array.Find(spriteList, sprite => sprite.id == item.id)?.sprite ?? "";
+        cell.ThemeCell(iAPThemeData!.themes[index % iAPThemeData.themes.Length]);
+        cellSet.Add(cell);
+    }
+
+    private string Badge(MetaDataStorageIdleHardCurrencyItem item)
+    {
+        var isPercentage = item.id == Discount || Array.Exists(item.levelList, level => level.multiplier > 1);
+        var value = isPercentage ? (GameManager.GetHardCurrencyItemMultiplier(item) - 1) * 100 : GameManager.GetHardCurrencyItemOffset(item);
+        var rounded = (int)MathF.Round((float)value);
+        return $"{(rounded >= 0 ? "+" : "")}{rounded.ToString(CultureInfo.InvariantCulture)}{(isPercentage ? "%" : "")}";
+    }
+
+    public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade upgrade)
+    {
+        GameManager.UpgradeHardCurrencyItem(GameManager.HardCurrencyItemList[cell!.Index]);
+        UpdateCell(cell, cell.Index);
+        return base.BuyPressed(cell, pos, upgrade);
+    }
+}
