@@ -81,6 +81,8 @@ public partial class TemplateAnalyticsManager : AnalyticsManager
 
     public void LogExperiment(string experimentName, string experimentValue) => LogCustomEvent(experimentName + "_" + experimentValue);
 
+    public void LogGameEvent(string eventKey, EventData? eventData = null) => LogCustomEvent(eventKey, eventData);
+
     public void LogDebugEvent(string message) => LogCustomEvent(DebugEventName, new EventData { [ValueParameterKey] = message });
 
     // ---- Money ----

@@ -48,6 +48,9 @@ public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
 
     public double DefaultDelay { get; set; }
 
+    /// <summary>Takes back what was said about the default: the service answers as usual, and the player is asked.</summary>
+    public void AnswerAsUsual() => (chosen, DefaultDelay, AsksPlayer) = (null, 0, true);
+
     /// <summary>Answers wait for <see cref="Release"/>.</summary>
     public bool Manual { get; set; }
 

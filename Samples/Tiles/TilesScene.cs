@@ -79,7 +79,7 @@ public sealed class WayBack : Component
     protected override void FrameHook()
     {
         if (Host.Input.WentDown(InputKey.Escape))
-            isMine = !somebodyTypes && Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<Panels.TourInitialiser>().Live is not { CanGoBack: true };
+            isMine = !somebodyTypes && Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<BackKey>() == null && Host.Scenes.Find<Panels.TourInitialiser>().Live is not { CanGoBack: true };
         if (!isMine || !Host.Input.WentUp(InputKey.Escape))
             return;
         open(TilesScene.Name);

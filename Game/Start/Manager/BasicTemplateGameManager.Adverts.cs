@@ -1,5 +1,6 @@
 using Engine;
 using Game.Adverts;
+using Halvik.Analytics;
 using Halvik.Extensions;
 using Halvik.Utilities.Adverts;
 
@@ -216,6 +217,14 @@ public abstract partial class BasicTemplateGameManager
         }
     }
 
+    public void LogAnalytics(string eventName, Dictionary<string, object> eventData)
+    {
+        var data = new EventData();
+        foreach (var (key, value) in eventData)
+            data[key] = value;
+        AnalyticsManager.LogGameEvent(eventName, data);
+    }
+
     public void AdWatchComplete() => AdWatchedSuccessfully.SafeInvoke();
 
     // ---- Buttons that wait for a video ----
@@ -263,6 +272,9 @@ public abstract partial class BasicTemplateGameManager
 
     public void ResetBannerBackgroundColour() => overlayPanel?.BannerBackground.colour.Unset();
 
+    /// <summary>The purchase dialogs leave it its room.</summary>
+    public void OnBannerAvailabilityChange(bool available) => PurchaseManager.BannerVisible = available;
+
     protected void OnNoAdsPurchased() => BannerVisible = !hidesBanner;
 
     // ---- What the advert manager tells ----
@@ -293,9 +305,14 @@ public abstract partial class BasicTemplateGameManager
         if (showDebugAdverts && Host.Development)
             simulatedAdverts = new SimulatedAdverts(this, OnAdvertManagerAdvertAvailable);
         VideoRewardAvailabilityHasChanged += OnVideoRewardAvailabilityChange;
+        BannerAvailabilityHasChanged += OnBannerAvailabilityChange;
     }
 
-    partial void ShutdownAdverts() => VideoRewardAvailabilityHasChanged -= OnVideoRewardAvailabilityChange;
+    partial void ShutdownAdverts()
+    {
+        VideoRewardAvailabilityHasChanged -= OnVideoRewardAvailabilityChange;
+        BannerAvailabilityHasChanged -= OnBannerAvailabilityChange;
+    }
 
     partial void StopDelayedAdvertRequest()
     {
