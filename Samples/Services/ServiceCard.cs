@@ -60,8 +60,10 @@ public class ServiceCard : Component
         press.Clicked += () =>
         {
             chosen = (chosen + 1) % answers.Length;
-            control.AsksPlayer = answers[chosen] is null;
-            control.Default = answers[chosen] ?? Outcome.Succeed;
+            if (answers[chosen] is { } answer)
+                (control.Default, control.AsksPlayer) = (answer, false);
+            else
+                control.AnswerAsUsual();
             Choose();
         };
         return chip;

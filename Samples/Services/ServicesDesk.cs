@@ -43,13 +43,15 @@ public class ServicesDesk : Component
             ("Refund", () => World.Store.Paid.ToList().ForEach(World.Store.Refund)));
         Add("calendar", "Sales", null, Sales, ("An hour on", () => Host.Sleep(3600)), ("A day on", () => Host.Sleep(86400)), ("News", () => game.ShowChangelog(null)));
         Add("check", "Consent", World.Consent, Consent,
-            ("Settings", () => game.ShowGdprSettings(null)), ("California", () => game.ShowCcpa(null)), ("Region", ChangeRegion));
+            ("Settings", () => game.ShowGdprSettings(null)), ("California", () => game.ShowCcpa(null)), ("Region", ChangeRegion), ("Policy", () => game.TemplateInitialiser.ShowPrivacyPolicy(Host.Device.Product, "Close")));
         Add("cloud", "Cloud", World.SavedGames, Cloud,
             ("Other copy", OfferCopy), ("Adopt", () => Decide(game.TemplateSaveGameManager.ReplaceGame)), ("Refuse", () => Decide(game.TemplateSaveGameManager.RejectGame)));
+        Add("chat", "Facebook", World.Facebook, Facebook,
+            ("Log in", () => game.FacebookManager.Login(FacebookManager.LoginOption.Profile, success => Note(success ? "Logged in." : "Not logged in."))));
         Add("news", "Reports", World.Firebase, Reports, ("Report", () => game.AnalyticsManager.LogDesignEvent("Desk", "Pressed")));
         Add("flag", "Phone", World.Identity, Phone,
             ("Picture", () => game.TemplateInitialiser.ScreenCaptureManager.CaptureScreenshot("desk", path => Note("Written to " + path), () => Note("The picture failed."))),
-            ("Away", World.LeaveAndReturn), ("Policy", () => game.TemplateInitialiser.ShowPrivacyPolicy(Host.Device.Product, "Close")),
+            ("Away", World.LeaveAndReturn), ("Pauses", () => World.PausesGame = !World.PausesGame),
             ("Message", () => game.ShowMessage("loc_shared_no_connection_title", "Somebody has painted the tank pink.", "loc_shared_ok")), ("Busy", Wait), ("Restart", game.RestartTemplate));
         Add("chest", "Save", null, Save, ("Save now", game.SaveGameManager.Save));
     }
@@ -138,9 +140,12 @@ public class ServicesDesk : Component
         offered = null;
     }
 
+    private string Facebook() =>
+        $"Logged in: {(game.FacebookManager.LoggedIn ? game.FacebookManager.Username : "nobody")}. May track: {World.Facebook.TrackingEnabled}. Limits: {string.Join(", ", World.Facebook.DataProcessingOptions.DefaultIfEmpty("none"))}.";
+
     private string Reports() => string.Join('\n', World.Firebase.Events.TakeLast(4).Reverse().Select(one => one.ToString()).Select(line => line[..Math.Min(line.Length, 42)]));
 
-    private string Phone() => $"{Host.Device.Platform} {Host.Device.Model}, {Locale.Identifier}. Reminders: {Host.Device.Notifications.Waiting.Count}.";
+    private string Phone() => $"{Host.Device.Platform} {Host.Device.Model}, {Locale.Identifier}. Reminders: {Host.Device.Notifications.Waiting.Count}. Films and sheets pause the game: {World.PausesGame}.";
 
     private string Save()
     {

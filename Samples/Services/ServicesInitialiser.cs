@@ -16,6 +16,9 @@ public class ServicesInitialiser : BaseTemplateInitialiser
     public override BaseTemplateGameManager BaseGameManager => GameManager;
     public override BaseTemplateExperimentManager BaseExperimentManager => GetManager<StandaloneExperimentManager>()!;
 
+    /// <summary>Most groups see no banners on their first day, and the desk has one to move.</summary>
+    public override string Segment => MetaDataStorageTemplateSegment.Default;
+
     protected override void Configure()
     {
         base.Configure();

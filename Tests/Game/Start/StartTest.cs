@@ -21,7 +21,7 @@ public abstract class StartTest : HostTest
         ConsentPanel.Register();
         Content.Store.PurchaseTree.Register();
         Host.Scenes.Register("Nothing", "", () => new SceneObject("Nothing"));
-        Host.Scenes.Register(StartScene, "", () => new SceneObject("Initialiser") { new WatchedInitialiser { assetSceneName = "Nothing" } });
+        Host.Scenes.Register(StartScene, "", () => new SceneObject("Initialiser") { new WatchedInitialiser { assetSceneName = "Nothing", templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template") } });
         Host.Device.Region = "US";
         Outside.Begin();
         // Read beforehand, so that no worker takes its time while the tests count seconds.
