@@ -15,6 +15,14 @@ public sealed class Device
     public string Platform { get; set; } = "Android";
     public string Model { get; set; } = "Desktop";
     public string System { get; set; } = RuntimeInformation.OSDescription;
+
+    /// <summary>Of the phone's system.</summary>
+    public string SystemVersion { get; set; } = "14";
+
+    /// <summary>From 0 to 1, and one of "Unknown", "Charging", "Discharging", "NotCharging", "Full".</summary>
+    public float BatteryLevel { get; set; } = 1;
+    public string BatteryStatus { get; set; } = "Full";
+
     public int MemoryMegabytes { get; set; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     public bool RunsInEditor { get; set; }
     public bool HasNetwork { get; set; } = true;

@@ -18,5 +18,13 @@ public static class ApplicationHelper
         }
     }
 
+    public static ApplicationConfiguration.Platform CurrentPlatform => configuration.CurrentPlatform;
+    public static int CurrentPlatformIndex => configuration.CurrentPlatformIndex;
     public static string CurrentPlatformName => configuration.CurrentPlatformName;
+    public static string CurrentBranch => configuration.branch;
+    public static string CurrentCommitHash => configuration.commitHash;
+    public static string BuildNumber => ApplicationInfo.BuildNumber;
+
+    /// <summary>The name under which stores and the system know the game.</summary>
+    public static string Identifier => Host.Device.Identifier;
 }
