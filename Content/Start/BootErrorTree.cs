@@ -17,7 +17,7 @@ public static class BootErrorTree
         };
         error = new Box("Boot error", active: false)
         {
-            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } }, frame, new PopupMotion { frame = frame }, new Notice(),
+            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } }, frame, new PopupMotion { frame = frame }, new Fanfare { clip = "ui-notice" },
         };
         return new LogoSplash.BootError
         {
@@ -25,10 +25,4 @@ public static class BootErrorTree
             localisation = SplashTree.Translations("loc_loading_error_text"), buttonLocalisation = SplashTree.Translations("loc_loading_error_button"),
         };
     }
-}
-
-/// <summary>A short sound for whatever comes by itself.</summary>
-public class Notice : Component
-{
-    protected override void EnableHook() => Host.Audio.Play("ui-notice", SoundGroups.Interface);
 }

@@ -1,20 +1,21 @@
 using System.Numerics;
 using Engine;
+using Template;
 
 namespace Content;
 
-/// <summary>What is always in the air: the sea, gulls, and music that takes a rest now and then. From high above, the world is quieter.</summary>
+/// <summary>What is always in the air: the sea and gulls. From high above, the world is quieter.</summary>
 public sealed class Ambience : Component
 {
     private const float ClosestView = 8, HomeView = 35, HomeVolume = .35f;
+    private const double SeaVolume = .35, RisesIn = 1.5;
 
     private readonly Random chance = new(5);
-    private Sound? music;
+    private Sound? sea;
 
     protected override void StartHook()
     {
-        Host.Audio.Play("coast-loop", SoundGroups.Effects, .35, loop: true);
-        Run(PlayMusic());
+        Run(Rise());
         Run(CallGulls());
     }
 
@@ -24,20 +25,16 @@ public sealed class Ambience : Component
             ears.volume = 1 + (HomeVolume - 1) * Math.Clamp((camera.size - ClosestView) / (HomeView - ClosestView), 0, 1);
     }
 
-    private System.Collections.IEnumerator PlayMusic()
+    /// <summary>The sea comes up as the splash swings away.</summary>
+    private System.Collections.IEnumerator Rise()
     {
-        yield return Wait.Real(1);
-        while ((music = Host.Audio.Play("music-base", SoundGroups.Music, loop: true)) is not null)
+        while (Host.Scenes.Find<LogoSplash>() != null)
+            yield return null;
+        sea = Host.Audio.Play("coast-loop", SoundGroups.Effects, volume: 0, loop: true);
+        while (sea is { Volume: < SeaVolume })
         {
-            // Two rounds, and out before the third begins.
-            yield return Wait.Real(music.Clip.Length * 2 - 1);
-            for (var part = 1.0; part > 0; part -= .05)
-            {
-                music.Volume = part;
-                yield return Wait.Real(.05);
-            }
-            music.Stop();
-            yield return Wait.Real(20 + chance.NextDouble() * 20);
+            sea.Volume = Math.Min(sea.Volume + Host.Clock.UnscaledDelta * SeaVolume / RisesIn, SeaVolume);
+            yield return null;
         }
     }
 
@@ -50,5 +47,5 @@ public sealed class Ambience : Component
         }
     }
 
-    protected override void DestroyHook() => music?.Stop();
+    protected override void DestroyHook() => sea?.Stop();
 }

@@ -25,7 +25,7 @@ public static class WorldScene
             Crate(plan, workshop),
             RaidDamage.Build(At.Ground(plan["Special forces"].X + 1, plan["Special forces"].Z - 9.6f), workshop),
             new("Together") { new NeedsSharedScene() },
-            new("Ambience") { new Ambience(), new ElbowRoom() },
+            new("Ambience") { new Ambience(), new MusicWish { clip = MusicWish.Base }, new ElbowRoom() },
             new("Gulls") { new Gulls() },
         ];
         workshop.Finish();
