@@ -22,7 +22,7 @@ internal static class SheetLook
             new LayoutElement { minimumHeight = TitleHeight, preferredHeight = TitleHeight },
             sheet.Icon.Length > 0
                 ? new Box("Title") { Icon(sheet.Icon, Rect.Left(0, 40, 40)), Text(sheet.Title, Rect.Fill(52, 0, 0, 0), 30) }
-                : Text(sheet.Title, Rect.Fill(), 30, align: Align.Centre),
+                : Text(sheet.Title, Rect.Fill(), 30, align: Align.Centre).Shrinking(),
         });
         if (sheet.Body.Length > 0)
             frame.Add(Text(sheet.Body, Rect.Top(60), 22, Colours.Soft, sheet.Icon.Length > 0 ? Align.Left : Align.Centre, Weight.Medium).Wrapped());

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Content.Panels;
+using Game.Services;
 using Halvik;
 using Halvik.Ui;
 
@@ -69,7 +70,34 @@ public class PanelTextTests : HostTest
         Assert.That(problems, Is.Empty, string.Join('\n', problems));
     }
 
-    private void Read(UiManager.Panel panel, string popup)
+    [Test]
+    public void EveryTextOfOutsideServicesHasRoom()
+    {
+        var (world, look) = (Outside.Here, new ServiceOverlays());
+        Host.Device.Region = "DE";
+        world.Look = look;
+        world.Consent.Call("showPrivacyOptions");
+        world.Facebook.LogInWithReadPermissions([], _ => { });
+        Steps(3);
+        Overlay[] all =
+        [
+            .. world.Overlays, new WebPage("https://bootcampbay.example/privacy", "loc_gdpr_policy", "loc_gdpr_close", true, () => { }),
+            .. Enumerable.Range(1, 3).Select(firm => new Film(firm, pays: true)), new Film(1, pays: false),
+        ];
+        Assert.That(all, Has.Length.EqualTo(7));
+        foreach (var overlay in all)
+        {
+            var picture = look.Build(overlay);
+            Host.Scenes.Active.Place(picture);
+            Read(overlay.GetType().Name, picture);
+            picture.DestroyNow();
+        }
+        Assert.That(problems, Is.Empty, string.Join('\n', problems));
+    }
+
+    private void Read(UiManager.Panel panel, string popup) => Read($"{panel.Name} {popup}", panel.Scene.RootGameObjectList[0]);
+
+    private void Read(string name, SceneObject root)
     {
         Steps(30);
         foreach (var language in languages)
@@ -79,7 +107,7 @@ public class PanelTextTests : HostTest
             {
                 Host.Drawing.ScreenSize = size;
                 Steps(3, 1 / 60.0);
-                problems.AddRange(TextCheck.Problems($"{panel.Name} {popup} in {language} at {size.X}x{size.Y}", panel.Scene.RootGameObjectList[0]));
+                problems.AddRange(TextCheck.Problems($"{name} in {language} at {size.X}x{size.Y}", root));
             }
         }
         Host.Drawing.ScreenSize = new Vector2(1280, 720);
