@@ -9,8 +9,8 @@ internal static class FigureShapes
     private static readonly Colour head = Paint.Worn(DressPart.Headgear);
     /// <summary>Bleached by the sun, so that each helmet stands out from the grass and from the next one.</summary>
     private static readonly Colour crown = Paint.Worn(DressPart.Headgear, 1.42f), rim = Paint.Worn(DressPart.Headgear, 1.3f);
-    /// <summary>A helmet of few pixels needs more of it.</summary>
-    private static readonly Colour farCrown = Paint.Worn(DressPart.Headgear, 1.75f), farRim = Paint.Worn(DressPart.Headgear, 1.5f);
+    /// <summary>A helmet of few pixels is a pale dot in a dark ring, which reads on grass and on paths.</summary>
+    private static readonly Colour farCrown = Paint.Worn(DressPart.Headgear, 1.8f), farRim = Paint.Worn(DressPart.Headgear, .8f);
     private static readonly Colour shirt = Paint.Worn(DressPart.Shirt);
     private static readonly Colour shirtDark = Paint.Worn(DressPart.Shirt, .84f);
     private static readonly Colour trousers = Paint.Worn(DressPart.Trousers);
