@@ -108,7 +108,8 @@ public abstract partial class BasicTemplateGameManager
     /// <summary>One that fails is asked for again at the next round.</summary>
     public void RequestAdvert(AdType type)
     {
-        if (IsAdvertBlocked(type) || !AllowRequestAdvert(type))
+        // Mostly there is one already, and the rest need not be asked.
+        if ((simulatedAdverts is null && !AdvertManager.CanRequestAdvert(type)) || IsAdvertBlocked(type) || !AllowRequestAdvert(type))
             return;
         if (simulatedAdverts is not null)
             simulatedAdverts.Request(type);
@@ -137,7 +138,8 @@ public abstract partial class BasicTemplateGameManager
     {
         RequestAdvert(AdType.Interstitial);
         RequestAdvert(AdType.VideoReward);
-        if (IsAdvertBlocked(AdType.Interstitial) || !CanShowInterstitial(reason) || !InterstitialApplicable)
+        // The player's segment is asked last: finding it takes time, and a held button buys twenty levels a second.
+        if (!CanShowInterstitial(reason) || !InterstitialApplicable || IsAdvertBlocked(AdType.Interstitial))
             return false;
         return DisplayAdvert(AdType.Interstitial, reason, Finish, Finish, onFailed, "");
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Halvik;
 using Template;
 
 namespace Game;
@@ -10,6 +11,7 @@ public partial class IdleGameManager
     private const string CompletePassOutKey = "IdleGameManager_CompletePassOut";
     private const string NotCompletePassOutKey = "IdleGameManager_NotCompletePassOut";
     private const string UnlockActiveDurationKey = "IdleGameManager_UnlockActiveDuration";
+    private const int QuietAfterVideo = 360;
     private const string DiscountItem = "hc_upgradediscount";
     private const int AreasOfACompleteTraining = 3;
 
@@ -29,6 +31,30 @@ public partial class IdleGameManager
 
     public override bool NoAdsMode => base.NoAdsMode || IapManager.HasPurchasedNonConsumable(LegacyNoAdsIap);
     public override bool HasManager => base.HasManager || IapManager.HasPurchasedNonConsumable(LegacyNoAdsIap);
+
+    // ---- Adverts ----
+
+    /// <summary>Nobody is interrupted while buying.</summary>
+    public override bool CanShowInterstitial(AdvertServedReason reason) => reason != AdvertServedReason.Upgrade && base.CanShowInterstitial(reason);
+
+    /// <summary>In the group that tries segments, players of any segment are left alone, and all others for some minutes after each video.</summary>
+    public override bool InterstitialApplicable
+    {
+        get
+        {
+            if (!base.InterstitialApplicable)
+                return false;
+            if (ExperimentMode != GameIdleTemplateInitialiser.ExperimentMode.Segment)
+                return true;
+            var data = TemplateInitialiser.TemplateMetaData!;
+            var region = Locale.Region;
+            var tier = data.GetDataStorage<MetaDataStorageTemplateSegmentTier>().Find(one => one.region == region).Live?.tier ?? "";
+            var day = (int)(Math.Max(0, (Host.Clock.Local - DateTime.UnixEpoch).TotalSeconds - FirstLaunchTime) / 86400) + 1;
+            var sinceVideo = (int)Math.Min(AdvertManager.TimeSinceVideoRewardComplete, int.MaxValue);
+            return !data.GetDataStorage<MetaDataStorageTemplateSegment>().Exists(segment => segment.CheckRequirements(tier, day, IapManager.HasPurchases, new Dictionary<int, int>(), sinceVideo))
+                && sinceVideo >= QuietAfterVideo;
+        }
+    }
 
     // ---- Soldiers and the time it took to train them, for the report at each new area ----
 
