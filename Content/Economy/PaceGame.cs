@@ -24,6 +24,10 @@ public static class PaceGame
     /// <summary>Starts the registered game and steps it until play begins.</summary>
     public static IdleGameManager Start()
     {
+        // Read now, so that the game's clocks don't run while a worker reads.
+        Host.Resources.Get<MetaDataStorageIdle>(PlayerGroups.DesignData);
+        Host.Resources.Get<MetaDataStorageChangelog>("metadata_changelog");
+        Host.Resources.Get<MetaDataStorageSale>("metadata_sale");
         Host.Scenes.Load(StartBook.Scene);
         // Whatever answers in another thread gets its time; a start that never ends must not hang, though.
         for (var frames = 0; !Play.Here.HasBegun; frames++)
@@ -54,6 +58,8 @@ public static class PaceGame
 
     public static PlayerDiary Of(IdleGameManager game, PlayerHabits habits, int days)
     {
+        // The same moment on all clocks, however many frames the start took: days repeat to the last coin.
+        (Host.Clock.Wall, Host.Clock.Steady) = (new DateTime(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc), 1000);
         var player = new SimulatedPlayer(game, habits, seed: 1);
         player.Play(days);
         return player.Diary;

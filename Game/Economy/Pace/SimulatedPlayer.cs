@@ -23,12 +23,15 @@ public sealed class SimulatedPlayer
     private readonly BuildingSites sites;
     private readonly Random luck;
     private readonly List<Offer> offers = [];
+
+    /// <summary>What each offer would bring, once somebody has wondered.</summary>
+    private readonly List<double> gains = [];
     private readonly double[] halfTrained = new double[Enum.GetValues<AreaId>().Length];
     private readonly double began;
 
     private double visitBegan, visitEnds, worldBegan, played, lastPay;
     private Offer? wanted;
-    private AreaId? eachArea;
+    private AreaId? nextArea;
     private double nextAreaCost;
 
     /// <summary>A level that can be bought; no extra id is an upgrade of the whole base.</summary>
@@ -48,7 +51,7 @@ public sealed class SimulatedPlayer
     public PlayerDiary Diary { get; }
 
     private double Now => game.RealEpochSeconds - began;
-    private bool HasAllAreas => eachArea is null;
+    private bool HasAllAreas => nextArea is null;
 
     public void Play(int days)
     {
@@ -109,6 +112,7 @@ public sealed class SimulatedPlayer
         Host.Clock.Pass(seconds);
         played += seconds;
         var sinceReturn = Now - visitBegan;
+        var farewell = 0.0;
         for (var i = 0; i < flow.Areas.Count && sinceReturn > FirstSoldier + i * AreasApart; i++)
         {
             var area = flow.Areas[i];
@@ -119,11 +123,14 @@ public sealed class SimulatedPlayer
                 continue;
             trained -= soldiers;
             game.ProcessProduct(area.Id, null, soldiers, null, game.Zone);
-            game.Currency += game.GetProductValue(AreaNames.Of(area.Id)) * soldiers * game.Globals.graduationEarnMultiplier;
+            farewell += game.GetProductValue(AreaNames.Of(area.Id)) * soldiers * game.Globals.graduationEarnMultiplier;
         }
-        // Who wants nothing looks around again as the coins come in.
-        if (sites.Look() || wanted is null)
+        game.Currency += farewell;
+        if (sites.Look())
             Consider();
+        // Who wants nothing thinks again as the coins come in.
+        else if (wanted is null)
+            Choose();
     }
 
     /// <summary>Sites count on both sides: they earn while the player is away.</summary>
@@ -134,7 +141,7 @@ public sealed class SimulatedPlayer
     /// <summary>Presses one button, if there is a reason to.</summary>
     private bool Press()
     {
-        if (!sites.IsBuilding && eachArea is { } area)
+        if (!sites.IsBuilding && nextArea is { } area)
         {
             var name = AreaNames.Of(area);
             if (game.Currency >= nextAreaCost && game.CanUnlockArea(name) == IdleTemplateGameManager.AreaUnlockState.CanUnlock)
@@ -198,26 +205,35 @@ public sealed class SimulatedPlayer
 
     private double? NextWorldCost() => game.GetWorld(game.World + 1).Live?.unlockCost;
 
-    /// <summary>Looks at everything that is for sale and sets the heart on one thing.</summary>
+    /// <summary>Something has changed: looks at everything that is for sale.</summary>
     private void Consider()
     {
         flow.Refresh();
-        eachArea = FindNextArea();
-        nextAreaCost = eachArea is { } next ? game.GetAreaUnlockCost(AreaNames.Of(next)) : 0;
+        nextArea = FindNextArea();
+        nextAreaCost = nextArea is { } next ? game.GetAreaUnlockCost(AreaNames.Of(next)) : 0;
         Diary.MostAway = Math.Max(Diary.MostAway, AwayAgainstPlay());
+        ListOffers();
+        Choose();
+    }
+
+    /// <summary>Sets the heart on one thing.</summary>
+    private void Choose()
+    {
         var affordable = game.Currency + PatienceForUpgrades * flow.Income;
         if (HasAllAreas)
             affordable = Math.Max(affordable, lastPay);
         var worthIt = Math.Max(3 * WaitForNextGoal(), AlwaysWorthIt);
         var soonest = double.MaxValue;
         wanted = null;
-        ListOffers();
-        foreach (var offer in offers)
+        for (var i = 0; i < offers.Count; i++)
         {
+            var offer = offers[i];
             var carelessness = Math.Exp(habits.Carelessness * Normal());
             if (offer.Cost > affordable)
                 continue;
-            var paysBack = offer.Cost / Gain(offer) * carelessness;
+            if (double.IsNaN(gains[i]))
+                gains[i] = Gain(offer);
+            var paysBack = offer.Cost / gains[i] * carelessness;
             if (paysBack <= worthIt && paysBack < soonest)
                 (soonest, wanted) = (paysBack, offer);
         }
@@ -228,13 +244,14 @@ public sealed class SimulatedPlayer
     {
         if (HasAllAreas)
             return ((NextWorldCost() ?? double.MaxValue) - game.Currency) / flow.Income;
-        var wait = Math.Max(nextAreaCost / flow.Income, sites.Remaining);
+        var wait = sites.Remaining + nextAreaCost / flow.Income;
         return wait > visitEnds - Now ? wait + WakingSeconds / habits.VisitsADay : wait;
     }
 
     private void ListOffers()
     {
         offers.Clear();
+        gains.Clear();
         Add(IdleUpgrade.InputRate, AreaId.BusStop);
         Add(IdleUpgrade.InputCapacity1, AreaId.BusStop);
         for (var gate = 0; gate <= game.GetUpgradeLevel(IdleUpgrade.Input3Modifier); gate++)
@@ -248,6 +265,7 @@ public sealed class SimulatedPlayer
             Add(IdleUpgrade.ProcessingCapacity1, area.Id);
             Add(IdleUpgrade.ProcessingCapacity2, area.Id);
         }
+        gains.AddRange(Enumerable.Repeat(double.NaN, offers.Count));
 
         void Add(IdleUpgrade upgrade, AreaId area)
         {

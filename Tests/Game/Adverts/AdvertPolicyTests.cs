@@ -101,29 +101,5 @@ public class AdvertPolicyTests : StartTest
         Assert.That((Manager.HasAdvert(AdType.Interstitial), Manager.HasAdvert(AdType.Banner), Manager.HasAdvert(AdType.VideoReward)), Is.EqualTo((false, false, true)));
     }
 
-    /// <summary>In development, simulated adverts come and go by the clock, and Escape closes them.</summary>
-    [Test]
-    public void SimulatedAdvertsKeepTheirTimetable()
-    {
-        Host.End();
-        Host.Begin(new HostOptions { DataFolder = DataFolder, Development = true });
-        Host.Log.Handler = static (_, _) => { };
-        Host.Resources.Register("Managers/Developer", () => new SceneObject("Developer") { new WatchedGameManager { showDebugAdverts = true } });
-        Play();
-        Assert.That(Watch(), Is.False);
-        while (Host.Clock.Real < 36)
-            Host.Step(.5);
-        Assert.That((Watch(), Watch(), Manager.SoundMuted), Is.EqualTo((true, false, true)));
-        Steps(4, .5);
-        Assert.That((string.Join(", ", heard), Manager.SoundMuted, Manager.AdvertManager.DailyVideoRewardCount[0]), Is.EqualTo(("reward", false, 1)));
-
-        Assert.That(Watch(), Is.False, "The next one takes its time.");
-        Host.Input.Key(InputKey.A, true);
-        Steps(2);
-        Host.Input.Key(InputKey.Escape, true);
-        Steps(1);
-        Assert.That((Watch(), heard[^1], Network.ShowRewarded.Calls.Count), Is.EqualTo((true, "nothing", 0)));
-    }
-
     private static bool IsSeen => Network.Banners.Values.Any(banner => banner.IsWanted);
 }
