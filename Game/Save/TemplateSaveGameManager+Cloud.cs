@@ -32,7 +32,7 @@ public partial class TemplateSaveGameManager
         if (PlatformInitialised)
             return;
         PlatformInitialised = true;
-        if (currentGame is not null)
+        if (currentGame is not null && !isUnreadable)
             platform?.Initialise();
     }
 

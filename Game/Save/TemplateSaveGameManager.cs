@@ -7,7 +7,7 @@ namespace Template;
 
 /// <summary>
 /// Keeps the whole game as one dictionary in memory, which lies in the preferences as a single text, and as a copy in the cloud.
-/// Until there is a dictionary, as when the stored one cannot be read, every value has an entry of its own in the preferences.
+/// Without a dictionary, as in a save of an unknown old version, every value has an entry of its own in the preferences.
 /// </summary>
 public partial class TemplateSaveGameManager : SaveGameManager
 {
@@ -88,7 +88,7 @@ public partial class TemplateSaveGameManager : SaveGameManager
 
     protected override void PutIntoPreferences()
     {
-        if (currentGame is not { } game)
+        if (isUnreadable || currentGame is not { } game)
             return;
         var write = JsonDotNetHelper.SerialiseLater(game.Database);
         Host.Preferences.SetText(ContentsKey, new Lazy<string>(() =>
@@ -114,11 +114,10 @@ public partial class TemplateSaveGameManager : SaveGameManager
             return;
         }
         var stored = new LocalGame(LocalContents);
+        currentGame = stored;
         if (stored.DeserialiseException is not { } exception)
-        {
-            currentGame = stored;
             return;
-        }
+        // The stored text stays as it is for whoever can mend it, and nothing of this run comes to lie beside it.
         isUnreadable = true;
         Initialiser!.InitialisationException(exception, forceHalt: true);
     }

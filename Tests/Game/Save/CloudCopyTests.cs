@@ -1,4 +1,6 @@
 using System.Text;
+using Content;
+using Game;
 using Game.Services;
 using Template;
 
@@ -82,6 +84,23 @@ public class CloudCopyTests : ServiceTest
         Assert.That((save.GetInt("gems"), save.GetInt("carried"), save.KeepsWrites), Is.EqualTo((50, 3, true)));
         Steps(9);
         Assert.That(InCloud, Is.EqualTo("{\"gems\":50,\"carried\":3}"));
+    }
+
+    [Test]
+    public void TheWholeGameStartsAnewWithAnAdoptedCopy()
+    {
+        Cloud.SigningIn.Default = Outcome.Succeed;
+        Cloud.Leave(Copy, "Monday", "{\"PurchaseManager_Currency_CurrencyType.Soft\":777.0}"u8.ToArray());
+        PaceGame.Register();
+        var first = PaceGame.Start();
+        first.Currency = 5;
+        first.TemplateSaveGameManager.RegisterGameLoadedAction(first.TemplateSaveGameManager.ReplaceGame);
+
+        StepUntil(() => Host.Scenes.FindAll<IdleGameManager>() is [{ } game] && game != first && Play.Here.HasBegun, 1 / 60.0);
+
+        Assert.That(Host.Scenes.FindAll<IdleGameManager>().Single().Currency, Is.EqualTo(777));
+        Assert.That(Host.Scenes.FindAll<TemplateSaveGameManager>().Single().KeepsWrites);
+        StepUntil(() => InCloud.Contains("777.0") && InCloud.Contains("FirstBootKey"), 1);
     }
 
     [Test]

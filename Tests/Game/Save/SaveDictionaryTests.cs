@@ -157,7 +157,7 @@ public class SaveDictionaryTests : ServiceTest
         Assert.That(save.KeepsWrites, Is.False);
         save.SetInt("gems", 3);
         save.Save();
-        Assert.That(StoredContents, Is.EqualTo("{\"gems\":"));
+        Assert.That((StoredContents, Host.Preferences.Has("gems")), Is.EqualTo(("{\"gems\":", false)));
         Assert.That(TakeFaults(), Is.Not.Empty);
     }
 
