@@ -27,6 +27,9 @@ public partial class TemplateSaveGameManager : SaveGameManager
     /// </summary>
     public bool KeepsWrites => savingEnabled && !isUnreadable && !isReplaced;
 
+    /// <summary>Begins to read the save on a worker. A long one takes its time, and meanwhile the player sees the splash.</summary>
+    public static void ReadAhead() => Host.Own<EarlyReading>().Begin();
+
     // ---- For tools ----
 
     public bool AdvancedAvailable => currentGame is not null;
@@ -104,7 +107,6 @@ public partial class TemplateSaveGameManager : SaveGameManager
 
     private void Load(bool firstSession)
     {
-        WarmUp();
         if (!HasLocalContents)
         {
             currentGame = firstSession ? new LocalGame() : RecoverSaveGame();
@@ -113,7 +115,7 @@ public partial class TemplateSaveGameManager : SaveGameManager
             Host.Preferences.FlushInBackground();
             return;
         }
-        var stored = new LocalGame(LocalContents);
+        var stored = Host.Own<EarlyReading>().Take() ?? new LocalGame(LocalContents);
         currentGame = stored;
         if (stored.DeserialiseException is not { } exception)
             return;
@@ -121,10 +123,6 @@ public partial class TemplateSaveGameManager : SaveGameManager
         isUnreadable = true;
         Initialiser!.InitialisationException(exception, forceHalt: true);
     }
-
-    /// <summary>The writer's first text takes long. On a worker nobody notices, while the minute's save would hold up a frame.</summary>
-    private static void WarmUp() =>
-        Task.Run(static () => JsonDotNetHelper.SerialiseLater(new Dictionary<string, object> { ["a"] = 1f, ["b"] = new HashSet<string> { "c" }, ["d"] = new Dictionary<int, double> { [1] = 2 } })());
 
     /// <summary>The game of a version that gave every value an entry of its own.</summary>
     private static LocalGame? RecoverSaveGame()
@@ -146,5 +144,26 @@ public partial class TemplateSaveGameManager : SaveGameManager
     {
         Initialiser!.InitialiserHasActivated -= AcceptWrites;
         isReplaced = false;
+    }
+
+    private sealed class EarlyReading
+    {
+        private Task<LocalGame>? reading;
+
+        public void Begin()
+        {
+            if (HasLocalContents)
+                reading = Task.Run(static () => new LocalGame(LocalContents));
+            // The writer's first text takes long, too, and would hold up a frame a minute after the start.
+            Task.Run(static () => JsonDotNetHelper.SerialiseLater(new Dictionary<string, object> { ["a"] = 1f, ["b"] = new HashSet<string> { "c" } })());
+        }
+
+        /// <summary>Once only: the next game in this process has another save.</summary>
+        public LocalGame? Take()
+        {
+            var read = reading?.Result;
+            reading = null;
+            return read;
+        }
     }
 }

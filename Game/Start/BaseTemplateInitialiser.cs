@@ -85,6 +85,8 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
 
     protected override IEnumerator StartRoutine()
     {
+        if (!Host.Own<Process>().HasStarted)
+            TemplateSaveGameManager.ReadAhead();
         RuntimeConfiguration = RuntimeConfiguration.GetInstance();
         Configure();
         LoadLogoSplash();
