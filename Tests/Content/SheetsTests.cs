@@ -1,7 +1,7 @@
 using Content;
 using Halvik.DataManagement;
 
-namespace Tests;
+namespace Tests.Content;
 
 /// <summary>The content check: a wrong cell in any sheet of the game fails here, by sheet, row and column.</summary>
 public class SheetsTests : HostTest

@@ -1,6 +1,6 @@
 using Desktop;
 
-namespace Tests;
+namespace Tests.Desktop;
 
 public class OptionsTests
 {

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Tests;
+namespace Tests.Desktop;
 
 /// <summary>The real program in a real window, as a person starts it. ./test lends the screen.</summary>
 public class ProgramTests

@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.AssetManagement;
 
-namespace Tests;
+namespace Tests.Framework;
 
 /// <summary>Scenes with initialisers and managers that write down what they hear.</summary>
 public abstract class FrameworkTest : HostTest

@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework;
 
 /// <summary>A scene whose initialiser holds just the managers that a test asks for.</summary>
 public abstract class ServiceTest : HostTest

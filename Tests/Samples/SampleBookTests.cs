@@ -1,6 +1,6 @@
 using Content;
 
-namespace Tests;
+namespace Tests.Samples;
 
 public class SampleBookTests : HostTest
 {

@@ -1,6 +1,6 @@
 using Rules;
 
-namespace Tests;
+namespace Tests.Tools;
 
 public class OwnRuleTests
 {

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
 
-namespace Tests;
+namespace Tests.Tools;
 
 /// <summary>A little code that one of the compiler's rules reads.</summary>
 internal static class RuleStory

@@ -1,6 +1,6 @@
 using Window;
 
-namespace Tests;
+namespace Tests.Window;
 
 public class FramePaceTests
 {

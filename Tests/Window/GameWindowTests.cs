@@ -1,7 +1,7 @@
 using System.Numerics;
 using Window;
 
-namespace Tests;
+namespace Tests.Window;
 
 /// <summary>What the graphics card really draws, read back pixel by pixel. ./test lends the screen.</summary>
 public class GameWindowTests : HostTest

@@ -1,6 +1,6 @@
 using Content;
 
-namespace Tests;
+namespace Tests.Content.Music;
 
 public class MusicTests : HostTest
 {

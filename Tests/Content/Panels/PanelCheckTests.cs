@@ -1,7 +1,7 @@
 using Content;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Content.Panels;
 
 /// <summary>Looks over every panel of the game, and over one with each kind of mistake.</summary>
 public class PanelCheckTests : HostTest

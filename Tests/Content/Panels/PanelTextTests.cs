@@ -5,7 +5,7 @@ using Game.Services;
 using Halvik;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Content.Panels;
 
 /// <summary>Reads every panel in every language and both shapes of the window, as nobody will by hand.</summary>
 public class PanelTextTests : HostTest

@@ -3,7 +3,7 @@ using Content;
 using Content.Panels;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Content.Panels;
 
 public class PanelTourTests : HostTest
 {

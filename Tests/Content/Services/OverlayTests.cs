@@ -6,7 +6,7 @@ using Template;
 using Mode = Template.BaseTemplateGameManager.GdprMode;
 using Reason = Template.BaseTemplateGameManager.AdvertServedReason;
 
-namespace Tests;
+namespace Tests.Content.Services;
 
 /// <summary>Outside services as a player sees and touches them.</summary>
 public class OverlayTests : StartTest

@@ -1,6 +1,6 @@
 using Content;
 
-namespace Tests;
+namespace Tests.Content.World;
 
 public class GroundPlanTests
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Content;
 
-namespace Tests;
+namespace Tests.Content.World;
 
 public class SetPieceTests : HostTest
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Content;
 
-namespace Tests;
+namespace Tests.Content.World;
 
 /// <summary>What later game logic relies on: names, order and events of everything that travels.</summary>
 public class TravelTests : HostTest

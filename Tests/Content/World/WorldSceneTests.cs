@@ -2,7 +2,7 @@ using System.Numerics;
 using Content;
 using Game;
 
-namespace Tests;
+namespace Tests.Content.World;
 
 public class WorldSceneTests : HostTest
 {

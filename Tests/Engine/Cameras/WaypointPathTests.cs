@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Cameras;
 
 public class WaypointPathTests : HostTest
 {

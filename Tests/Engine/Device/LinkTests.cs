@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Device;
 
 public class LinkTests : HostTest
 {

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Tests;
+namespace Tests.Engine.Drawing;
 
 public class ExrTests
 {

@@ -1,6 +1,6 @@
 using Halvik.Helper;
 
-namespace Tests;
+namespace Tests.Engine.Drawing;
 
 public class JpegTests
 {

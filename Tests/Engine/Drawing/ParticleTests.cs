@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Drawing;
 
 public class ParticleTests : HostTest
 {

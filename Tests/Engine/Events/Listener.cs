@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Events;
 
 /// <summary>Notes down what it hears, and acts when told to.</summary>
 internal class Listener : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick

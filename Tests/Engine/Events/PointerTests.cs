@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Events;
 
 /// <summary>Stories of fingers on a list with a button in it. The button covers 100 to 200 both ways, the list 0 to 400.</summary>
 public class PointerTests : HostTest

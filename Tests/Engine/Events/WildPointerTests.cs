@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Events;
 
 /// <summary>Fingers anywhere and at any time, over boxes that come, go and refuse.</summary>
 public class WildPointerTests : HostTest

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Tests;
+namespace Tests.Engine.Files;
 
 public class AtomicFileTests : HostTest
 {
@@ -61,17 +61,17 @@ public class AtomicFileTests : HostTest
     [TestCase("slots\\1")]
     [TestCase("")]
     public void NoNameLeadsOutOfTheFolder(string name) =>
-        Assert.That(() => Engine.DataFolder.File(DataFolder, name), Throws.ArgumentException);
+        Assert.That(() => global::Engine.DataFolder.File(DataFolder, name), Throws.ArgumentException);
 
     [Test]
     public void OneProcessAtATimeHasTheFolder()
     {
-        var first = Engine.DataFolder.Claim(DataFolder);
+        var first = global::Engine.DataFolder.Claim(DataFolder);
         Assert.That(first, Is.Not.Null);
-        Assert.That(Engine.DataFolder.Claim(DataFolder), Is.Null);
+        Assert.That(global::Engine.DataFolder.Claim(DataFolder), Is.Null);
 
         first!.Dispose();
-        using var next = Engine.DataFolder.Claim(DataFolder);
+        using var next = global::Engine.DataFolder.Claim(DataFolder);
         Assert.That(next, Is.Not.Null);
     }
 

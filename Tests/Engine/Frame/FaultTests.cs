@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Frame;
 
 /// <summary>Whatever a part of the game's own does when the engine asks it something, the frame goes on for all others.</summary>
 public class FaultTests : HostTest

@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.HostWrapper;
 
-namespace Tests;
+namespace Tests.Engine.Frame;
 
 public class FreshGameTests : HostTest
 {

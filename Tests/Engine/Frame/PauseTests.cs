@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Frame;
 
 public class PauseTests : HostTest
 {

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Tests;
+namespace Tests.Engine.Frame;
 
 public class RoutineTests : HostTest
 {

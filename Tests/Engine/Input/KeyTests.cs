@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Input;
 
 public class KeyTests : HostTest
 {

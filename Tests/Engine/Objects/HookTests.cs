@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Objects;
 
 public class HookTests : HostTest
 {

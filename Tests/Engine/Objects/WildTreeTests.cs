@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Tests;
+namespace Tests.Engine.Objects;
 
 /// <summary>Trees whose hooks do whatever they like: place, move, copy, switch, destroy, load and throw.</summary>
 public class WildTreeTests : HostTest

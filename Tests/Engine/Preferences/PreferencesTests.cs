@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Preferences;
 
 public class PreferencesTests : HostTest
 {

@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Scenes;
 
 public class PreparedSceneTests : HostTest
 {

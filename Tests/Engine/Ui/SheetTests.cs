@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Ui;
 
 /// <summary>What reaches the graphics card.</summary>
 public class SheetTests : HostTest

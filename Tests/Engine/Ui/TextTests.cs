@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Ui;
 
 public class TextTests : HostTest
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Ui;
 
 /// <summary>Groups in groups that change all the time: what was laid out step by step must look as if it were laid out anew.</summary>
 public class WildLayoutTests : HostTest

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tests;
+namespace Tests.Engine.Ui;
 
 /// <summary>Elements that come, go, fade and hide: what is drawn after each change must be what a fresh look at the screen gives.</summary>
 public class WildSheetTests : HostTest

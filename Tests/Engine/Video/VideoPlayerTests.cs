@@ -1,4 +1,4 @@
-namespace Tests;
+namespace Tests.Engine.Video;
 
 /// <summary>A few lines of shell stand in for ffmpeg, so that nobody needs it to run the tests.</summary>
 [Platform("Linux"), System.Runtime.Versioning.SupportedOSPlatform("linux")]

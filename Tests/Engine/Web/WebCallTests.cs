@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Tests;
+namespace Tests.Engine.Web;
 
 public class WebCallTests : HostTest
 {

@@ -1,7 +1,7 @@
 using Game.Services;
 using Halvik.Utilities.Adverts;
 
-namespace Tests;
+namespace Tests.Framework.Services;
 
 public class AdvertManagerTests : AdvertTest
 {

@@ -2,7 +2,7 @@ using Game.Services;
 using Halvik;
 using Halvik.Utilities.Adverts;
 
-namespace Tests;
+namespace Tests.Framework.Services;
 
 /// <summary>An advert manager over the real platform, below which plays the stand-in of the mediation.</summary>
 public abstract class AdvertTest : HostTest

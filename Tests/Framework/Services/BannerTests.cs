@@ -1,6 +1,6 @@
 using Halvik.Utilities.Adverts;
 
-namespace Tests;
+namespace Tests.Framework.Services;
 
 public class BannerTests : AdvertTest
 {

@@ -1,7 +1,7 @@
 using Game.Services;
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Services;
 
 public class InstallReferrerTests : HostTest
 {

@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Services;
 
 public class KeyboardManagerTests : ServiceTest
 {

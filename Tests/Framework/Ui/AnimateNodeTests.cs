@@ -1,6 +1,6 @@
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Framework.Ui;
 
 public class AnimateNodeTests : PanelTest
 {

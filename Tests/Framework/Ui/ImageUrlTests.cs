@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using Halvik.Cache;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Framework.Ui;
 
 public class ImageUrlTests : PanelTest
 {

@@ -1,7 +1,7 @@
 using Halvik.Localisation;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Framework.Ui;
 
 public class LanguageTests : PanelTest
 {

@@ -1,7 +1,7 @@
 using System.Text;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Framework.Ui;
 
 public class NumberAndTimeTests : PanelTest
 {

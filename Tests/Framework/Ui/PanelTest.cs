@@ -2,7 +2,7 @@ using Halvik;
 using Halvik.Localisation;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Framework.Ui;
 
 /// <summary>A UI manager that can open panels, without a window. Texts show their keys.</summary>
 public abstract class PanelTest : ServiceTest

@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Framework.Ui;
 
 public class PanelTests : PanelTest
 {

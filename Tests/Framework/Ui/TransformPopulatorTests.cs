@@ -1,7 +1,7 @@
 using System.Numerics;
 using Halvik.Ui;
 
-namespace Tests;
+namespace Tests.Framework.Ui;
 
 public class TransformPopulatorTests : PanelTest
 {

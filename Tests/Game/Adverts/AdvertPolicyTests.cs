@@ -2,7 +2,7 @@ using Game.Services;
 using Halvik.Utilities.Adverts;
 using Reason = Template.BaseTemplateGameManager.AdvertServedReason;
 
-namespace Tests;
+namespace Tests.Game.Adverts;
 
 public class AdvertPolicyTests : StartTest
 {

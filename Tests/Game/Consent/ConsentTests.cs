@@ -1,7 +1,7 @@
 using Game.Services;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Consent;
 
 /// <summary>What a player chooses, and who is told of it.</summary>
 public class ConsentTests : StartTest

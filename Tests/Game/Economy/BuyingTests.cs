@@ -1,7 +1,7 @@
 using Game;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 public class BuyingTests : EconomyTest
 {

@@ -2,7 +2,7 @@ using Content;
 using Game;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 /// <summary>The game's own start, manager and tables in front of an empty world.</summary>
 public abstract class EconomyTest : HostTest

@@ -1,6 +1,6 @@
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 /// <summary>Every source of a factor once, with results that were worked out by hand.</summary>
 public class FormulaTests : EconomyTest

@@ -2,7 +2,7 @@ using Content;
 using Game;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 public class GroupTests : EconomyTest
 {

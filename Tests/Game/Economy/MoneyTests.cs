@@ -1,7 +1,7 @@
 using Template;
 using Change = Template.IdleTemplateGameManager.DeferredChange;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 public class MoneyTests : EconomyTest
 {

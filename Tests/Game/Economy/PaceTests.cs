@@ -1,6 +1,6 @@
 using Content;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 public class PaceTests : HostTest
 {

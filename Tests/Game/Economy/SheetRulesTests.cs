@@ -1,7 +1,7 @@
 using Content;
 using Halvik.DataManagement;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 /// <summary>Whoever breaks a rule of the design data hears which sheet and row it is.</summary>
 public class SheetRulesTests : HostTest

@@ -1,6 +1,7 @@
+using Content;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Economy;
 
 public class TimeAwayTests : EconomyTest
 {
@@ -81,8 +82,8 @@ public class TimeAwayTests : EconomyTest
         Host.End();
         Host.Begin(new HostOptions { DataFolder = DataFolder });
         (Host.Clock.Wall, Host.Clock.Steady, Host.Clock.Boot) = (clock.Wall.AddSeconds(4000), clock.Steady + 4000, clock.Boot);
-        Content.PaceGame.Register();
-        Host.Scenes.Load(Content.StartBook.Scene);
+        PaceGame.Register();
+        Host.Scenes.Load(StartBook.Scene);
         Steps(4);
         var before = 25 + Base.GetOfflineReward(3000);
 

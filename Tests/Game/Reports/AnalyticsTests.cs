@@ -3,7 +3,7 @@ using Halvik;
 using Halvik.Analytics;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Reports;
 
 public class AnalyticsTests : HostTest
 {

@@ -4,7 +4,7 @@ using Game;
 using Game.Services;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Save;
 
 public class CloudCopyTests : ServiceTest
 {

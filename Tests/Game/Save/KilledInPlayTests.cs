@@ -7,7 +7,7 @@ using Halvik;
 using Halvik.Helper;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Save;
 
 /// <summary>
 /// A player buys, earns and changes settings without pause until the power goes. After each kill at most the last minute is
@@ -76,7 +76,7 @@ public class KilledInPlayTests : HostTest
             Host.Clock.Boot = Guid.NewGuid().ToString();
 
             PaceGame.Register();
-            Content.Store.PurchaseTree.Register();
+            global::Content.Store.PurchaseTree.Register();
             game = PaceGame.Start();
             Save.AutosaveIsDue += () => savesUnderWay++;
             Save.HasSaved += _ => savesUnderWay--;

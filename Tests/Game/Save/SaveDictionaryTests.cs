@@ -1,6 +1,6 @@
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Save;
 
 public class SaveDictionaryTests : ServiceTest
 {

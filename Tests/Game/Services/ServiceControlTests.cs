@@ -1,6 +1,6 @@
 using Game.Services;
 
-namespace Tests;
+namespace Tests.Game.Services;
 
 public class ServiceControlTests : HostTest
 {

@@ -1,6 +1,6 @@
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Shared;
 
 public class BadgeTests : HostTest
 {

@@ -1,8 +1,9 @@
 using Content;
 using Halvik.Ui;
 using Template;
+using Tests.Framework.Ui;
 
-namespace Tests;
+namespace Tests.Game.Shared;
 
 public class BounceTests : PanelTest
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Shared;
 
 public class TabViewTests : HostTest
 {

@@ -1,6 +1,6 @@
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Start;
 
 public class LogoSplashTests : HostTest
 {

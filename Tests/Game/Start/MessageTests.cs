@@ -1,7 +1,7 @@
 using Halvik;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Start;
 
 /// <summary>What lies over the started game: messages, news, waits, reminders and timers.</summary>
 public class MessageTests : StartTest

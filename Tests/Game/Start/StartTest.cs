@@ -1,9 +1,10 @@
 using Content;
+using Content.Store;
 using Game.Services;
 using Halvik;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Start;
 
 /// <summary>The start that every game has, with all its managers and services, but nothing to play behind it.</summary>
 public abstract class StartTest : HostTest
@@ -19,7 +20,7 @@ public abstract class StartTest : HostTest
         GameData.Register();
         StartBook.Register();
         ConsentPanel.Register();
-        Content.Store.PurchaseTree.Register();
+        PurchaseTree.Register();
         Host.Scenes.Register("Nothing", "", () => new SceneObject("Nothing"));
         Host.Scenes.Register(StartScene, "", () => new SceneObject("Initialiser") { new WatchedInitialiser { assetSceneName = "Nothing", templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template") } });
         Host.Device.Region = "US";

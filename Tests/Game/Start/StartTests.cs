@@ -3,7 +3,7 @@ using Game.Services;
 using Halvik;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Start;
 
 public class StartTests : StartTest
 {

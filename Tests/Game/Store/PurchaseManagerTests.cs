@@ -1,8 +1,9 @@
+using Content.Store;
 using Game.Services;
 using Template;
 using Mode = Template.PurchaseManager.DialogMode;
 
-namespace Tests;
+namespace Tests.Game.Store;
 
 public class PurchaseManagerTests : StoreTest
 {
@@ -51,7 +52,7 @@ public class PurchaseManagerTests : StoreTest
     [Test]
     public void PacksFlyToTheirCounterBeforeTheyCount()
     {
-        Host.Scenes.Active.Place(new Box("Screen") { new Canvas(), new Box("Gems", Rect.TopLeft(40, 40, 50, 50)) { Content.Store.Goods.Target("gem") } });
+        Host.Scenes.Active.Place(new Box("Screen") { new Canvas(), new Box("Gems", Rect.TopLeft(40, 40, 50, 50)) { Goods.Target("gem") } });
         Begin();
         Buy("gems1", 100);
         Steps(20);

@@ -1,10 +1,11 @@
 using Content;
+using Content.Store;
 using Game.Services;
 using Halvik;
 using Halvik.Helper;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Store;
 
 /// <summary>The store with all that it stands on, in a scene of its own.</summary>
 public abstract class StoreTest : HostTest
@@ -51,7 +52,7 @@ public abstract class StoreTest : HostTest
     {
         Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
         GameData.Register();
-        Content.Store.PurchaseTree.Register();
+        PurchaseTree.Register();
         var initialiser = new StoreInitialiser();
         Host.Scenes.Active.Place(new SceneObject("Initialiser") { initialiser });
         Host.Step(0);

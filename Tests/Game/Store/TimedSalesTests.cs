@@ -1,9 +1,10 @@
 using System.Globalization;
+using Content;
 using Halvik.DataManagement;
 using Template;
 using Repeat = Template.MetaDataStorageSaleEntry.Repeat;
 
-namespace Tests;
+namespace Tests.Game.Store;
 
 public class TimedSalesTests : HostTest
 {
@@ -59,7 +60,7 @@ public class TimedSalesTests : HostTest
     [Test]
     public void TheGamesOwnSalesNeverMeetOnOneProduct()
     {
-        Content.GameData.Register();
+        GameData.Register();
         var data = Host.Resources.Get<MetaDataStorageSale>("metadata_sale")!;
         Assert.That(data.Valid);
         var sales = new TimedSales(data);

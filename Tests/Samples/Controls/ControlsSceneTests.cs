@@ -1,7 +1,7 @@
 using System.Numerics;
 using Content;
 
-namespace Tests;
+namespace Tests.Samples.Controls;
 
 public class ControlsSceneTests : HostTest
 {

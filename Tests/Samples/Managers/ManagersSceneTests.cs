@@ -1,7 +1,7 @@
 using Content;
 using Content.Managers;
 
-namespace Tests;
+namespace Tests.Samples.Managers;
 
 public class ManagersSceneTests : HostTest
 {

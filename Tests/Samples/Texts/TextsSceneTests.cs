@@ -1,7 +1,7 @@
 using Content;
 using Template;
 
-namespace Tests;
+namespace Tests.Samples.Texts;
 
 public class TextsSceneTests : HostTest
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Content;
 
-namespace Tests;
+namespace Tests.Content.Shapes.Fitting;
 
 public class ForWindowTests : HostTest
 {

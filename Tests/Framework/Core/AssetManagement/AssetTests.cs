@@ -2,7 +2,7 @@ using Halvik;
 using Halvik.AssetManagement;
 using static Halvik.AssetManagement.AssetNameHelper;
 
-namespace Tests;
+namespace Tests.Framework.Core.AssetManagement;
 
 public class AssetTests : FrameworkTest
 {

@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Core.BaseClasses;
 
 public class ManagerLifeTests : FrameworkTest
 {

@@ -1,6 +1,6 @@
 using Halvik.Cache;
 
-namespace Tests;
+namespace Tests.Framework.Core.Cache;
 
 public class CacheTests : ServiceTest
 {

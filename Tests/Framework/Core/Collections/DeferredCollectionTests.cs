@@ -1,6 +1,6 @@
 using Halvik.Collections.Generic;
 
-namespace Tests;
+namespace Tests.Framework.Core.Collections;
 
 /// <summary>Collections that change while they are walked, against plain ones that change at once.</summary>
 public class DeferredCollectionTests

@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.DataManagement;
 
-namespace Tests;
+namespace Tests.Framework.Core.DataManagement;
 
 public class SheetImportTests : HostTest
 {

@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Core.DebugMenu;
 
 public class DebugLoggingTests : HostTest
 {

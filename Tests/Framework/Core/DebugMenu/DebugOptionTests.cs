@@ -1,7 +1,7 @@
 using Halvik;
 using Kind = Halvik.DebugOption.Kind;
 
-namespace Tests;
+namespace Tests.Framework.Core.DebugMenu;
 
 public class DebugOptionTests
 {

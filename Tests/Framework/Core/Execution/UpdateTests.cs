@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Core.Execution;
 
 public class UpdateTests : HostTest
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Halvik.Helper;
 using Halvik.Maths;
 
-namespace Tests;
+namespace Tests.Framework.Core.Helper;
 
 public class DebugHelperTests : HostTest
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Halvik;
 using Halvik.Helper;
 
-namespace Tests;
+namespace Tests.Framework.Core.Helper;
 
 public class DeviceTests : HostTest
 {

@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Core.Helper;
 
 public class HapticTests : HostTest
 {

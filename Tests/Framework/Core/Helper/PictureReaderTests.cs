@@ -1,6 +1,6 @@
 using Halvik.Helper;
 
-namespace Tests;
+namespace Tests.Framework.Core.Helper;
 
 public class PictureReaderTests
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Halvik.Helper.ScreenSizeHelper;
 
-namespace Tests;
+namespace Tests.Framework.Core.Helper;
 
 public class ScreenSizeTests : HostTest
 {

@@ -2,7 +2,7 @@ using Halvik;
 using Halvik.Io;
 using Halvik.Io.Path;
 
-namespace Tests;
+namespace Tests.Framework.Core.IO;
 
 public class FileManagerTests : ServiceTest
 {

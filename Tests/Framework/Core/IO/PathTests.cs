@@ -1,7 +1,7 @@
 using Halvik.Helper;
 using Halvik.Io.Path;
 
-namespace Tests;
+namespace Tests.Framework.Core.IO;
 
 public class PathTests
 {

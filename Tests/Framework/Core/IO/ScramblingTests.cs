@@ -1,6 +1,6 @@
 using Halvik.Io;
 
-namespace Tests;
+namespace Tests.Framework.Core.IO;
 
 public class ScramblingTests
 {

@@ -3,7 +3,7 @@ using Halvik.Io.Path;
 using Halvik.Json;
 using Halvik.Maths;
 
-namespace Tests;
+namespace Tests.Framework.Core.Json;
 
 public class JsonTests : HostTest
 {
@@ -134,7 +134,7 @@ public class JsonTests : HostTest
     public void NamesOfTypesComeWithoutTheirProjectAndOldOnesStayReadable()
     {
         var text = JsonDotNetHelper.SerialiseObject(new List<Medal> { new GoldMedal() });
-        Assert.That(text, Does.Contain("\"Tests.JsonTests+GoldMedal\""));
+        Assert.That(text, Does.Contain("\"Tests.Framework.Core.Json.JsonTests+GoldMedal\""));
 
         var moved = text.Replace("JsonTests+GoldMedal", "JsonTests+GoldMedal, SomeOldProject");
         Assert.That(JsonDotNetHelper.DeserialiseObject<List<Medal>>(moved)![0], Is.TypeOf<GoldMedal>());
@@ -148,7 +148,7 @@ public class JsonTests : HostTest
     [TestCase("Halvik.SaveGameManager")]
     [TestCase("Halvik.Cache.BinaryAsset")]
     [TestCase("Engine.SceneObject")]
-    [TestCase("Tests.JsonTests+Alarm")]
+    [TestCase("Tests.Framework.Core.Json.JsonTests+Alarm")]
     [TestCase("System.Action")]
     [TestCase("No.Such.Type")]
     public void ATextCannotBuildWhatIsNoData(string type)

@@ -1,7 +1,7 @@
 using Halvik.DataManagement;
 using Halvik.Localisation;
 
-namespace Tests;
+namespace Tests.Framework.Core.Localisation;
 
 public class LocalisationTests : HostTest
 {

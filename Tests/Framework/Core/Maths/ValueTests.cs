@@ -3,7 +3,7 @@ using Halvik;
 using Halvik.Helper;
 using Halvik.Maths;
 
-namespace Tests;
+namespace Tests.Framework.Core.Maths;
 
 public class ValueTests
 {

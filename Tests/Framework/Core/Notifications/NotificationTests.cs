@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.NotificationManagement;
 
-namespace Tests;
+namespace Tests.Framework.Core.Notifications;
 
 public class NotificationTests : HostTest
 {

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Core.SaveGame;
 
 public class KilledWhileSavingTests : ServiceTest
 {

@@ -1,6 +1,6 @@
 using Halvik;
 
-namespace Tests;
+namespace Tests.Framework.Core.SaveGame;
 
 public class SaveGameManagerTests : ServiceTest
 {

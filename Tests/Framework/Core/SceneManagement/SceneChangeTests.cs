@@ -1,7 +1,7 @@
 using Halvik;
 using Halvik.AssetManagement;
 
-namespace Tests;
+namespace Tests.Framework.Core.SceneManagement;
 
 public class SceneChangeTests : FrameworkTest
 {

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Game;
 
-namespace Tests;
+namespace Tests.Game.Base.Camera;
+
+using Camera = global::Engine.Camera;
 
 public class DragCameraTests : HostTest
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Halvik;
 using Template;
 
-namespace Tests;
+namespace Tests.Game.Start.Experiments;
 
 public class ExperimentVariableTests : HostTest
 {
