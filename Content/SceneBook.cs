@@ -16,6 +16,7 @@ public static class SceneBook
         StartBook.Register();
         Store.PurchaseTree.Register();
         WorldBook.Register();
+        HudTree.Register();
         ConsentPanel.Register();
         Panels.TourScene.Register();
     }

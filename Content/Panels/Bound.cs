@@ -101,7 +101,7 @@ public static partial class Bound
     }
 
     /// <summary>Makes a box the template of a list's rows, or a part of one. All that is bound in it belongs to the row.</summary>
-    public static Box Cell(UiRow row, Box box)
+    public static Box Cell(UiDataStorageNodeCell row, Box box)
     {
         var elements = new List<UiPopulator>();
         Gather(box, elements);

@@ -40,7 +40,7 @@ public static class PanelScenes
         return root;
     }
 
-    /// <summary>Files all nodes that a data class names, its rows' nodes included. A node without an identifier takes the name of its field.</summary>
+    /// <summary>Files all nodes that a data class names, also in its rows, records and arrays. A node without an identifier takes the name of its field.</summary>
     public static UiDataStorageAsset Storage(params UiDataStorageNode[] owners)
     {
         var nodes = new List<UiDataStorageNode>();
@@ -64,12 +64,10 @@ public static class PanelScenes
         if (node.identifier.Length == 0)
             node.identifier = name;
         var own = new List<UiDataStorageNode>();
-        foreach (var field in NodeFields.Of(node.GetType()))
+        foreach (var (partName, part) in NodeFields.PartsOf(node))
         {
-            if (((UiDataStorageNode?)field.GetValue(node)).Live is not { } part)
-                continue;
             own.Add(part);
-            Collect(part, field.Name, nodes);
+            Collect(part, partName, nodes);
         }
         if (node.Live is UiDataStorageNodeCell { components.Length: 0 } cell)
             cell.components = [.. own];

@@ -9,7 +9,7 @@ public static class TextCheck
     /// <summary>Of a line's height: empty room above and below its letters.</summary>
     private const float Spare = .22f;
 
-    private const float Faint = .1f, Solid = .9f;
+    private const float Faint = .1f, Dim = .5f, Solid = .9f;
 
     private sealed record Shown(TextGraphic Text, Vector2[] Corners, RectArea Area);
 
@@ -41,8 +41,8 @@ public static class TextCheck
                     continue;
                 if (graphic.Live is TextGraphic { text.Length: > 0 } text)
                     Add(panel, text, view, texts, problems);
-                else if (graphic.Live is Picture { style: not PictureStyle.Filled } && graphic.colour.A * alpha > Solid)
-                    Cover(place, texts);
+                else if (graphic.Live is Picture { style: not PictureStyle.Filled })
+                    Cover(place, graphic.colour.A * alpha, texts);
             }
         }
         foreach (var child in at.Children)
@@ -68,8 +68,16 @@ public static class TextCheck
         texts.Add(new Shown(text, corners, area));
     }
 
-    private static void Cover(RectArea plate, List<Shown> texts) =>
-        texts.RemoveAll(text => Common(plate, text.Area) is var hidden && hidden.Width >= text.Area.Width - 1 && hidden.Height >= text.Area.Height - 1);
+    /// <summary>Behind a popup everything is dimmed, and nobody reads there.</summary>
+    private static bool CoversScreen(RectArea place) => place.Width >= Host.Drawing.ScreenSize.X - 1 && place.Height >= Host.Drawing.ScreenSize.Y - 1;
+
+    private static void Cover(RectArea plate, float density, List<Shown> texts)
+    {
+        if (density > Solid)
+            texts.RemoveAll(text => Common(plate, text.Area) is var hidden && hidden.Width >= text.Area.Width - 1 && hidden.Height >= text.Area.Height - 1);
+        else if (density > Dim && CoversScreen(plate))
+            texts.Clear();
+    }
 
     /// <summary>Whether a side of the first one parts both, however they are turned.</summary>
     private static bool AreApart(Vector2[] one, Vector2[] other)

@@ -39,17 +39,13 @@ public partial class IdleGameManager : IdleTemplateGameManager
         }
         base.SetupScene(scene);
         if (hasWorld)
+        {
             FindBusAndListen(scene);
+            SetupHudButtons();
+        }
         IapManager.OnCustomNonConsumablePurchased += OnNonConsumablePurchased;
         ProductHasProcessed += OnProductHasProcessed;
         WorldHasChanged += OnWorldHasChanged;
-    }
-
-    protected override void OnLoadComplete()
-    {
-        base.OnLoadComplete();
-        if (ChangelogAvailable)
-            ShowChangelog(null);
     }
 
     protected override void OnPause(bool paused)

@@ -8,18 +8,18 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>Seconds that are paid, the reward, seconds away, and the most that is ever paid. Who hears it releases the reward.</summary>
     public event Action<int, DeferredCurrencyChange, int, int>? OfflineHasEnded;
     public event Action<bool>? UiHasCoveredScreen;
-    public event Action<bool> OfflineEarningsAvailabilityHasChanged { add { } remove { } }
-    public event Action<bool> CampaignAvailabilityHasChanged { add { } remove { } }
-    public event Action<bool> SpinAvailabilityHasChanged { add { } remove { } }
-    public event Action<bool> SpinMultiplierAvailabilityHasChanged { add { } remove { } }
-    public event Action LanguageHasChanged { add { } remove { } }
+    public event Action<bool>? OfflineEarningsAvailabilityHasChanged;
+    public event Action<bool>? CampaignAvailabilityHasChanged;
+    public event Action<bool>? SpinAvailabilityHasChanged;
+    public event Action<bool>? SpinMultiplierAvailabilityHasChanged;
+    public event Action? LanguageHasChanged;
     public event Action<DeferredHardCurrencyChange> SurveyRewardHasCompleted { add { } remove { } }
-    public event Action ManagerCharacterHasBeenEnabled { add { } remove { } }
+    public event Action? ManagerCharacterHasBeenEnabled;
 
-    public event Action ManagerHasBeenPurchased { add { } remove { } }
+    public event Action? ManagerHasBeenPurchased;
     public event Action<MetaDataStorageIdleSpecialOffer> SpecialOfferHasBeenPurchased { add { } remove { } }
-    public event Action NoAdvertsHasBeenPurchased { add { } remove { } }
-    public event Action DoubleMoneyHasBeenPurchased { add { } remove { } }
+    public event Action? NoAdvertsHasBeenPurchased;
+    public event Action? DoubleMoneyHasBeenPurchased;
     public event Action<double, double>? CurrencyHasChanged;
     public event Action<double, double>? HardCurrencyHasChanged;
     public event Action<IdleUpgrade, int>? UpgradeHasChangedLevel;

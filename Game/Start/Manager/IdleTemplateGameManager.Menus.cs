@@ -1,16 +1,125 @@
 using Engine;
+using Halvik;
+using Halvik.AssetManagement;
 
 namespace Template;
 
-/// <summary>The screens that any part of the game may ask for.</summary>
+/// <summary>The main screen, and what any part of the game may ask of it.</summary>
 public abstract partial class IdleTemplateGameManager
 {
+    private const string SeenJoinDiscordKey = "IdleGameManager_SeenJoinDiscord";
+    private const string ReviewLastSeenDayKey = "IdleGameManager_ReviewLastSeenDay";
+
+    protected MainMenuPanel? mainMenuPanel;
+
+    /// <summary>A purchase of gems has been offered and not ended yet.</summary>
+    private bool offersGems;
+    private bool showUIButtons = true;
+
     /// <summary>Whole days since the first start, for reports.</summary>
     public int DaysSinceFirstBoot => Math.Max(0, (int)(Host.Clock.Local - FirstBootDate).TotalDays);
 
-    /// <summary>Where gems are sold.</summary>
-    public void ShowIapStorePanel() => Host.Log.Info("The store was asked for.");
+    public bool DisplayingMenu => mainMenuPanel is { CurrentMenuState: not MenuState.None };
+
+    public bool SeenJoinDiscord
+    {
+        get => SaveGameManager.GetBoolean(SeenJoinDiscordKey);
+        set => SaveGameManager.SetBoolean(SeenJoinDiscordKey, value);
+    }
+
+    public int ReviewLastSeenDay
+    {
+        get => SaveGameManager.GetInt(ReviewLastSeenDayKey);
+        set => SaveGameManager.SetInt(ReviewLastSeenDayKey, value);
+    }
+
+    private void LoadMainMenu(AssetManager.IHandle parentHandle) =>
+        UiManager.Load(MainMenuPanel.SceneName, new DefaultAsynchronousOperation<MainMenuPanel>(panel =>
+        {
+            mainMenuPanel = panel;
+            panel.Setup(this);
+        }), parentHandle);
+
+    // ---- Popups ----
 
     /// <summary>Shows some content under a title, unless another popup is open. The action follows when the player closes it.</summary>
-    public bool ShowPopup(string title, SceneObject content, Action? closed = null) => false;
+    public bool ShowPopup(string title, SceneObject content, Action? onClose = null) => mainMenuPanel is { } panel && panel.ShowPopup(title, content, onClose);
+
+    public bool ShowNoAdvertsIAP() => mainMenuPanel is { } panel && panel.ShowNoAdvertsIAP();
+    public bool ShowDoubleMoneyIAP() => mainMenuPanel is { } panel && panel.ShowDoubleMoneyIAP();
+    public bool ShowCampaign() => mainMenuPanel is { } panel && panel.ShowCampaign();
+    public bool ShowJoinDiscord() => mainMenuPanel is { } panel && panel.ShowJoinDiscord();
+
+    /// <summary>Asks for an opinion, invites to the community, or asks for a review: whichever comes next.</summary>
+    public void ShowSocialDialog()
+    {
+        if (mainMenuPanel is not { } panel || panel.ShowSurveyDialog())
+            return;
+        // Without a community there is nobody to join.
+        if (SeenJoinDiscord || !HasBeenOffline || !panel.HasCommunity)
+        {
+            if (ReviewLastSeenDay != CurrentDay && panel.ShowReview())
+                ReviewLastSeenDay = CurrentDay;
+        }
+        else if (panel.ShowJoinDiscord())
+        {
+            SeenJoinDiscord = true;
+        }
+    }
+
+    /// <summary>Where gems are sold. Until the store opens, the smallest pack is offered right here.</summary>
+    public void ShowIapStorePanel()
+    {
+        // A held button asks again and again.
+        if (offersGems || IapList.Where(pack => pack.value > 0).MinBy(pack => pack.value) is not { } smallest)
+            return;
+        offersGems = PurchaseCurrency(smallest.id, true, CurrencyType.Hard, smallest.value, () => offersGems = false, "");
+    }
+
+    /// <summary>The store covers the screen.</summary>
+    public bool IapVisible => false;
+
+    public void SetSettingsButtonEnabled(bool enabled)
+    {
+        if (mainMenuPanel is { } panel)
+            panel.PanelData.settingsButton.pressEnabled.Value = enabled;
+    }
+
+    // ---- For whoever tests ----
+
+    public bool ShowUIButtons
+    {
+        get => showUIButtons;
+        set
+        {
+            showUIButtons = value;
+            if (AdsController.Live is { } adverts)
+                adverts.Object.Active = value;
+            if (mainMenuPanel is { } panel)
+                panel.PanelData.uAButtonsActiveSelector.CurrentBooleanState = value;
+        }
+    }
+
+    public bool DebugForceDiscordDialog
+    {
+        set
+        {
+            SeenJoinDiscord = false;
+            HasBeenOffline = true;
+            ShowSocialDialog();
+        }
+    }
+
+    public bool DebugForceReviewDialog
+    {
+        set
+        {
+            SeenJoinDiscord = true;
+            ReviewLastSeenDay = 0;
+            ShowSocialDialog();
+        }
+    }
+
+    public bool DebugForceCampaignDialog { set => ShowCampaign(); }
+    public bool DebugShowSurveyDialog { set => mainMenuPanel?.ShowSurveyDialog(); }
 }

@@ -109,9 +109,11 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>The first thousand, million, billion … are good moments to ask for a review.</summary>
     private void OnCurrencyChangedReview(double from, double to)
     {
-        if (to > from && to >= 999.5 && Digits(to) is var digits && digits % 3 == 1 && Digits(from) < digits)
+        if (IsReviewMoment(from, to))
             ShowSocialDialog();
     }
+
+    internal static bool IsReviewMoment(double from, double to) => to > from && to >= 999.5 && Digits(to) is var digits && digits % 3 == 1 && Digits(from) < digits;
 
     // Balances pass the largest whole number within hours: limit first, then count.
     private static int FlyingCoins(double amount) => double.IsFinite(amount) ? (int)Math.Clamp(amount, 1, 5) : 1;

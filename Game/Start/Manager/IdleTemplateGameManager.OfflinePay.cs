@@ -26,6 +26,10 @@ public abstract partial class IdleTemplateGameManager
         return duration > 0;
     }
 
+    public int MaximumCampaignOfflineTime => MaximumOfflineTime + CampaignOfflineTime;
+    public int TotalMaximumOfflineTime => Globals.maximumManagedOfflineTime + MaximumCampaignCount * CampaignDuration;
+    public double OfflineAdvertMultiplier => Globals.offlineAdvertMultiplier;
+
     public virtual DeferredCurrencyChange UpdateOfflineEarnings(int duration) => new(this, GetOfflineReward(duration));
 
     // ---- Adverts that lengthen the paid time ----
@@ -47,4 +51,39 @@ public abstract partial class IdleTemplateGameManager
 
     /// <summary>Hours left, a begun one counting in full.</summary>
     public int CampaignCount => (int)Math.Min((CampaignTimeRemaining + CampaignDuration - 1L) / CampaignDuration, MaximumCampaignCount);
+
+    /// <summary>Another reward for a full campaign. This game gives none.</summary>
+    public bool CampaignBonusAvailable => false;
+
+    /// <summary>One more paid hour for a video, four at most.</summary>
+    public void CampaignAdvert(Action<bool>? onComplete)
+    {
+        if (!ShowVideoReward(AdvertServedReason.Campaign, Extend, () => onComplete?.Invoke(false), _ => onComplete?.Invoke(false), CampaignPlacement))
+            onComplete?.Invoke(false);
+
+        void Extend()
+        {
+            CampaignEndTime = Math.Min(Math.Max(RealEpochSeconds, CampaignEndTime) + CampaignDuration, RealEpochSeconds + MaximumCampaignCount * CampaignDuration);
+            onComplete?.Invoke(true);
+        }
+    }
+
+    /// <summary>Multiplies the pay for time away by a video. The action gets what there is to collect, however the video ends.</summary>
+    public void OfflineRewardAdvert(DeferredCurrencyChange reward, Action<bool, DeferredCurrencyChange> onComplete)
+    {
+        if (!ShowVideoReward(AdvertServedReason.Offline, Multiply, () => onComplete(false, reward), _ => onComplete(false, reward), OfflineEarningsPlacement))
+            onComplete(false, reward);
+
+        void Multiply()
+        {
+            var bonus = new DeferredCurrencyChange(reward, reward.Amount * (OfflineAdvertMultiplier - 1));
+            LogCurrencySource(TemplateAnalyticsManager.ResourceItemType.Offline, "bonus", bonus.Amount);
+            onComplete(true, bonus);
+        }
+    }
+
+    /// <summary>The welcome is over, and the player sees the base.</summary>
+    public virtual void OfflineRewardsClaimed(int timeOffline)
+    {
+    }
 }

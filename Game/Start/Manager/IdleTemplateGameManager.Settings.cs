@@ -43,10 +43,16 @@ public abstract partial class IdleTemplateGameManager
         }
     }
 
-    // ---- What the player owns ----
-
-    public virtual bool HasManager => IapManager.ManagerPurchased;
-    public bool HasDoubleMoney => IapManager.DoubleMoneyPurchased;
+    /// <summary>All texts on the screen follow at once. A language without texts changes nothing.</summary>
+    public void SetLanguage(string languageCode)
+    {
+        if (languageCode == Locale.Language || !DataManager.SupportedLanguages.Contains(languageCode))
+            return;
+        Locale.Language = languageCode;
+        DataManager.LanguageChanged();
+        UiManager.LanguageChanged();
+        LanguageHasChanged?.Invoke();
+    }
 
     // ---- What the game has ----
 
@@ -69,11 +75,6 @@ public abstract partial class IdleTemplateGameManager
     public virtual void OnGraduate(Character character)
     {
     }
-
-    /// <summary>Asks for a review or an invitation, each at its time. Until those dialogs exist it only counts.</summary>
-    public void ShowSocialDialog() => SocialDialogRequests++;
-
-    public int SocialDialogRequests { get; private set; }
 
     // ---- For whoever tests ----
 

@@ -173,6 +173,8 @@ public abstract partial class IdleTemplateGameManager
         {
             reward.Release();
         }
+        if (ChangelogAvailable)
+            mainMenuPanel?.HandleChangelog();
         LogCurrencySource(TemplateAnalyticsManager.ResourceItemType.Offline, duration.ToString(CultureInfo.InvariantCulture), amount);
     }
 

@@ -42,6 +42,8 @@ public abstract partial class IdleTemplateGameManager
     public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
     {
         base.OnLoadSceneAssets(parentHandle);
+        if (hasWorld)
+            LoadMainMenu(parentHandle);
         // What the world brings waits until the menus stand.
         collectsControllers = true;
     }
@@ -177,15 +179,10 @@ public abstract partial class IdleTemplateGameManager
         LoadSplitScene(world, null, _ =>
         {
             RestartSplitScene();
-            ShowNewWorld(world);
+            mainMenuPanel?.ShowPrestige((WorldList[world].productValueMultiplier - 1) * 100, WorldList[world].initialCurrency);
             busy.Dispose();
             isSwitching = false;
         });
-    }
-
-    /// <summary>The player stands in another base.</summary>
-    protected virtual void ShowNewWorld(int world)
-    {
     }
 
     public virtual void ShutdownSplitScene()

@@ -41,6 +41,8 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         FirstLaunchDay = FirstLaunchDay;
         SeasonalPassManager = Initialiser.AcquireManager<SeasonalPassManager>();
         CurrencyHasChanged += OnCurrencyChangedReview;
+        VideoRewardAvailabilityHasChanged += TellPlacements;
+        IapManager.OnBuiltInPurchased += OnBuiltInPurchased;
         PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Soft, OnPurchaseManagerSoftCurrencyChanged);
         PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Hard, OnPurchaseManagerHardCurrencyChanged);
         SaveGameManager.AutosaveIsDue += StampTimes;
@@ -54,6 +56,8 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         SaveGameManager.AutosaveIsDue -= StampTimes;
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerHardCurrencyChanged);
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerSoftCurrencyChanged);
+        IapManager.OnBuiltInPurchased -= OnBuiltInPurchased;
+        VideoRewardAvailabilityHasChanged -= TellPlacements;
         CurrencyHasChanged -= OnCurrencyChangedReview;
         base.OnShutdown();
     }
@@ -82,6 +86,8 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         Initialiser.InitialisationMarker = "RootGameObjectList";
         FindMainControllers(scene);
         InputEnabled = true;
+        Initialiser.InitialisationMarker = "SetupCurrencyEarnTransform";
+        mainMenuPanel!.SetupCurrencyEarnTransform();
         Initialiser.InitialisationMarker = "GameMenuController.Setup";
         GameMenuController!.Setup(this);
     }
@@ -99,5 +105,16 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         HardCurrencyItemHasChangedLevel += RenewWalkingSpeed;
         Initialiser.InitialisationMarker = "RegisterForUpdate";
         RegisterForUpdate(UpdateType.Update);
+        Initialiser.InitialisationMarker = "GameMenuController.TransitionDoneAction";
+        GameMenuController!.TransitionDoneAction += ShowAdvertAfterMenu;
+    }
+
+    /// <summary>Between two menus is a good moment, if the last advert was long enough ago.</summary>
+    private void ShowAdvertAfterMenu(GameMenu? opened)
+    {
+        if (GameMenuController!.SkipAdvert)
+            GameMenuController.SkipAdvert = false;
+        else
+            ShowInterstitial(AdvertServedReason.CloseMenu);
     }
 }

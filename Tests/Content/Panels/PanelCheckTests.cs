@@ -28,7 +28,7 @@ public class PanelCheckTests : HostTest
         PanelScenes.Register<BadNodes>("bad", "", bad => new Box("Yard")
         {
             new Box("Sign") { new UiRawTextMeshProPopulator { textData = bad.words } },
-            new Box("Door") { new UiRawTextMeshProPopulator { textData = bad.signs[0], text = new Label() } },
+            new Box("Door") { new UiRawTextMeshProPopulator { textData = bad.Forgotten, text = new Label() } },
             new Box("Flag") { new UiRawTextMeshProPopulator { text = new Label() } },
             new Box("Lamp") { new UiSelectorPopulatorImage { selectorData = bad.door, stateList = [new() { state = "On" }] } },
         });
@@ -46,10 +46,12 @@ public class PanelCheckTests : HostTest
     private sealed class BadNodes : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeRawText words = new();
-        public readonly UiDataStorageNodeRawText[] signs = [new()];
         public readonly MoreNodes more = new();
         public readonly MoreNodes evenMore = new();
         [WaitedFor] public readonly UiDataStorageNodeSelectorToggle door = new();
+
+        /// <summary>Only fields are filed.</summary>
+        public UiDataStorageNodeRawText Forgotten { get; } = new();
     }
 
     private sealed class MoreNodes : UiDataStorageNodePanel;

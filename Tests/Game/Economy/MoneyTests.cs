@@ -47,15 +47,11 @@ public class MoneyTests : EconomyTest
     [Test]
     public void AReviewIsAskedForAtTheFirstThousandMillionAndBillion()
     {
-        StartGame();
-        var asked = new List<int>();
-        foreach (var coins in new[] { 999, 1000, 5000, 999_999, 1_000_000.0, 400, 2e9 })
-        {
-            Base.Currency = coins;
-            asked.Add(Base.SocialDialogRequests);
-        }
+        double[] balances = [25, 999, 1000, 5000, 999_999, 1_000_000, 400, 2e9];
 
-        Assert.That(asked, Is.EqualTo(new[] { 0, 1, 1, 1, 2, 2, 3 }));
+        var asked = balances.Skip(1).Where((now, i) => IdleTemplateGameManager.IsReviewMoment(balances[i], now));
+
+        Assert.That(asked, Is.EqualTo(new[] { 1000, 1_000_000, 2e9 }));
     }
 
     [Test]

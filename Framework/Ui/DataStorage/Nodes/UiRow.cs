@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using Engine;
 
 namespace Halvik.Ui;
 
@@ -45,4 +46,24 @@ internal static class NodeFields
         }
         return [.. fields];
     });
+
+    /// <summary>All nodes that an object names: in its own fields, in plain records of them, and in arrays.</summary>
+    public static IEnumerable<(string Name, UiDataStorageNode Node)> PartsOf(object owner)
+    {
+        foreach (var field in owner.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).OrderBy(field => field.MetadataToken))
+        {
+            if (field.DeclaringType!.Assembly == typeof(NodeFields).Assembly || field.GetValue(owner).Live is not { } value)
+                continue;
+            foreach (var part in value as Array ?? new[] { value })
+            {
+                if (part.Live is UiDataStorageNode node)
+                    yield return (field.Name, node);
+                else if (part.Live is IRecord and not UiDataStorageNode.IDataValue)
+                {
+                    foreach (var inner in PartsOf(part!))
+                        yield return inner;
+                }
+            }
+        }
+    }
 }

@@ -1,0 +1,40 @@
+using Engine;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+using Popup = Template.IdleTemplateGameManager.MenuState;
+
+namespace Content;
+
+/// <summary>What can be bought for good: a picture, a sentence and a price.</summary>
+public static class FeatureTree
+{
+    public static Box NoAdverts(HudNodes hud) => Offer(Popup.NoAds, "loc_idle_no_adverts_title", "loc_idle_no_adverts_body", "no-adverts", "video", hud.noadvertsBuyButton, hud.noadvertsCost, hud, Colour.Hex("#FFD9D4"), Colour.Hex("#FFB9B0"));
+
+    public static Box DoubleMoney(HudNodes hud) => Offer(Popup.DoubleMoney, "loc_idle_double_money_title", "loc_idle_double_money_body", "coins", "coin", hud.doubleMoneyBuyButton, hud.doubleMoneyCost, hud, Colour.Hex("#FFF0C9"), Colour.Hex("#FFDF8B"));
+
+    /// <summary>What the absence is worth alone, and with a manager. The bar shows how much of his time the base can do without him.</summary>
+    public static Box Manager(HudNodes hud) => PopupTree.Page(Popup.Manager, PopupTree.Heading("loc_idle_iap_manager_title"), Rect.Centre(620, 600, y: -22), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
+        PopupTree.Band(Colour.Hex("#D8E6F5"), Colour.Hex("#B5CDE6"), Icon("manager", Rect.Centre(170, 170, y: 4)), Icon("coins", Rect.Centre(84, 84, -150, -20)), Icon("coins", Rect.Centre(84, 84, 150, -20))),
+        Text(hud.managerBodyText, Rect.Top(64, 284, 32), 24, align: Align.Centre).Wrapped().Shrinking(),
+        new Box("Rewards", Rect.Top(96, 352, 24))
+        {
+            Sum(hud.managerManagedOfflineReward, "clock", Rect.Part(0, 0, 1 / 3f, 1, 4)), Sum(hud.managerMaximumOfflineReward, "bag", Rect.Part(1 / 3f, 0, 2 / 3f, 1, 4)), Sum(hud.managerMaximumManagedOfflineReward, "manager", Rect.Part(2 / 3f, 0, 1, 1, 4)),
+        },
+        Bar(hud.managerEarningsProgress, Colours.Buy, Rect.Top(36, 456, 28)),
+        Price(hud.managerBuyButton, hud.managerCost));
+
+    private static Box Sum(UiDataStorageNodeNumberText sum, string icon, Rect place) => new(icon, place)
+    {
+        Plate("chip", Colour.White), Icon(icon, Rect.TopCentre(44, 44, 6)), Title(sum, Rect.Bottom(38, 8, 6), 26, Colours.Gold),
+    };
+
+    private static Box Offer(Popup state, string title, string body, string icon, string around, UiDataStorageNodeButton buy, UiDataStorageNodeRawText cost, HudNodes hud, Colour light, Colour rays) =>
+        PopupTree.Page(state, PopupTree.Heading(title), Rect.Centre(600, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
+            PopupTree.Band(light, rays, Icon(around, Rect.Centre(80, 80, -140, -6)), Icon(around, Rect.Centre(80, 80, 140, -6)), Icon(icon, Rect.Centre(160, 160, y: 4))),
+            Text(body, Rect.Top(76, 288, 36), 26, align: Align.Centre).Wrapped(), Price(buy, cost));
+
+    private static Box Price(UiDataStorageNodeButton buy, UiDataStorageNodeRawText cost) =>
+        new("Price", Rect.BottomCentre(340, 96, 30)) { Breath.Of(Button(buy, cost, Colours.Buy, Rect.Fill(), size: 40)) };
+}

@@ -1,0 +1,40 @@
+using Halvik.Ui;
+using Template;
+
+namespace Content;
+
+/// <summary>How the main screen writes its numbers, and how fast they count.</summary>
+public class HudNodes : UiDataPanelIdleMainMenu
+{
+    private const float Counts = .5f, Pays = .9f, CoinsFlyFor = .6f;
+
+    public UiDataStorageNodeAnimate coinClock = new(), gemClock = new(), trophyClock = new();
+
+    /// <summary>The version as a sentence, with the number itself in it.</summary>
+    public UiDataStorageNodeText versionLine = new() { text = new() { Constant = new("loc_idle_settings_version") } };
+
+    public HudNodes()
+    {
+        Count(currencyText, coinClock);
+        Count(hardCurrencyText, gemClock);
+        Count(trophyText, trophyClock);
+        currencyText.displayShortText = true;
+        hardCurrencyText.stringFormat = trophyText.stringFormat = "#,0";
+        currencyBounce.animation = hardCurrencyBounce.animation = new() { Constant = UiDataStorageNodeBounce.Animation.Highlight };
+        versionText.identifier = "0";
+        versionLine.substitutionList = [versionText];
+
+        offlineReward.rewardText.countDuration = Pays;
+        offlineReward.collectEffectDelay.value = CoinsFlyFor;
+        offlineReward.rewardText.prefix = new() { Constant = "+" };
+        foreach (var sum in new[] { offlineReward.rewardText, managerManagedOfflineReward, managerMaximumOfflineReward, managerMaximumManagedOfflineReward, prestigeStartCurrency })
+            sum.displayShortText = true;
+        prestigeBoost.prefix = new() { Constant = "+" };
+        prestigeBoost.suffix = new() { Constant = "%" };
+        closeMenuButton.pressedSound = UiSoundManager.ButtonSound.None;
+        // Coins have sounds of their own.
+        offlineReward.collectButton.pressedSound = UiSoundManager.ButtonSound.None;
+    }
+
+    private static void Count(UiDataStorageNodeNumberCountText text, UiDataStorageNodeAnimate clock) => (text.animateCountDataStorage, text.linearDuration) = (clock, Counts);
+}

@@ -1,0 +1,48 @@
+using Engine;
+using Game;
+using Halvik.Ui;
+using Template;
+using MainMenuPanel = Template.IdleTemplateGameManager.MainMenuPanel;
+
+namespace Content;
+
+/// <summary>The main screen: tiles below the game's menus, the strip and all popups above them.</summary>
+public static class HudTree
+{
+    /// <summary>What other panels may show as well, and what later features fill.</summary>
+    private const string Shared = "data_ui_idle_mainmenu";
+
+    public static void Register()
+    {
+        Host.Resources.Register(Shared, () =>
+        {
+            var storage = PanelScenes.Storage(
+                new UiDataPanelIdleMainMenuShared(), new UiDataPanelIdleMainMenuSpin(), new UiDataPanelIdleMainMenuSale(), new UiDataPanelIdleMainMenuSurvey(), new UiDataPanelSeasonPass());
+            storage.globalData = true;
+            return storage;
+        });
+        Host.Resources.Register(FlyingCoin.Template, FlyingCoin.Build);
+        PanelScenes.Register<HudNodes>(MainMenuPanel.SceneName, "", Build, Shared, UiDataPanelPurchaseEffects.Storage);
+    }
+
+    private static SceneObject Build(HudNodes hud)
+    {
+        hud.softCurrencyEarnEffectPrefab.prefab.Value = Host.Resources.Get<SceneObject>(FlyingCoin.Template);
+        var shared = Host.Resources.Get<UiDataStorageAsset>(Shared)!.UiDataStorage;
+        return new SceneObject("Main menu")
+        {
+            TileTree.Build(hud, One<UiDataPanelIdleMainMenuSpin>(), One<UiDataPanelIdleMainMenuShared>(), One<UiDataPanelSeasonPass>()),
+            StripTree.Build(hud, out var coin, out var gem),
+            PopupTree.Build(hud, coin),
+            RewardIconTree.Build(hud, coin, gem),
+        };
+
+        T One<T>() => shared.OfType<T>().Single();
+    }
+
+    /// <summary>A sheet of its own over the whole window.</summary>
+    internal static Box Sheet(string name, int order, params SceneObject[] content) => new(name)
+    {
+        new Canvas { order = order }, new WindowScaler(), new GraphicRaycaster(), content,
+    };
+}

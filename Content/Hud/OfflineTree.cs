@@ -1,0 +1,70 @@
+using Engine;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+using Popup = Template.IdleTemplateGameManager.MenuState;
+
+namespace Content;
+
+/// <summary>What the troops earned while the player was away, and how an absence can be paid for longer.</summary>
+public static class OfflineTree
+{
+    private static readonly Colour ground = Colour.Hex("#FFF0C9"), rays = Colour.Hex("#FFDF8B");
+
+    public static Box Welcome(HudNodes hud)
+    {
+        var hint = new Box("Manager")
+        {
+            new LayoutElement { preferredHeight = 64 }, Button(hud.offlinePrefabButton, "loc_idle_offline_manager_hint", Colours.Gems, Rect.Fill(), "manager", 22),
+        };
+        var lines = PopupTree.Lines(318, 152, 256,
+            new Box("Times")
+            {
+                new LayoutElement { preferredHeight = 44 },
+                Time("loc_idle_offline_time_away", hud.realTimeOfflineText, Rect.Part(0, 0, .5f, 1)), Time("loc_idle_offline_time_paid", hud.timeOfflineText, Rect.Part(.5f, 0, 1, 1)),
+            },
+            Safe(hud), hint);
+        lines.Add(new UiSelectorPopulatorEnable { selectorData = hud.managerOver2HoursSelector, stateList = [new() { state = "On", enableList = [hint] }, new() { state = "Off" }] });
+        return PopupTree.Page(Popup.OfflineRewards1, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 600, y: -22), Rect.Centre(508, 700, y: -8), null,
+            Treasure(), Title(hud.offlineReward.rewardText, Rect.Top(110, 206), 84, Colours.Prize), lines,
+            new Seat("Collect", Rect.BottomLeft(28, 32, 240, 92), Rect.BottomCentre(340, 76, 28)) { Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
+            new Seat("Twice", Rect.BottomRight(28, 30, 304, 106), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(hud.offlineReward.multiplierButton, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
+    }
+
+    /// <summary>After the video.</summary>
+    public static Box Reward(HudNodes hud) => PopupTree.Page(Popup.OfflineRewards2, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 470), Rect.Centre(508, 470), null,
+        Treasure(new PopIn()), Title(hud.offlineReward.rewardText, Rect.Top(110, 206), 84, Colours.Prize),
+        Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.BottomCentre(340, 96, 32), size: 38));
+
+    /// <summary>The same hours without a reward to collect.</summary>
+    public static Box Campaign(HudNodes hud) => PopupTree.Page(Popup.Campaign, PopupTree.Heading("loc_idle_campaign_title"), Rect.Centre(620, 400), Rect.Centre(508, 420), hud.closeMenuButton,
+        PopupTree.Lines(PopupTree.Top + 8, 32, 32,
+            new Box("Words") { new LayoutElement { preferredHeight = 104 }, Icon("safe", Rect.Left(0, 92, 92)), Text("loc_idle_campaign_body", Rect.Fill(110, 0, 0, 0), 24).Wrapped().Shrinking() },
+            Safe(hud)));
+
+    private static Box Treasure(params Component[] motion)
+    {
+        var bag = Icon("bag", Rect.Centre(160, 160, y: 12));
+        foreach (var one in motion)
+            bag.Add(one);
+        return PopupTree.Band(ground, rays, Icon("coins", Rect.Centre(76, 76, -76, 14)), Icon("coins", Rect.Centre(76, 76, 76, 14)), Icon("coins", Rect.Centre(92, 92, -116, 0)), Icon("coins", Rect.Centre(92, 92, 116, 0)), bag);
+    }
+
+    private static Box Time(string name, UiDataStorageNodeText time, Rect place) => new(NameOf(name), place)
+    {
+        new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true },
+        Text(name, Rect.Centre(100, 40), 22, Colours.Soft, weight: Weight.Medium), Text(time, Rect.Centre(60, 40), 26),
+    };
+
+    /// <summary>How long an absence is paid, of the longest that can be had, and the video that adds an hour.</summary>
+    private static Box Safe(HudNodes hud)
+    {
+        var watch = Button(hud.campaignButton, "loc_idle_campaign_button", Colours.Reward, Rect.Right(0, 168, 60), "video", 24);
+        return new Box("Safe")
+        {
+            new LayoutElement { preferredHeight = 64 }, Icon("safe", Rect.Left(0, 52, 52)), Bar(hud.offlineHoursProgress, Colours.Buy, new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-58, 0), new(-244, 36))),
+            watch, new UiEnablePopulator { enableData = hud.campaignAdvertEnable, enableGameObject = watch },
+        };
+    }
+}

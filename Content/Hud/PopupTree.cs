@@ -1,0 +1,113 @@
+using Content.Store;
+using Engine;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+using Popup = Template.IdleTemplateGameManager.MenuState;
+
+namespace Content;
+
+/// <summary>All popups of the main screen. Each is named like the menu state that shows it.</summary>
+public static class PopupTree
+{
+    /// <summary>From the frame's upper edge to what stands in it, header included.</summary>
+    public const float Top = 98;
+
+    public static SceneObject Build(HudNodes hud, Box coin)
+    {
+        var (close, collect) = (hud.closeMenuButton, hud.offlineReward.collectButton);
+        (Popup State, Box Page, UiDataStorageNodeButton? Back)[] pages =
+        [
+            (Popup.Settings, SettingsTree.Build(hud), close), (Popup.Language, LanguageTree.Build(hud), close),
+            (Popup.OfflineRewards1, OfflineTree.Welcome(hud), collect), (Popup.OfflineRewards2, OfflineTree.Reward(hud), collect), (Popup.Campaign, OfflineTree.Campaign(hud), close),
+            (Popup.Manager, FeatureTree.Manager(hud), close), (Popup.NoAds, FeatureTree.NoAdverts(hud), close), (Popup.DoubleMoney, FeatureTree.DoubleMoney(hud), close),
+            (Popup.Prestige, MessageTree.Prestige(hud), close), (Popup.Discord, MessageTree.Community(hud), close), (Popup.Popup, MessageTree.Content(hud), close),
+            // This one waits for an answer.
+            (Popup.SaveGame, MessageTree.SavedGame(hud), null),
+        ];
+        return HudTree.Sheet("Popups", ScreenOrder.Popups,
+            new Box("Free of adverts")
+            {
+                new RoomForBanner { selectorData = hud.bannerSelector }, pages.Select(page => page.Page.Hidden()),
+                new PopupPages { selectorData = hud.menuStateSelector, stateList = [.. pages.Select(page => new PopupPages.State { state = $"{page.State}", page = page.Page.Get<PopupMotion>()!, back = page.Back })] },
+            },
+            // Coins fly on while their popup leaves.
+            new Box("Flying on") { new CanvasGroup { blocksPointers = false }, new UiParticlePrefabPopulator { prefabData = Coins(hud.offlineReward.collectEffect, coin) } });
+    }
+
+    /// <summary>A frame over the dimmed world. Whoever may leave it presses its cross or the ground beside it.</summary>
+    public static Box Page(Popup state, Box title, Rect wide, Rect tall, UiDataStorageNodeButton? close, params SceneObject[] inside)
+    {
+        var frame = PopupFrame(title, Colours.Hud, wide, tall, inside);
+        var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } };
+        if (close.Live is { } leave)
+        {
+            frame.Add(Cross(leave, Rect.TopRight(-12, -8, 64, 64)));
+            dim.Add(new HalvikButton().As(out var beside));
+            Press(leave, dim, beside);
+        }
+        return new Box($"{state}") { dim, frame, new PopupMotion { frame = frame } };
+    }
+
+    public static Box Heading(string key) => Title(key, Rect.Fill(), 38);
+
+    /// <summary>Something to celebrate, on a band of rays below the header.</summary>
+    public static Box Band(Colour light, Colour rays, params SceneObject[] shown) => new("Band", Rect.Top(196, 77, 5))
+    {
+        new Picture { colour = light, takesPointers = false },
+        new Box("Rays") { new Rays { colour = rays, turn = 15, takesPointers = false }.As(out var turning), new TurningRays { rays = turning } },
+        new Box("Line", Rect.Bottom(4, -2)) { new Picture { colour = Colours.Ink, takesPointers = false } },
+        shown,
+    };
+
+    /// <summary>Lines below each other; those that have nothing to do leave no gap. The popup is as high as they need.</summary>
+    public static Box Lines(float down, float wideRest, float tallRest, params SceneObject[] lines) => new("Lines", Rect.Top(200, down, 24))
+    {
+        new VerticalGroup { spacing = 12, controlsWidth = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+        new FrameForLines { above = down, wideRest = wideRest, tallRest = tallRest }, lines,
+    };
+
+    private static UiDataStorageNodeParticlePrefab Coins(UiDataStorageNodeParticlePrefab effect, Box counter)
+    {
+        effect.prefab.Value = new Box("Coins", Rect.Centre(150, 110, y: 150))
+        {
+            new Handful { sprites = ["coin"], size = 54, seconds = 4, speed = 420, startsAt = .3f, target = counter.BoxTransform }.As(out var burst),
+            new Arrivals { burst = burst, kind = "coin", clips = ["ui-coin-1", "ui-coin-2", "ui-coin-3"] }, new SoundWithBurst { clip = "ui-coins" },
+        };
+        return effect;
+    }
+}
+
+/// <summary>Makes a popup as high as its lines and what follows them.</summary>
+public class FrameForLines : Component
+{
+    public float above, wideRest, tallRest;
+
+    protected override void LateFrameHook()
+    {
+        var frame = (BoxTransform)Object.Parent!.Transform;
+        var height = above + ((BoxTransform)Transform).Height + (WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wideRest : tallRest);
+        if (Math.Abs(frame.Height - height) > .5f)
+            frame.SizeDelta = frame.SizeDelta with { Y = height };
+    }
+}
+
+/// <summary>As many pieces as rewards have icons.</summary>
+public class Handful : SpriteBurst, IParticles
+{
+    void IParticles.Play() => Play(5);
+}
+
+public class SoundWithBurst : Component, IParticles
+{
+    public string clip = "";
+
+    public bool IsPlaying => false;
+
+    public void Play() => Host.Audio.Play(clip, SoundGroups.Interface);
+
+    public void StopEmitting()
+    {
+    }
+}

@@ -1,0 +1,64 @@
+using Engine;
+using Game;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The strip along the upper edge, with a notch for the coins. Every menu colours it.</summary>
+public static class StripTree
+{
+    public static SceneObject Build(HudNodes hud, out Box coin, out Box gem)
+    {
+        var strip = new Box("Strip", Rect.Top(56))
+        {
+            new Picture { sprite = "strip", colour = Colours.Hud }.As(out var ground),
+            new Seat("Notch", Rect.TopCentre(300, 80), Rect.TopCentre(212, 80)) { new Picture { sprite = "notch", colour = Colours.Hud }.As(out var notch), Coins(hud, out coin) },
+            new Seat("Gems", Rect.Left(22, 124, 40), Rect.Left(16, 106, 40)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out gem) },
+            new Seat("Buy gems", Rect.Left(138, 42, 42), Rect.Left(114, 42, 42)) { Press(hud.hardCurrencyStoreButton, PlusButton(Rect.Fill(), out var plus), plus) },
+            // Raids bring trophies.
+            new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _) }.Hidden(),
+            new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60)) { new YieldsToMenus(), Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24) },
+            new TopPanelColourChanger { images = [ground, notch], defaultColour = Colours.Hud },
+        };
+        return HudTree.Sheet("Top", ScreenOrder.Strip, strip);
+    }
+
+    private static Box Coins(HudNodes hud, out Box icon)
+    {
+        var sum = Title(hud.currencyText, Rect.Centre(100, 46), 34, Colours.Gold);
+        return new("Sum", Rect.Fill(24, 10, 24, 18))
+        {
+            // Dark, whatever colour shines through.
+            Plate("pill", Colours.Ink.WithAlpha(.75f)),
+            new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(2, 0, 8, 0), controlsWidth = true },
+            new Box("Coin", Rect.Centre(50, 50)) { new LayoutElement { minimumWidth = 50, preferredWidth = 50 }, Target("coin", hud.currencyBounce) }.As(out icon),
+            sum,
+        };
+    }
+
+    /// <summary>A dark pill with an icon over its left end and a number.</summary>
+    private static Box Counter(string kind, UiDataStorageNodeRawText number, UiDataStorageNodeBounce? bounce, out Box icon) => new("Counter " + kind)
+    {
+        new Picture { sprite = "counter", colour = Colours.Dark, takesPointers = false },
+        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f)) { bounce is null ? Icon(kind, Rect.Fill()) : Target(kind, bounce) }.As(out icon),
+        Title(number, Rect.Fill(44, 0, 14, 0), 24, align: Align.Right).Shrinking(),
+    };
+
+    /// <summary>Where coins and gems arrive. It swells with each of them.</summary>
+    private static Box Target(string kind, UiDataStorageNodeBounce bounce)
+    {
+        var picture = Icon(kind, Rect.Fill());
+        picture.Add(new UiBouncePopulator { bounceData = bounce });
+        return new Box("Target") { new RewardGoal { kind = kind }, Store.Goods.Target(kind), picture };
+    }
+
+    /// <summary>Stays in the drawing until a later feature switches it on.</summary>
+    internal static Box Hidden(this Box box)
+    {
+        box.Active = false;
+        return box;
+    }
+}

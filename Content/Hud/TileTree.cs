@@ -1,0 +1,157 @@
+using System.Numerics;
+using Content.Store;
+using Engine;
+using Game;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+using static Content.StripTree;
+
+namespace Content;
+
+/// <summary>The tiles around the world: offers at the sides, ways to the menus below. Those of later features wait in the drawing, switched off.</summary>
+public static class TileTree
+{
+    /// <summary>Along the lower edge of narrow windows stand four alike.</summary>
+    private static readonly Vector2 lowTile = new(120, 112), sideTile = new(84, 84);
+
+    private static readonly Colour missions = Colour.Hex("#159BB0"), raid = Colour.Hex("#C23B30"), store = Colour.Hex("#8A4BE0"), season = Colour.Hex("#6B3FD0"),
+        offer = Colour.Hex("#F2763A"), spin = Colour.Hex("#F0588E"), promotion = Colour.Hex("#35B2E6");
+
+    public static SceneObject Build(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days, UiDataPanelSeasonPass pass)
+    {
+        var tiles = new Box("Tiles")
+        {
+            new RoomForBanner { selectorData = hud.bannerSelector },
+            new Box("Seen")
+            {
+                Left(pass), Right(hud, wheel, days),
+                Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Rect.BottomLeft(12, 12, 120, 112), Align.BottomLeft,
+                    [Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, 120, lowTile).Hidden().As(out var map), Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, 104, lowTile).Hidden()],
+                    Switch(hud.worldMapButtonActiveSelector, map)),
+                Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
+                    [Awards(hud).Hidden().As(out var awards), Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, lowTile), Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, 120, lowTile).Hidden()],
+                    Switch(hud.achievementsMenuActiveSelector, awards)),
+            }.As(out var seen),
+            Switch(hud.selectorUIButtons, seen),
+        };
+        var sheet = HudTree.Sheet("Below menus", ScreenOrder.Tiles, tiles);
+        sheet.Add(new HiddenByMenus { part = tiles });
+        return sheet;
+    }
+
+    private static Box Left(UiDataPanelSeasonPass pass)
+    {
+        var ticket = Pressable(pass.seasonPassButton, Rect.TopLeft(0, 0, 228, 88), Rect.TopLeft(0, 0, 84, 84), season,
+            new Seat("Ticket", Rect.Left(8, 66, 66), Rect.TopCentre(60, 60, 0)) { Icon("ticket", Rect.Fill()) },
+            new Box("More", Rect.Fill(82, 2, 10, 2)) { new WideOnly(), Title(pass.seasonPassTierValueText, Rect.Top(34), 28, align: Align.Left), Title(pass.seasonPassTimeLeftText, Rect.Bottom(30, 4), 20) },
+            new Box("Days", Rect.Bottom(28, up: -8)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20) }).Hidden();
+        return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft, [ticket], Switch(pass.seasonPassButtonSelector, ticket));
+    }
+
+    private static Box Right(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days)
+    {
+        Box
+            special = Tile(hud.specialOfferButton, "loc_idle_hud_offer", "chest", offer, 96, sideTile).Hidden(), lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, 96, sideTile).Hidden(),
+            daily = Tile(hud.dailyRVButton, "loc_idle_hud_daily", "calendar", Colours.Neutral, 96, sideTile).Hidden(), manager = Tile(hud.managerMenuButton, "loc_idle_hud_manager", "manager", Colours.Hud.Lighter(.1f), 96, sideTile).Hidden(),
+            money = Tile(hud.doubleMoneyButton, "loc_idle_hud_double_money", "coins", Colours.Reward, 96, sideTile).Hidden(), adverts = Tile(hud.noadvertsButton, "loc_idle_hud_no_adverts", "no-adverts", Colours.Stop, 96, sideTile).Hidden(),
+            next = Tile(hud.prestigeMenuButton, "loc_idle_hud_prestige", "crown", promotion, 96, sideTile).Hidden(), style = Tile(hud.customizationMenuButton, "loc_idle_hud_customise", "paint", spin, 96, sideTile).Hidden(),
+            piggy = Tile(hud.piggyBankButton, "loc_idle_hud_piggy_bank", "piggy-bank", spin, 96, sideTile).Hidden();
+        next.Add(Shown(hud.prestigeBadgeEnable, Rect.TopRight(-8, -8, 32, 32), Badge("!", Rect.Fill())));
+        var column = Column("Right", Rect.TopRight(16, 70, 112, 520), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
+            [special, lucky, daily, manager, money, adverts, next, style, piggy, NewsTile(hud)],
+            Switch(hud.specialOfferSelectorToggle, special), Switch(hud.doubleMoneyMenuActiveSelector, money), Switch(hud.noAdvertsMenuActiveSelector, adverts),
+            Switch(hud.prestigeButtonActiveSelector, next), Switch(hud.customizationButtonActiveSelector, style), Switch(hud.piggyBankButtonToggle, piggy),
+            new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky }, new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
+            new ManagerOffer { features = hud.topRightSelector, isWanted = hud.managerButtonEnable, tile = manager });
+        return new Box("Beside") { column };
+    }
+
+    private static Box Awards(HudNodes hud)
+    {
+        var tile = Tile(hud.achievementsMenuButton, "loc_idle_hud_awards", "medal", Colours.Reward, 104, lowTile);
+        var badge = Badge("", Rect.TopRight(-8, -8, 32, 32));
+        var label = badge.GetBelow<Label>(inactive: true)!;
+        label.Object.Add(For(hud.achievementsUnclaimedText, label));
+        tile.Add(badge);
+        tile.Add(Switch(hud.achievementsUnclaimedSelector, badge));
+        return tile;
+    }
+
+    /// <summary>Comes in from the edge after an update, and goes when it was pressed.</summary>
+    private static Box NewsTile(HudNodes hud)
+    {
+        var place = new Box("Slides", Rect.Fill()) { Tile(hud.changelogButton, "loc_idle_hud_news", "news", Colours.Neutral, 96, sideTile), new Animator { controller = slide }.As(out var animator) };
+        // Clips count from the middle of what is around them.
+        return new Seat("News", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84)) { new Box("Middle") { place }, new UiAnimatorPopulator { animatorData = hud.changelogAnimator, animator = animator } };
+    }
+
+    private static readonly AnimatorController slide = Slide();
+
+    private static AnimatorController Slide()
+    {
+        var controller = new AnimatorController("News").Bool("Slide");
+        AnimatorState away = controller.State("Away", At("Away", 200)), here = controller.State("Here", At("Here", 0));
+        away.To(here, .3f).When("Slide");
+        here.To(away, .3f).Unless("Slide");
+        return controller;
+
+        static AnimationClip At(string name, float x) => new AnimationClip(name, .1f).Move("", (0, new Vector3(x, 0, 0)));
+    }
+
+    // ---- The shapes that only the main screen has ----
+
+    private static UiSelectorPopulatorEnable Switch(UiDataStorageNodeSelectorToggle node, SceneObject thing) => new() { selectorData = node, stateList = [new() { state = "On", enableList = [thing] }, new() { state = "Off" }] };
+
+    /// <summary>At most five stand in a column; the next waits its turn.</summary>
+    private static Box Column(string name, Rect wide, Rect tall, Align align, SceneObject[] tiles, params Component[] switches) =>
+        Line(new Seat(name, wide, tall), new VerticalGroup { spacing = 8, align = align }, tiles, switches);
+
+    private static Box Row(string name, Rect wide, Rect tall, Align align, SceneObject[] tiles, params Component[] switches) =>
+        Line(new Seat(name, wide, tall), new HorizontalGroup { spacing = 12, align = align }, tiles, switches);
+
+    private static Box Line(Box place, LineGroup group, SceneObject[] tiles, Component[] switches)
+    {
+        place.Add(group);
+        foreach (var tile in tiles)
+            place.Add(tile);
+        foreach (var one in switches)
+            place.Add(one);
+        return place;
+    }
+
+    /// <summary>A large tile with an icon and a word on its lower edge. Narrow windows may give it another size.</summary>
+    private static Box Tile(UiDataStorageNodeButton node, string word, string icon, Colour colour, float size, Vector2 tall) =>
+        Pressable(node, Rect.TopLeft(0, 0, size, size), Rect.TopLeft(0, 0, tall.X, tall.Y), colour,
+            Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)), Title(word, Rect.Bottom(28, up: -8, margin: -8), size > 100 ? 22 : 20).Shrinking(.5f));
+
+    /// <summary>A plate of the main screen, and whatever lies on it and sinks with it.</summary>
+    private static Box Pressable(UiDataStorageNodeButton node, Rect wide, Rect tall, Colour colour, params SceneObject[] content) => new Seat("Tile", wide, tall)
+    {
+        new PointerArea(),
+        new Box("Plate")
+        {
+            new Box("Face") { Plate("tile", colour).As(out var face) },
+            new Box("Words", Rect.Fill(4, 4, 4, 10)) { content }.As(out var words),
+        },
+        new HalvikButton().As(out var button),
+        new PlateLook { control = button, face = face, words = words, colour = colour, sprite = "tile", sunkSprite = "tile-down" },
+        new UiButtonPopulator { buttonData = node, button = button },
+    };
+}
+
+/// <summary>The manager is offered where the store sells him, until he is hired.</summary>
+public class ManagerOffer : Component
+{
+    [Needed] public UiDataStorageNodeSelectorIdleMenu features = null!;
+    [Needed] public UiDataStorageNodeEnable isWanted = null!;
+    [Needed] public SceneObject tile = null!;
+
+    protected override void FrameHook()
+    {
+        var isShown = features.HasState(IdleTemplateGameManager.MenuLayout.Manager) && isWanted.enabledSelf is { Assigned: true, Value: true };
+        if (tile.Active != isShown)
+            tile.Active = isShown;
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Makes room for an open menu in narrow windows.</summary>
+public class YieldsToMenus : Component
+{
+    private CanvasGroup group = null!;
+    private GameMenuController? menus;
+
+    protected override void CreateHook() => Object.Add(group = new CanvasGroup());
+
+    protected override void LateFrameHook()
+    {
+        menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
+        var isSeen = menus.Live is not { MenuOpen: true } || WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        group.alpha = isSeen ? 1 : 0;
+        group.blocksPointers = isSeen;
+    }
+}
+
+/// <summary>Switches a part of the screen off as long as a menu hides all of it.</summary>
+public class HiddenByMenus : Component
+{
+    [Needed] public SceneObject part = null!;
+
+    private GameMenuController? menus;
+
+    protected override void LateFrameHook()
+    {
+        menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
+        var isHidden = menus.Live is { MenuFullyOpened: true, CurrentMenu.IsFullScreen: true };
+        if (part.Active == isHidden)
+            part.Active = !isHidden;
+    }
+}

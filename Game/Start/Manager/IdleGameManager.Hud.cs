@@ -1,0 +1,45 @@
+using System.Globalization;
+using Template;
+
+namespace Game;
+
+/// <summary>What this game shows and hides on the main screen.</summary>
+public partial class IdleGameManager
+{
+    private void SetupHudButtons()
+    {
+        Initialiser.InitialisationMarker = "CheckPrestige";
+        CheckPrestige();
+        CurrencyHasChanged += (_, _) => CheckPrestige();
+        WorldHasChanged += (_, _) => CheckPrestige();
+        Initialiser.InitialisationMarker = "CheckCustomization";
+        CheckCustomization();
+    }
+
+    /// <summary>The way to the next world, with a badge once it can be paid.</summary>
+    public void CheckPrestige() => mainMenuPanel!.SetPrestigeState(PrestigeEnabled, GetWorld(World + 1) is { } next && Currency >= next.unlockCost);
+
+    /// <summary>The wardrobe opens for whoever owns it.</summary>
+    public void CheckCustomization()
+    {
+        if (NonConsumableList.Find(product => product.id == NonConsumable.Customization) is { } wardrobe && IapManager.HasPurchasedNonConsumable(wardrobe.iap))
+            mainMenuPanel!.SetCustomizationState(true);
+    }
+
+    public void SetUIButtonsEnabled(bool enable) => mainMenuPanel!.PanelData.selectorUIButtons.CurrentBooleanState = enable;
+
+    public void UpdateAchievementUi(int achievementsCompleted)
+    {
+        var nodes = mainMenuPanel!.PanelData;
+        nodes.achievementsUnclaimedText.text.Value = new(achievementsCompleted.ToString(CultureInfo.InvariantCulture));
+        nodes.achievementsUnclaimedSelector.CurrentBooleanState = achievementsCompleted > 0;
+    }
+
+    public void DisableAchievementsButton() => mainMenuPanel!.PanelData.achievementsMenuActiveSelector.CurrentBooleanState = false;
+
+    public void CloseAllMenus()
+    {
+        GameMenuController!.ForceCloseMenu();
+        mainMenuPanel!.CloseAll();
+    }
+}
