@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Halvik.Extensions;
 
@@ -62,7 +63,16 @@ public partial class TemplateSaveGameManager
         // Everybody else still holds what belongs to the old game, until the restart has shut them down.
         isReplaced = true;
         LoadedSaveGameComplete();
-        (Initialiser as BaseTemplateInitialiser).Live?.Restart();
+        if (Initialiser.Live is BaseTemplateInitialiser initialiser)
+            Run(Restart(initialiser));
+    }
+
+    private static IEnumerator Restart(BaseTemplateInitialiser initialiser)
+    {
+        // A copy that waited for the end of the start is told of in its last moment.
+        while (initialiser.SceneManager.Busy)
+            yield return null;
+        initialiser.Restart();
     }
 
     /// <summary>Keeps the present game, which takes the place of the copy.</summary>

@@ -92,8 +92,10 @@ public class CloudCopyTests : ServiceTest
         Cloud.SigningIn.Default = Outcome.Succeed;
         Cloud.Leave(Copy, "Monday", "{\"PurchaseManager_Currency_CurrencyType.Soft\":777.0}"u8.ToArray());
         PaceGame.Register();
-        var first = PaceGame.Start();
-        first.Currency = 5;
+        Host.Scenes.Load(StartBook.Scene);
+        StepUntil(() => Host.Scenes.Find<IdleGameManager>().Live is not null, 1 / 60.0);
+        var first = Host.Scenes.Find<IdleGameManager>()!;
+        // It hears of the copy in the start's last moment.
         first.TemplateSaveGameManager.RegisterGameLoadedAction(first.TemplateSaveGameManager.ReplaceGame);
 
         StepUntil(() => Host.Scenes.FindAll<IdleGameManager>() is [{ } game] && game != first && Play.Here.HasBegun, 1 / 60.0);
