@@ -20,7 +20,7 @@ public static class SharedScene
             new("Boosts") { new BuffUIController() },
             new("Offers") { new AdsController() },
             new("Lessons") { new TutorialController() },
-            new("War") { new WarHUD() },
+            WarHudTree.Build(),
             new("Season statues") { new SeasonalPassStatues() },
             BusTree.Build(plan, workshop),
             new("Meters") { new Meters(), new Earnings() },

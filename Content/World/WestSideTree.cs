@@ -11,7 +11,7 @@ public static class WestSideTree
     {
         // Objects are named after the menu that a tap on them opens.
         Office(plan["Management"], workshop),
-        House("WorldMap", plan["War office"], new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1),
+        WarOffice(plan["War office"], workshop),
         House("SpecOpsRecruitDialog", plan["Special forces"], new(10, 6, 12), workshop.Still(Buildings.SpecialForces), workshop, 3,
             new SceneObject("Exclamation mark", At.Point(0, 8.5f, 0), active: false) { workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)) }, Strollers.Build()),
         new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82)) { workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true } },
@@ -19,11 +19,22 @@ public static class WestSideTree
 
     private static SceneObject Office(Place place, Workshop workshop)
     {
-        var arrow = new SceneObject("Arrow", At.Point(0, 11.5f, 0), active: false) { workshop.Moving("Arrow", (spot, _) => Signs.Arrow(spot)), new FacesView() };
+        var arrow = Arrow(11.5f, workshop);
         var office = House("ManagementAcademy", place, new(9.8f, 8, 11.8f), workshop.Still(Buildings.Management), workshop, 0, arrow);
         office.Add(new Management { arrow = arrow });
         return office;
     }
+
+    private static SceneObject WarOffice(Place place, Workshop workshop)
+    {
+        var arrow = Arrow(10.5f, workshop);
+        var office = House("WorldMap", place, new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1, arrow);
+        office.Add(new WarBuilding { arrow = arrow });
+        return office;
+    }
+
+    private static SceneObject Arrow(float height, Workshop workshop) =>
+        new("Arrow", At.Point(0, height, 0), active: false) { workshop.Moving("Arrow", (spot, _) => Signs.Arrow(spot)), new FacesView() };
 
     private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null, IEnumerable<SceneObject>? people = null)
     {

@@ -20,7 +20,7 @@ public static class WorldBook
         Machine("Cannon", Machines.Cannon);
         Machine("Tank", () => Machines.Tank(Machines.TankColours[0]));
         Machine("Buggy", () => Machines.Buggy(Machines.BuggyColours[0]));
-        Machine("War boat", () => Machines.Boat(Palette.Blue));
+        Machine("War boat", () => Machines.Boat(Palette.Blue, Mascots.Of(1)));
     }
 
     private static void Machine(string name, Func<PartDesign> design) => Host.Resources.Register($"Machines/{name}", () =>

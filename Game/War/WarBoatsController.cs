@@ -1,31 +1,176 @@
+using Engine;
+using Halvik;
 using Template;
 
 namespace Game;
 
-/// <summary>Takes soldiers to a mission. Without one nobody boards.</summary>
+/// <summary>The harbour: the way out that soldiers like best, while a mission runs and a boat has room.</summary>
 public class WarBoatsController : WorldExitController
 {
-    public override int Priority => 2;
+    private const string MigratedKey = "Boat_Prestige_Fix_1.6.1";
 
-    public override bool Add(Character character) => false;
-    public override bool CanRemove(Character character) => false;
-    public override bool Remove(Character character) => false;
+    private WarBoat[] boats = [];
+    private IdleGameManager? idleGameManager;
+    private bool cachedAnyReady;
+
+    /// <summary>Boats sail twice as fast. Off when the scene begins.</summary>
+    public static bool BoatBoostActive { get => Host.Own<BoatBoost>().IsActive; set => Host.Own<BoatBoost>().IsActive = value; }
+
+    public override int Priority => 2;
+    public IReadOnlyList<WarBoat> Boats => boats;
+    public bool AnyBoatDeployed => Array.Exists(boats, boat => boat.CurrentState == WarBoat.State.Traveling);
+
+    internal WarMission? CurrentMission => idleGameManager.Live?.WarController?.CurrentMission;
+
+    private sealed class BoatBoost
+    {
+        public bool IsActive { get; set; }
+    }
+
+    // ---- Life ----
+
+    public override void Setup(IdleTemplateGameManager gameManager)
+    {
+        base.Setup(gameManager);
+        idleGameManager = (IdleGameManager)gameManager;
+        BoatBoostActive = false;
+        boats = [.. Object.GetAllBelow<WarBoat>(inactive: true)];
+        SetUpBoats();
+        BuyFirstBoat();
+        if (!SaveGameManager.GetBoolean(MigratedKey))
+        {
+            SaveGameManager.SetBoolean(MigratedKey, true);
+            idleGameManager.PatchBoatsPrestige();
+        }
+        RefreshData();
+        idleGameManager.AreaHasUnlocked += OnAreaHasUnlocked;
+        idleGameManager.WarHUD.Live?.SetBoatFlag(cachedAnyReady = false);
+    }
+
+    public override void Shutdown()
+    {
+        if (idleGameManager.Live is { } manager)
+            manager.AreaHasUnlocked -= OnAreaHasUnlocked;
+        base.Shutdown();
+    }
+
+    private void SetUpBoats()
+    {
+        foreach (var boat in boats)
+        {
+            boat.Object.Active = false;
+            boat.Setup(idleGameManager!, this);
+        }
+    }
+
+    /// <summary>It costs nothing, and every world begins with it.</summary>
+    private void BuyFirstBoat()
+    {
+        if (boats.Length == 0 || idleGameManager!.GetBoatUnlocked(boats[0].id))
+            return;
+        idleGameManager.UnlockBoat(boats[0].id);
+        if (idleGameManager.GetBoatUnlocked(boats[0].id) && boats[0].CurrentState == WarBoat.State.Locked)
+            boats[0].Unlock();
+    }
+
+    private void OnAreaHasUnlocked(string areaId) => RefreshData();
 
     public override void Reset()
     {
+        if (idleGameManager.Live is not { } manager)
+            return;
+        foreach (var boat in boats)
+        {
+            boat.Object.Active = false;
+            boat.Reset();
+        }
+        BuyFirstBoat();
+        RefreshData();
+        BoatBoostActive = false;
+        manager.GameMenuController.Live?.DestroyMenu("BoatsUpgrade");
     }
 
     public override void Restart()
     {
     }
 
-    public override void OnUpgradeLevelChanged(IdleUpgrade upgrade, int level)
+    public override void RefreshData()
     {
+        if (idleGameManager.Live is not { } manager)
+            return;
+        manager.CheckDominationBuilding();
+        foreach (var boat in boats)
+        {
+            if (boat.CurrentState != WarBoat.State.Locked)
+                boat.RefreshData();
+            else if (manager.GetBoatUnlocked(boat.id))
+                boat.Unlock();
+        }
     }
 
-    public override void OnAreaUpgradeLevelChanged(IdleUpgrade upgrade, string areaId, int level)
+    protected override void QuitHook()
     {
+        if (idleGameManager.Live is null)
+            return;
+        foreach (var boat in boats)
+            boat.SaveActiveTime();
     }
+
+    // ---- Soldiers ----
+
+    public override bool Add(Character character)
+    {
+        if (CurrentMission is null)
+            return false;
+        foreach (var boat in boats)
+        {
+            if (!boat.TakesMore)
+                continue;
+            boat.AddCharacter(character);
+            return true;
+        }
+        return false;
+    }
+
+    public override bool CanRemove(Character character)
+    {
+        foreach (var boat in boats)
+        {
+            if (boat.CanRemove(character))
+                return true;
+        }
+        return false;
+    }
+
+    public override bool Remove(Character character)
+    {
+        var wasHere = false;
+        foreach (var boat in boats)
+            wasHere |= boat.RemoveCharacter(character);
+        return wasHere;
+    }
+
+    // ---- Boats ----
+
+    public void MissionStarted(WarMission mission)
+    {
+        foreach (var boat in boats)
+            boat.MissionStarted(mission);
+    }
+
+    protected override void FrameHook()
+    {
+        var anyReady = false;
+        foreach (var boat in boats)
+            anyReady |= boat.Sail();
+        if (anyReady == cachedAnyReady)
+            return;
+        cachedAnyReady = anyReady;
+        idleGameManager!.WarHUD.Live?.SetBoatFlag(anyReady);
+    }
+
+    public override void OnUpgradeLevelChanged(IdleUpgrade upgrade, int level) => RefreshData();
+    public override void OnAreaUpgradeLevelChanged(IdleUpgrade upgrade, string areaId, int level) => RefreshData();
 
     public override void OnHardCurrencyItemLevelChanged(MetaDataStorageIdleHardCurrencyItem item, int level)
     {

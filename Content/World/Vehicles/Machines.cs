@@ -172,7 +172,7 @@ public static class Machines
     }
 
     /// <summary>A war boat, 12.6 long. It floats: its origin lies on the quay's level, the hull reaches below the water.</summary>
-    public static PartDesign Boat(Colour colour) => new("Hull", Vector3.Zero, spot =>
+    public static PartDesign Boat(Colour colour, PartDesign mascot) => new("Hull", Vector3.Zero, spot =>
     {
         var outline = Hull(4.2f, 12.6f);
         spot.At(0, -1, 0).Loft(outline, [new(0, .75f), new(.55f, .42f, colour.Times(.72f)), new(.75f, .34f, Cream), new(1.55f, .06f, colour), new(1.85f, 0, Cream), new(1.88f, .26f, Cream), new(1.5f, .28f, Cream.Times(.85f))], colour, Colour.Hex("D59A5E"));
@@ -198,21 +198,7 @@ public static class Machines
         }
     })
     {
-        Parts =
-        [
-            new("Turret", new(0, .5f, 3), spot =>
-            {
-                spot.Cylinder(.95f, .3f, DarkSteel, 10);
-                spot.At(0, .3f, 0).Loft(Outline.Circle(.8f, 9), [new(0), new(.42f, .05f), new(.72f, .34f)], Steel, Steel.Times(1.1f), bevelLight: 1.1f);
-            })
-            {
-                Parts = [new("Barrel", new(0, .62f, .4f), spot =>
-                {
-                    spot.Beam(new(0, 0, 0), new(0, .35f, 1.7f), .24f, DarkSteel, 6);
-                    spot.Beam(new(0, .32f, 1.55f), new(0, .4f, 1.95f), .34f, DarkSteel.Times(1.2f), 6);
-                })],
-            },
-        ],
+        Parts = [mascot],
     };
 
     /// <summary>Twenty passengers, a ramp at the bow and a cheerful funnel.</summary>

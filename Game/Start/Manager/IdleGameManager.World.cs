@@ -84,6 +84,7 @@ public partial class IdleGameManager
         marker.InitialisationMarker = "WarController";
         WarController = new WarController();
         WarController.Setup(this);
+        WarController.SetupNotifications();
         WarHUD.Live?.Setup(this);
         marker.InitialisationMarker = "BaseCustomizationProfile";
         baseCustomizationProfile = new BaseCustomizationProfile(this);
@@ -143,18 +144,6 @@ public partial class IdleGameManager
         BuildingsController!.Entrance.AddWaitDoneDelegate(HandleWaitDoneDelegate);
         if (RaidsEnabled)
             SpecOpsRecruitmentBuilding = BuildingsController.Object.GetBelow<SpecOpsRecruitment>();
-    }
-
-    /// <summary>The view glides to the jetties.</summary>
-    public void GoToHarbour()
-    {
-        if (WarBoatsController.Live is { } harbour)
-            CameraController.Live?.PanToTarget(harbour.Transform, 1);
-    }
-
-    /// <summary>The war office opens with the war.</summary>
-    public void CheckDominationBuilding()
-    {
     }
 
     private void OnWorldHasChanged(int previousWorld, int nextWorld)

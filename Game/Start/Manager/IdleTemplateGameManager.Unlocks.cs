@@ -94,7 +94,7 @@ public abstract partial class IdleTemplateGameManager
     }
 
     /// <summary>Begins the base anew in another world, which has coins, levels and areas of its own. Gems come along.</summary>
-    public void SelectWorld(int world)
+    public virtual void SelectWorld(int world)
     {
         using var hold = SaveGameManager.HoldWrites();
         var previous = World;

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>The war boats. Each object stays on its jetty, where soldiers walk to; only the hull below it goes to sea.</summary>
+public static class BoatTree
+{
+    private static readonly Colour[] colours = [Palette.Blue, Palette.Red, Palette.Teal, Palette.Orange];
+
+    /// <summary>The view glides to the middle of the jetties.</summary>
+    private static readonly Vector3 middle = new(68, 0, 39);
+
+    public static SceneObject Build(GroundPlan plan, Workshop workshop) => new("War boats", At.Point(middle))
+    {
+        new WarBoatsController(),
+        Enumerable.Range(1, GroundPlan.Jetties).Select(number => Boat(number, plan, workshop)),
+    };
+
+    private static SceneObject Boat(int number, GroundPlan plan, Workshop workshop)
+    {
+        Place boarding = plan[$"Jetty {number}/Boarding"], boat = plan[$"Jetty {number}/Boat"];
+        // Seen from its object, which looks out to sea, the boat lies ahead and to the left.
+        var berth = new Vector3(boarding.Z - boat.Z, 0, boat.X - boarding.X);
+        var hull = workshop.Machine($"Boat {number}", Machines.Boat(colours[number - 1], Mascots.Of(number)), shadowHeight: Coast.SeaLevel);
+        return new($"Boat {number}", At.Point(boarding.Position - middle, boarding.Yaw))
+        {
+            new BoxCollider { centre = new(0, 1, 0), size = new(2.4f, 2, 2), isTrigger = true },
+            new Animator { controller = BoatAnimator.Build(berth, turnsFarOut: number % 2 == 0) },
+            new SceneObject("Voyage", At.Point(berth))
+            {
+                new EngineSound { clip = "boat-loop", idleVolume = 0 }, hull, Wake.Build(4.2f, 12.6f),
+                BoatCrew.Seats(out var seats),
+            }.As(out var voyage),
+            // Each second one hangs further out, so that neighbours leave each other room from every side.
+            BoatDisplay.Build(At.Point(0, 5.6f, number % 2 == 0 ? 8 : 1.5f), out var hud),
+            new WarBoat { id = $"dboat_{number:00}", hud = hud }.As(out var warBoat),
+            new BoatCrew { boat = warBoat, seats = seats, voyage = voyage },
+            new BoatArrival { boat = warBoat, hull = hull },
+        };
+    }
+}

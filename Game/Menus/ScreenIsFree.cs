@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>News wait until the player has nothing else in front of him: no menu that is open or moving, and no popup.</summary>
+public static class ScreenIsFree
+{
+    public static bool For(IdleGameManager game) => game.GameMenuController.Live is { MenuFullyClosed: true } && !game.DisplaysMenu;
+}

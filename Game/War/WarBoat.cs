@@ -1,0 +1,383 @@
+using System.Globalization;
+using Engine;
+using Halvik;
+
+namespace Game;
+
+/// <summary>
+/// A boat at its jetty. It fills with soldiers, sails when the player says so, and is back after the mission's time. Its
+/// object stays on the jetty, where soldiers walk to.
+/// </summary>
+public class WarBoat : Component, ITriggerListener
+{
+    public enum State
+    {
+        Locked = 0,
+        Filling = 1,
+        ReadyToLaunch = 2,
+        Traveling = 3,
+        Returning = 4,
+    }
+
+    private const int PeopleLayer = 10;
+    private const float HopSeconds = 4;
+
+    /// <summary>The boat's row in the sheet.</summary>
+    public string id = "";
+    [Needed] public WarBoatHUD? hud;
+
+    private readonly List<Character> characterList = [];
+    private WarBoatsController? boatsController;
+    private BoxCollider? triggerCollider;
+    private Animator? animator;
+    private int currentTroops, m_troopsInside, capacity;
+    private long m_launchTime;
+    private double boatCycleTime;
+
+    /// <summary>Somebody steps aboard. He is gone in a moment.</summary>
+    public event Action<Character>? SomebodyBoards;
+
+    public event Action? HasLaunched;
+
+    /// <summary>The mission ended without those who were aboard.</summary>
+    public event Action? TroopsWereLost;
+
+    public IdleGameManager? GameManager { get; private set; }
+    public State CurrentState { get; private set; } = State.Locked;
+
+    /// <summary>Extra seconds at sea that the speed-up has given.</summary>
+    public float ActiveTime { get; private set; }
+
+    public int TroopsInside => m_troopsInside;
+    public int Capacity => capacity;
+    public double BoatCycleTime => boatCycleTime;
+    public bool HasSpace => currentTroops < capacity;
+    public double TimeAtSea => m_launchTime == 0 ? double.MaxValue : TimeSpan.FromTicks(Host.Clock.Local.Ticks - m_launchTime).TotalSeconds + ActiveTime;
+    public double RemainingTimeAtSea => boatCycleTime - TimeAtSea;
+    /// <summary>A boat without a mission has arrived wherever it was going.</summary>
+    public float TravelProgress => boatCycleTime > 0 ? (float)Math.Clamp(TimeAtSea / boatCycleTime, 0, 1) : 1;
+    public float FillProgress => capacity > 0 ? (float)m_troopsInside / capacity : 0;
+    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{m_troopsInside}/{capacity}");
+
+    /// <summary>Whether the next soldier may be sent here.</summary>
+    internal bool TakesMore => Object.ActiveInHierarchy && CurrentState == State.Filling && HasSpace;
+
+    private SaveGameManager Save => GameManager!.SaveGameManager;
+    private WarController War => GameManager!.WarController!;
+    private string TroopsKey => id + "_troops";
+    private string ActiveTimeKey => id + "_activetime";
+    private string LaunchKey => id + "_time";
+
+    private int Aboard
+    {
+        set => Save.SetInt(TroopsKey, m_troopsInside = value);
+    }
+
+    private long LaunchTime
+    {
+        set
+        {
+            m_launchTime = value;
+            if (value < 1)
+                Save.DeleteKey(LaunchKey);
+            else
+                Save.SetString(LaunchKey, value.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    // ---- Life ----
+
+    public void Setup(IdleGameManager gameManager, WarBoatsController controller)
+    {
+        StopListening();
+        (GameManager, boatsController) = (gameManager, controller);
+        triggerCollider = Object.GetBelow<BoxCollider>(inactive: true);
+        animator = Object.Get<Animator>();
+        gameManager.DailyBuffHasChanged += OnDailyBuffHasChanged;
+        currentTroops = m_troopsInside = Math.Max(Save.GetInt(TroopsKey), 0);
+        ActiveTime = Save.GetFloat(ActiveTimeKey) is var saved && float.IsFinite(saved) && saved >= 0 ? saved : 0;
+        characterList.Clear();
+        hud!.Setup(this);
+        RefreshData();
+        if (SavedNumber.Ticks(Save, LaunchKey) is var launch and > 0)
+            ResumeVoyage(launch);
+        else if (m_troopsInside < capacity)
+            triggerCollider!.enabled = true;
+        else if (capacity > 0)
+        {
+            Unlock();
+            ReadyToLaunch();
+        }
+    }
+
+    /// <summary>Whoever finds it at sea finds it full.</summary>
+    private void ResumeVoyage(long launch)
+    {
+        m_launchTime = launch;
+        Unlock();
+        CurrentState = State.Traveling;
+        triggerCollider!.enabled = false;
+        Aboard = currentTroops = capacity;
+        animator!.SetTrigger("teleport");
+        if (War.RecoverStoredAddTroops(id, out var delay, out var late))
+        {
+            if (delay > 0)
+                Run(War.AddTroopsCoroutine(id, m_troopsInside, delay));
+            else
+                War.CurrentMission?.AddTroops(m_troopsInside, late);
+        }
+        hud!.Show();
+    }
+
+    public void Reset()
+    {
+        ReleaseWalkers();
+        War.DeleteAddTroops(id);
+        Save.DeleteKey(TroopsKey);
+        Save.DeleteKey(ActiveTimeKey);
+        LaunchTime = 0;
+        hud!.Reset();
+        CurrentState = State.Locked;
+        animator!.enabled = false;
+        animator.enabled = true;
+        Setup(GameManager!, boatsController!);
+    }
+
+    protected override void DestroyHook() => StopListening();
+
+    private void StopListening()
+    {
+        if (GameManager.Live is { } manager)
+            manager.DailyBuffHasChanged -= OnDailyBuffHasChanged;
+    }
+
+    public void RefreshData()
+    {
+        capacity = GameManager!.GetBoatCapacity(id);
+        boatCycleTime = GameManager.GetBoatCycleTime();
+    }
+
+    /// <summary>A boat shrinks only at the next look: nobody is put ashore.</summary>
+    private void OnDailyBuffHasChanged()
+    {
+        if (capacity < GameManager!.GetBoatCapacity(id))
+            RefreshData();
+    }
+
+    public void Unlock()
+    {
+        CurrentState = State.Filling;
+        Object.Active = true;
+        hud!.Show();
+        RefreshData();
+    }
+
+    public void SaveActiveTime() => Save.SetFloat(ActiveTimeKey, ActiveTime);
+
+    // ---- Soldiers on their way ----
+
+    public void AddCharacter(Character character)
+    {
+        if (!HasSpace)
+            return;
+        currentTroops++;
+        characterList.Add(character);
+        character.SetDestination(Transform.Position, Transform.Rotation);
+        character.AddCollisionSphere();
+    }
+
+    public bool CanRemove(Character character) => (CurrentState != State.Filling || boatsController!.CurrentMission is null) && characterList.Contains(character);
+
+    public bool RemoveCharacter(Character character)
+    {
+        if (!CanRemove(character))
+            return false;
+        characterList.Remove(character);
+        currentTroops--;
+        return true;
+    }
+
+    /// <summary>Nobody is left standing on the jetty: they look for another way out.</summary>
+    private void ReleaseWalkers()
+    {
+        currentTroops = m_troopsInside;
+        if (characterList.Count == 0)
+            return;
+        Character[] walkers = [.. characterList];
+        characterList.Clear();
+        foreach (var walker in walkers)
+        {
+            if (walker.Live is null || walker.SelfDestroying)
+                continue;
+            walker.TargetExit = null;
+            walker.JoinWorldExit();
+        }
+    }
+
+    // ---- Boarding ----
+
+    public void TriggerEntered(BoxCollider box, SphereCollider visitor)
+    {
+        if (visitor.Object.Layer == PeopleLayer && visitor.Object.GetAbove<Character>().Live is { } character && characterList.Contains(character))
+            Board(character);
+    }
+
+    public void TriggerLeft(BoxCollider box, SphereCollider visitor)
+    {
+    }
+
+    private void Board(Character character)
+    {
+        if (CurrentState != State.Filling || character.SelfDestroying)
+            return;
+        if (character.GetGraduationMoney() is var money and > 0)
+            character.CollectGraduationMoney(money);
+        character.SelfDestroy(HopSeconds);
+        characterList.Remove(character);
+        if (m_troopsInside < capacity)
+            Aboard = m_troopsInside + 1;
+        SomebodyBoards?.Invoke(character);
+        if (m_troopsInside >= capacity)
+            ReadyToLaunch();
+    }
+
+    /// <summary>Some vanish on their way, and some stood here already when they were sent.</summary>
+    private void LookAfterWalkers()
+    {
+        for (var i = characterList.Count - 1; i >= 0 && i < characterList.Count; i--)
+        {
+            var walker = characterList[i];
+            if (walker.Live is null || !walker.Object.Active || walker.CurrentState != Character.State.ExitingWorld)
+            {
+                characterList.RemoveAt(i);
+                currentTroops--;
+            }
+            else if (walker.InPosition)
+            {
+                Board(walker);
+            }
+        }
+    }
+
+    public void ReadyToLaunch()
+    {
+        if (!CheckActiveMission())
+            return;
+        CurrentState = State.ReadyToLaunch;
+        Aboard = capacity;
+        ReleaseWalkers();
+        triggerCollider!.enabled = false;
+        hud!.BoatFilled();
+    }
+
+    /// <summary>Without a mission everybody goes ashore.</summary>
+    public bool CheckActiveMission()
+    {
+        if (boatsController!.CurrentMission is not null)
+            return true;
+        Empty();
+        CurrentState = State.Filling;
+        hud!.Reset();
+        hud.BoatBoarding();
+        return false;
+    }
+
+    private void Empty()
+    {
+        Aboard = 0;
+        LaunchTime = 0;
+        ReleaseWalkers();
+    }
+
+    // ---- At sea ----
+
+    public void Launch()
+    {
+        if (m_troopsInside <= 0 || CurrentState is not (State.Filling or State.ReadyToLaunch) || !CheckActiveMission())
+            return;
+        RefreshData();
+        using (Save.HoldWrites())
+        {
+            animator!.SetTrigger("Go");
+            LaunchTime = Host.Clock.Local.Ticks;
+            CurrentState = State.Traveling;
+            ActiveTime = 0;
+            Run(War.AddTroopsCoroutine(id, m_troopsInside, (float)(boatCycleTime * .5)));
+        }
+        ReleaseWalkers();
+        HasLaunched?.Invoke();
+        Character.RecalculateExit();
+    }
+
+    /// <summary>A frame of the boat's life. True while it waits, full, to be launched.</summary>
+    internal bool Sail()
+    {
+        if (CurrentState == State.Traveling)
+        {
+            if (WarBoatsController.BoatBoostActive)
+                ActiveTime += Host.Clock.DeltaF;
+            // After the clock was set back, it would be away until the old time comes again.
+            if (m_launchTime > Host.Clock.Local.Ticks)
+                LaunchTime = Host.Clock.Local.Ticks;
+            if (TimeAtSea >= boatCycleTime)
+                Return();
+        }
+        else if (CurrentState is State.Filling or State.ReadyToLaunch)
+        {
+            if (m_troopsInside > 0 && boatsController!.CurrentMission is null)
+                KillTroopsInside();
+            else if (characterList.Count > 0)
+                LookAfterWalkers();
+        }
+        return CurrentState == State.ReadyToLaunch;
+    }
+
+    public void Return()
+    {
+        Empty();
+        animator!.SetTrigger("Return");
+        CurrentState = State.Returning;
+        hud!.BoatReturning();
+    }
+
+    /// <summary>The animation of the voyage says that it is far out.</summary>
+    public void OnLaunchFinished()
+    {
+    }
+
+    /// <summary>It lies at its jetty again.</summary>
+    public void OnTravelFinished() => ReadyToBoard();
+
+    public void ReadyToBoard()
+    {
+        Empty();
+        CurrentState = State.Filling;
+        triggerCollider!.enabled = true;
+        hud!.BoatBoarding();
+        // Last, or they would find no boat that takes them.
+        Character.RecalculateExit();
+    }
+
+    public void KillTroopsInside()
+    {
+        hud!.Reset();
+        TroopsWereLost?.Invoke();
+        ReadyToBoard();
+    }
+
+    /// <summary>Whatever was on its way to another mission counts no more.</summary>
+    public void MissionStarted(WarMission mission)
+    {
+        War.DeleteAddTroops(id);
+        ActiveTime = 0;
+        Empty();
+        RefreshData();
+        if (CurrentState == State.ReadyToLaunch)
+        {
+            CurrentState = State.Filling;
+            triggerCollider!.enabled = true;
+        }
+        if (CurrentState == State.Filling)
+            hud!.BoatBoarding();
+    }
+}
