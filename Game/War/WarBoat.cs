@@ -346,7 +346,11 @@ public class WarBoat : Component, ITriggerListener
     }
 
     /// <summary>It lies at its jetty again.</summary>
-    public void OnTravelFinished() => ReadyToBoard();
+    public void OnTravelFinished()
+    {
+        if (GameManager.Live is not null)
+            ReadyToBoard();
+    }
 
     public void ReadyToBoard()
     {
