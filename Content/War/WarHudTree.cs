@@ -15,7 +15,7 @@ public static class WarHudTree
         var tap = new HalvikButton();
         return new Box("War")
         {
-            new Canvas { order = 90 }, new WindowScaler(), new CanvasRayCaster(),
+            new Canvas { order = ScreenOrder.Tiles }, new WindowScaler(), new CanvasRayCaster(),
             new Seat("Below the notch", Rect.TopCentre(300, 70, 88), Rect.TopCentre(300, 70, 144))
             {
                 new Box("Spacer", Rect.Top(0), active: false) { new LayoutElement().As(out var spacer) },

@@ -5,5 +5,5 @@ namespace Game;
 /// <summary>News wait until the player has nothing else in front of him: no menu that is open or moving, and no popup.</summary>
 public static class ScreenIsFree
 {
-    public static bool For(IdleGameManager game) => game.GameMenuController.Live is { MenuFullyClosed: true } && !game.DisplaysMenu;
+    public static bool For(IdleGameManager game) => game.GameMenuController.Live is { MenuFullyClosed: true } && !game.DisplayingMenu;
 }

@@ -64,7 +64,7 @@ public class WarController
 
     public void Update()
     {
-        if (gameManager.Live is null || gameManager.DisplaysMenu)
+        if (gameManager.Live is null || gameManager.DisplayingMenu)
             return;
         // Whoever has landed counts, also when the player looks away until after the end.
         for (var i = deliveries.Count - 1; i >= 0; i--)

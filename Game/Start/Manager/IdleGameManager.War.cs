@@ -151,14 +151,7 @@ public partial class IdleGameManager
             return;
         office.Setup(this);
         office.Object.Active = true;
-        ShowMapButton();
-    }
-
-    /// <summary>A popup of the main screen is open.</summary>
-    internal bool DisplaysMenu => false;
-
-    private static void ShowMapButton()
-    {
+        mainMenuPanel?.SetWorldMapState(GameMenuController.Live is { } menus && menus.Knows("WorldMap"));
     }
 
     // ---- For whoever tests ----

@@ -1,6 +1,7 @@
 using Game;
+using Tests.Game.Economy;
 
-namespace Tests;
+namespace Tests.Game.War;
 
 /// <summary>Missions on the game's own tables, without a world: troops are delivered by hand.</summary>
 public class MissionTests : EconomyTest
