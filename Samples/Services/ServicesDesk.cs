@@ -125,7 +125,7 @@ public class ServicesDesk : Component
 
     private TemplateSaveGameManager.Game? offered;
 
-    private string Cloud() => offered is { } copy ? $"Offered: {copy.Name}, {copy.Keys.Count()} entries." : $"Signed in: {game.TemplateSaveGameManager.PlatformInitialised}. No other copy.";
+    private string Cloud() => offered is { } copy ? $"Offered: {copy.Name}, {copy.Keys.Count()} entries." : $"Asked for a copy: {game.TemplateSaveGameManager.PlatformInitialised}. None has come.";
 
     private void OfferCopy()
     {
