@@ -1,10 +1,11 @@
 using Engine;
 using Game;
+using Game.Services;
 using Template;
 
 namespace Content;
 
-/// <summary>Builds and buys everything once the game has begun, and keeps the base full from then on.</summary>
+/// <summary>Builds and buys everything once the game has begun, and fills the base. The buses keep it full from then on.</summary>
 public sealed class FullBase : Component
 {
     private const int Newcomers = 60;
@@ -14,12 +15,14 @@ public sealed class FullBase : Component
     private IdleGameManager? manager;
     private SceneObject[] soldiers = [];
     private List<WorldExitController> exits = [];
+    private bool isFull;
 
     protected override void FrameHook()
     {
         if (manager.Live is not null)
         {
-            Fill();
+            if (!isFull)
+                Fill();
             return;
         }
         if (!Play.Here.HasBegun)
@@ -32,10 +35,13 @@ public sealed class FullBase : Component
 
     private static void BuildAndBuy(IdleGameManager manager, BuildingsController base_)
     {
-        manager.ExpireSpecialOffer(AreaId.Area_MMA);
+        // One area is sold for money only. Here the store gives it away.
+        Outside.Here.Store.Buy.AsksPlayer = false;
+        manager.PurchaseManager.PurchaseFeature(IdleTemplateGameManager.PurchaseFeature.Mma, false, null, "full");
         foreach (var area in manager.GetAreas().ToArray())
         {
-            manager.DebugUnlockArea(area);
+            if (!manager.IsSpecialOfferArea(area))
+                manager.DebugUnlockArea(area);
             if (base_.GetBuildingById(Enum.Parse<AreaId>(area)).Live is not { } building)
                 continue;
             building.RefreshMetadata();
@@ -44,7 +50,8 @@ public sealed class FullBase : Component
             Buy(building.AreaName, building.IdleUpgrades);
         }
         Buy(nameof(AreaId.BusStop), [IdleUpgrade.InputRate, IdleUpgrade.InputCapacity1]);
-        manager.DebugUpgrade(IdleUpgrade.Input3Modifier, "", manager.World, manager.Zone, 1);
+        // The number of gates belongs to the whole base, and nobody sells it for free.
+        manager.SaveGameManager.SetInt(manager.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, manager.World, manager.Zone), manager.GetMaximumUpgradeLevel(IdleUpgrade.Input3Modifier));
         for (var gate = AreaId.Gate_01; gate <= AreaId.Gate_10; gate++)
             Buy(gate.ToString(), gates);
         manager.RefreshData();
@@ -56,14 +63,29 @@ public sealed class FullBase : Component
         }
     }
 
-    /// <summary>A crowd at once, and then whoever is missing.</summary>
+    /// <summary>A part of the crowd in each frame: all of them look for their ways.</summary>
     private void Fill()
     {
         var base_ = manager!.BuildingsController!;
         for (var left = Math.Min(Newcomers, manager.MaxSoldiers - manager.CurrentSoldiers); left > 0; left--)
         {
             var soldier = CharacterSpawner.Spawn(soldiers[Chance.Range(0, soldiers.Length)], base_.GetRandomPointOnNavmesh() with { Y = 0 }, Angles.Turn(0, Chance.Range(0, 360)), base_, exits, null);
+            RememberSome(soldier, base_);
             soldier.SearchNextBuilding();
+        }
+        isFull = !manager.IsSpaceInBase;
+    }
+
+    /// <summary>Each has come at another time: some have only begun, some are about to leave.</summary>
+    private static void RememberSome(Character soldier, BuildingsController base_)
+    {
+        var share = Chance.Range(0f, 1f);
+        foreach (var building in base_.BuiltBuildings)
+        {
+            if (Chance.Range(0f, 1f) >= share)
+                continue;
+            soldier.AreasVisited.Add(building.AreaId);
+            soldier.AreasToVisit.Remove(building.AreaId);
         }
     }
 }

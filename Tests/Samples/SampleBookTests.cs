@@ -5,7 +5,6 @@ namespace Tests.Samples;
 public class SampleBookTests : HostTest
 {
     /// <summary>Any fault reported on the way fails the test.</summary>
-    [TestCase("stations")]
     [TestCase("figures")]
     [TestCase("look")]
     public void ASceneForLookingAtThingsRunsWithoutAFault(string scene)

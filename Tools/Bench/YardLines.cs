@@ -11,7 +11,7 @@ internal static class YardLines
     {
         SceneBook.Register();
         SampleBook.Register(static _ => { });
-        Host.Scenes.Load("parade");
+        Host.Scenes.Load("full");
         for (var i = 0; i < 900; i++)
             Host.Step(1 / 30.0);
         return Measure.Bytes(static () => Host.Step(1 / 30.0), runs: 500);

@@ -92,6 +92,8 @@ public partial class Building : Component
         constructionHud = Object.GetBelow<BuildingUIConstructionHud>(inactive: true).Live
             ?? throw new InvalidOperationException($"'{Object.Path}' has no construction display. Place a BuildingUIConstructionHud below it.");
         constructionHud.Setup(this);
+        if (queues.Count == 0 && AreaId != AreaId.BusStop)
+            throw new InvalidOperationException($"'{Object.Path}' has no queue, so nobody could come in. Place a Queue below it.");
         LoadConstruction();
         IdleUpgrades = offered;
         for (var i = 0; i < queues.Count; i++)

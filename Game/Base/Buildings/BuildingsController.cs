@@ -103,8 +103,11 @@ public partial class BuildingsController : IdleController
                 mmaBuilding = building;
                 buildings.RemoveAt(i);
             }
-            building.Setup(this);
+            if (!TrySetup(building))
+                buildings.Remove(building);
         }
+        if (entrance.Live is null)
+            Host.Faults.Report(new InvalidOperationException($"'{Object.Path}' has no Entrance, so nobody comes in. Place one below it."), this, "setting up the base");
         foreach (var building in buildings)
         {
             if (building.Live is not Game.Entrance)
@@ -113,6 +116,21 @@ public partial class BuildingsController : IdleController
         buildings.Sort(static (a, b) => a.UnlockCost.CompareTo(b.UnlockCost));
         RefreshBuiltBuildings();
         unlockedCharacterClasses = manager.GetCharacterClassUnlockedIds();
+    }
+
+    /// <summary>One badly placed building must not stop all others.</summary>
+    private bool TrySetup(Building building)
+    {
+        try
+        {
+            building.Setup(this);
+            return true;
+        }
+        catch (InvalidOperationException misplaced)
+        {
+            Host.Faults.Report(misplaced, building, "setting up a building");
+            return false;
+        }
     }
 
     private void PlaceSavedSoldiers()
@@ -205,7 +223,7 @@ public partial class BuildingsController : IdleController
     public override void OnUpgradeLevelChanged(IdleUpgrade upgrade, int level)
     {
         if (upgrade is IdleUpgrade.Input3Rate or IdleUpgrade.Input3Capacity1 or IdleUpgrade.Input3Modifier)
-            entrance!.RefreshMetadata();
+            entrance.Live?.RefreshMetadata();
     }
 
     public override void OnAreaUpgradeLevelChanged(IdleUpgrade upgrade, string areaId, int level) => RefreshBuildingData(areaId);
@@ -213,7 +231,7 @@ public partial class BuildingsController : IdleController
     public override void OnHardCurrencyItemLevelChanged(MetaDataStorageIdleHardCurrencyItem item, int level)
     {
         if (item.GetType1Upgrade(out var upgrade) && upgrade == IdleUpgrade.Input3Rate)
-            entrance!.RefreshMetadata();
+            entrance.Live?.RefreshMetadata();
     }
 
     public void RefreshBuildingData(string areaId)
@@ -230,7 +248,7 @@ public partial class BuildingsController : IdleController
     public void RefreshBaseName()
     {
         var name = GameManager!.Localise(GameManager.GetWorld(GameManager.World)!.id, "worlds");
-        if ((GameManager as IdleGameManager).Live?.baseCustomizationProfile?.CustomName is { Length: > 0 } own && own != "null")
+        if ((GameManager as IdleGameManager).Live?.baseCustomizationProfile?.CustomName is { } own && own != BaseCustomizationProfile.NoName)
             name = own;
         foreach (var sign in Object.GetAllBelow<NameSign>())
             sign.SetName(name);
@@ -274,8 +292,8 @@ public partial class BuildingsController : IdleController
             activity.Pause(pause);
     }
 
-    public void SetExpressCheckinEnabled(bool active) => entrance!.SetExpressCheckinEnabled(active);
-    public bool GetExpressCheckinEnabled() => entrance!.GetExpressCheckinActive();
+    public void SetExpressCheckinEnabled(bool active) => entrance.Live?.SetExpressCheckinEnabled(active);
+    public bool GetExpressCheckinEnabled() => entrance.Live?.GetExpressCheckinActive() ?? false;
 
     public void DebugUnlockAllAreas()
     {

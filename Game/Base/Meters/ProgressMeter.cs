@@ -53,6 +53,7 @@ public class ProgressMeter : Component
         if (!visible)
             return;
         Progress = 0;
+        active = true;
         ExtraOffset = 0;
         progressRoot.MoneyIsCollected(this, amount);
     }

@@ -38,7 +38,7 @@ public partial class Character : Component, IPooledObject
     private ProgressMeter? progressMeter;
     private BuildingsController? buildingsController;
     private Vector3 target;
-    private float headingYRotation, baseWalkSpeed;
+    private float headingYRotation, baseWalkSpeed, pace;
     private bool walk, inPosition, isCounted, isOnScreen = true;
 
     // ---- Shared by all ----
@@ -249,9 +249,13 @@ public partial class Character : Component, IPooledObject
 
     protected override void FrameHook()
     {
-        var walks = agent.Pace > 0;
-        if (walks != walk)
-            controller.SetBool(PBWalk, walk = walks);
+        if (agent.Pace != pace)
+        {
+            pace = agent.Pace;
+            controller.SetFloat(PFSpeed, agent.speed > 0 ? Math.Clamp(pace / agent.speed, 0, 1) : 0);
+            if (pace > 0 != walk)
+                controller.SetBool(PBWalk, walk = pace > 0);
+        }
         if (!SelfDestroying)
             Act();
         if (progressMeter.Live is not { } meter)

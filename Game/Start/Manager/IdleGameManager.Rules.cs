@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Halvik;
+using Halvik.Ui;
 using Template;
 
 namespace Game;
@@ -161,7 +162,8 @@ public partial class IdleGameManager
     {
         if ((source as Character).Live is not { } character)
             return;
-        character.graduationMoney += value;
+        character.ProgressMeter.Live?.CollectMoney(UiManager.ShortValue(value));
+        character.AddGraduationMoney(value);
         OnGraduate(character);
     }
 

@@ -7,11 +7,16 @@ namespace Game;
 public partial class IdleGameManager
 {
     private const string FlagTexture = "_Flag", UniformTexture = "_MainTex";
+    private const string FlagMaterial = "mat_flag_01", UniformMaterial = "mat_soldier_01";
 
     private RaidDamageController? raidDamageController;
     private Game.Demo.RVFerry? rvFerry;
     private ProgressMeterParent? meters;
     private Taps? taps;
+    private Material? flagMat, uniformMat;
+    private CustomizationData? customizationData;
+    private Texture? defaultFlag, defaultUniform;
+    private PanCamera? panCamera;
     private bool showProgress = true;
 
     public WarController? WarController { get; set; }
@@ -79,7 +84,7 @@ public partial class IdleGameManager
         {
             PVPManager = new PVPManager();
             PVPManager.Setup(this);
-            SpecOpsRecruitmentBuilding = BuildingsController!.Object.GetBelow<SpecOpsRecruitment>();
+            SpecOpsRecruitmentBuilding = BuildingsController.Live?.Object.GetBelow<SpecOpsRecruitment>();
         }
         marker.InitialisationMarker = "WarController";
         WarController = new WarController();
@@ -88,6 +93,27 @@ public partial class IdleGameManager
         WarHUD.Live?.Setup(this);
         marker.InitialisationMarker = "BaseCustomizationProfile";
         baseCustomizationProfile = new BaseCustomizationProfile(this);
+        flagMat = Host.Resources.Get<Material>(FlagMaterial);
+        uniformMat = Host.Resources.Get<Material>(UniformMaterial);
+        customizationData = Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath);
+        defaultFlag = flagMat?.Texture(FlagTexture);
+        defaultUniform = uniformMat?.Texture(UniformTexture);
+        marker.InitialisationMarker = "Customisation";
+        Wear(flagMat, FlagTexture, Chosen(customizationData?.FlagSkins, baseCustomizationProfile.CustomFlag) ?? defaultFlag);
+        Wear(uniformMat, UniformTexture, Chosen(customizationData?.SoldierSkins, baseCustomizationProfile.CustomUniform) ?? defaultUniform);
+    }
+
+    /// <summary>Saves count only what everybody may choose. A skin that no longer exists gives way to the standard one.</summary>
+    private static Texture? Chosen(CustomizationData.Skin[]? skins, int position)
+    {
+        var selectable = skins?.Where(skin => skin.seasonPassId.Length == 0).ToArray() ?? [];
+        return selectable.Length == 0 ? null : selectable[position >= 0 && position < selectable.Length ? position : 0].texture;
+    }
+
+    private static void Wear(Material? material, string name, Texture? picture)
+    {
+        if (material is not null && picture is not null && material.Texture(name) != picture)
+            material.Set(name, picture);
     }
 
     private void FindBusAndListen(SceneManager.IScene scene)
@@ -99,15 +125,19 @@ public partial class IdleGameManager
             Bus = Bus.Live ?? root.Get<Bus>();
             DebugUACameraController = DebugUACameraController.Live ?? root.GetBelow<DebugUACameraController>(inactive: true);
         }
+        marker.InitialisationMarker = "RegisterManagedBehaviour";
+        RegisterManagedBehaviour<IdleGameManager, DebugUACameraController>(DebugUACameraController);
         marker.InitialisationMarker = "BuildingsController";
-        BuildingsController!.Entrance.AddWaitDoneDelegate(HandleWaitDoneDelegate);
-        BuildingsController.SetupNotifications();
+        HookEntrance();
+        BuildingsController.Live?.SetupNotifications();
         marker.InitialisationMarker = "CheckDominationBuilding";
         CheckDominationBuilding();
         marker.InitialisationMarker = "GarrowenAchievementsManager";
         GarrowenAchievementsManager = new GarrowenAchievementsManager(this, achievementsMap);
         taps = new Taps(this);
     }
+
+    private void HookEntrance() => BuildingsController.Live?.Entrance.Live?.AddWaitDoneDelegate(HandleWaitDoneDelegate);
 
     /// <summary>Nothing else makes soldiers: at the gate, a recruit changes his clothes.</summary>
     private bool HandleWaitDoneDelegate(Queue queue, ref Character character)
@@ -124,6 +154,8 @@ public partial class IdleGameManager
         base.SetupSplitScene(name, scene);
         foreach (var root in scene.RootGameObjectList)
             WarBoatsController = WarBoatsController.Live ?? root.GetBelow<WarBoatsController>(inactive: true);
+        if (BuildingsController.Live is null)
+            Host.Log.Warning($"The world '{name}' has no BuildingsController, so nobody trains there.");
     }
 
     public override void ShutdownSplitScene()
@@ -141,9 +173,9 @@ public partial class IdleGameManager
     {
         base.RestartSplitScene();
         rvFerry.Live?.Restart();
-        BuildingsController!.Entrance.AddWaitDoneDelegate(HandleWaitDoneDelegate);
+        HookEntrance();
         if (RaidsEnabled)
-            SpecOpsRecruitmentBuilding = BuildingsController.Object.GetBelow<SpecOpsRecruitment>();
+            SpecOpsRecruitmentBuilding = BuildingsController.Live?.Object.GetBelow<SpecOpsRecruitment>();
     }
 
     private void OnWorldHasChanged(int previousWorld, int nextWorld)
@@ -173,12 +205,25 @@ public partial class IdleGameManager
         Bus.Live?.RefreshData();
     }
 
-    public void UpdateBaseName() => BuildingsController!.RefreshBaseName();
+    public void UpdateBaseName() => BuildingsController.Live?.RefreshBaseName();
 
-    public static void UpdateBaseFlag(Texture texture) => Host.Resources.Get<Material>("mat_flag_01")!.Set(FlagTexture, texture);
-    public static void UpdateBaseUniform(Texture texture) => Host.Resources.Get<Material>("mat_soldier_01")!.Set(UniformTexture, texture);
+    public static void UpdateBaseFlag(Texture texture) => Wear(Host.Resources.Get<Material>(FlagMaterial), FlagTexture, texture);
+    public static void UpdateBaseUniform(Texture texture) => Wear(Host.Resources.Get<Material>(UniformMaterial), UniformTexture, texture);
 
     // ---- For whoever tests ----
+
+    /// <summary>Seconds of the scene's animated pan; 0 when there is none.</summary>
+    public float CameraPan
+    {
+        get => FindPan().Live?.Duration ?? 0;
+        set
+        {
+            if (FindPan().Live is { } pan)
+                pan.Duration = value;
+        }
+    }
+
+    private PanCamera? FindPan() => panCamera.Live ?? (panCamera = Host.Scenes.Find<PanCamera>());
 
     public bool UnlockAllAreas { set => BuildingsController!.DebugUnlockAllAreas(); }
     public float UpgradeAllAreas { set => BuildingsController!.DebugUpgradeAllAreas(Math.Clamp(value, 0, 1)); }

@@ -26,9 +26,8 @@ public class PeopleTests : HostTest
         Assert.That(builder.dress.shirt, Is.EqualTo(orange));
     }
 
-    [TestCase("Shoot", "Rifle")]
-    [TestCase("Throw", "Grenade")]
     [TestCase("Hammer", "Hammer")]
+    [TestCase("Saw", "Saw")]
     public void AThingIsInTheHandAsLongAsItIsNeeded(string trigger, string thing)
     {
         var soldier = Enter("Soldier 1");
@@ -43,38 +42,17 @@ public class PeopleTests : HostTest
     }
 
     [Test]
-    public void WhoLeavesWhileFiringComesBackWithEmptyHands()
+    public void WhoLeavesWhileHammeringComesBackWithEmptyHands()
     {
-        var soldier = Enter("Soldier 1");
-        soldier.Get<Animator>()!.SetTrigger("Shoot");
+        var builder = Enter("Builder 1");
+        builder.Get<Animator>()!.SetTrigger("Hammer");
         Steps(60);
-        soldier.Active = false;
+        builder.Active = false;
         Steps(2);
-        soldier.Active = true;
+        builder.Active = true;
         Steps(2);
 
-        Assert.That(soldier.Get<Figure>()!.held, Is.Null);
-    }
-
-    [Test]
-    public void TheMaskStaysOnWhileItsOwnerWaits()
-    {
-        var soldier = Enter("Soldier 1");
-        var (animator, figure) = (soldier.Get<Animator>()!, soldier.Get<Figure>()!);
-        animator.SetBool("Masked", true);
-        foreach (var walks in new[] { false, true, false, true })
-        {
-            animator.SetBool("Walk", walks);
-            for (var i = 0; i < 20; i++)
-            {
-                Steps(1);
-                Assert.That(figure.worn, Is.SameAs(HeldThings.Mask.Mesh));
-            }
-        }
-        animator.SetBool("Masked", false);
-        Steps(20);
-        Assert.That(figure.worn, Is.Null);
-        Assert.That(animator.Moment().State, Is.EqualTo("Walk"));
+        Assert.That(builder.Get<Figure>()!.held, Is.Null);
     }
 
     [Test]

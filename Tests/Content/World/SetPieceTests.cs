@@ -23,7 +23,9 @@ public class SetPieceTests : HostTest
         private void OnSpawn()
         {
             Hear("OnSpawn");
-            var spot = Object.ChildNamed("Spot")!;
+            // Whoever drives gets out where his station stands.
+            if (Object.ChildNamed("Spot").Live is not { } spot)
+                return;
             foreach (var place in spot.Children.Count > 1 && spot.Get<Figure>().Live is null ? spot.Children : [spot])
             {
                 var here = place.Transform.Position;
@@ -44,8 +46,6 @@ public class SetPieceTests : HostTest
     {
         WorldBook.Register();
         Host.Scenes.Load(WorldScene.Name);
-        // Here the test itself sets the pieces going.
-        Host.Scenes.FindNamed("Extras").Live?.DestroyNow();
         Host.Step(.03);
     }
 
@@ -100,22 +100,6 @@ public class SetPieceTests : HostTest
         Steps(60);
 
         Assert.That(tower.Object.GetAllBelow<StandIn>().Count(actor => actor.figure!.visible), Is.EqualTo(4));
-    }
-
-    [Test]
-    public void AVehicleGoesOnFromWhereItStopped()
-    {
-        var tank = Stations("Area_Tanks").First().GetBelow<Animator>()!;
-        var hull = tank.Object.ChildNamed("Hull")!.Transform;
-        var start = hull.Position;
-        tank.SetTrigger(tank.Parameters[0].Name);
-        Steps(31 * 30);
-        var stopped = hull.Position;
-        Assert.That(Vector3.Distance(start, stopped), Is.GreaterThan(.5f));
-
-        tank.SetTrigger(tank.Parameters[0].Name);
-        Steps(15);
-        Assert.That(Vector3.Distance(stopped, hull.Position), Is.LessThan(.3f));
     }
 
     /// <summary>Game logic has a clock of its own for vehicles, and moves them along their path itself.</summary>

@@ -22,7 +22,6 @@ public class TravelTests : HostTest
         WorldBook.Register();
         Host.Scenes.Load(WorldScene.Name);
         Host.Scenes.Load(SharedScene.Name);
-        Host.Scenes.FindNamed("Extras").Live?.DestroyNow();
         Host.Step(.03);
     }
 

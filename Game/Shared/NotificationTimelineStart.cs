@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>A timeline begins.</summary>
+public record NotificationTimelineStart(string timelineId);

@@ -1,0 +1,58 @@
+using System.Text;
+using Content;
+using Game;
+using Game.Services;
+using Template;
+
+namespace Tests.Game.Base;
+
+/// <summary>The whole game without a window: real start, real base, and clocks that the test moves.</summary>
+public abstract class LineTest : HostTest
+{
+    protected const double Frame = 1 / 30.0;
+
+    protected IdleGameManager Base { get; private set; } = null!;
+    protected BuildingsController Buildings => Base.BuildingsController!;
+
+    protected void StartGame(string? group = null, string scene = SceneBook.First)
+    {
+        GameData.Register();
+        SceneBook.Register();
+        Host.Device.Region = "US";
+        Host.Device.Identifier = Halvik.Helper.ApplicationConfiguration.BuildIdentifier;
+        Outside.Begin();
+        IdleTemplateInitialiser.WantedGroup = group;
+        Host.Scenes.Load(scene);
+        StepUntil(static () => Play.Here.HasBegun, 1 / 60.0);
+        Base = Host.Scenes.FindAll<IdleGameManager>().Single();
+    }
+
+    /// <summary>The sample with everything built and bought.</summary>
+    protected void StartFullBase()
+    {
+        SampleBook.Register(static _ => { });
+        StartGame(scene: "full");
+    }
+
+    protected static void PlayFor(double seconds, double frame = Frame)
+    {
+        for (var passed = 0.0; passed < seconds; passed += frame)
+            Host.Step(frame);
+    }
+
+    protected static List<Character> Everybody => Host.Scenes.FindAll<Character>();
+
+    /// <summary>Where everybody stands and in which state, for whoever has to find out why the line stands still.</summary>
+    protected string Tell()
+    {
+        var text = new StringBuilder();
+        foreach (var group in Everybody.GroupBy(one => one.CurrentState).OrderBy(group => group.Key))
+            text.AppendLine($"{group.Key}: {group.Count()}");
+        foreach (var building in Buildings.BuiltBuildings.Append(Buildings.Entrance))
+        {
+            text.AppendLine($"{building.AreaName}: queues {string.Join(", ", building.Queues.Where(queue => queue.Object.ActiveInHierarchy).Select(queue => $"{queue.numSpaces - queue.Spaces} of {queue.Size} (+{queue.Spaces - queue.PotentialSpaces})"))}, "
+                + $"stations {building.TotalActivities - building.AvailableActivities} of {building.TotalActivities}");
+        }
+        return text.ToString();
+    }
+}
