@@ -20,6 +20,7 @@ public static class SampleBook
         Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));
         FullScene.Register();
         MissionsScene.Register();
+        MenusScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

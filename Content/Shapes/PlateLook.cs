@@ -24,8 +24,31 @@ public class PlateLook : Component
     /// <summary>Keeps one look whatever happens, where all of them are shown beside each other.</summary>
     public ControlState? always;
 
+    private bool isDimmed;
     private Rect wordsAtRest;
     private Routine? shaking;
+
+    /// <summary>Grey like something that is off, though it still takes presses.</summary>
+    public bool IsDimmed
+    {
+        get => isDimmed;
+        set
+        {
+            if (isDimmed == value)
+                return;
+            isDimmed = value;
+            Show(control.State, atOnce: true);
+        }
+    }
+
+    /// <summary>The same control may sell for coins now and for gems later.</summary>
+    public void Paint(Colour wanted)
+    {
+        if (colour == wanted)
+            return;
+        colour = wanted;
+        Show(control.State, atOnce: true);
+    }
 
     private BoxTransform Plate => (BoxTransform)face.Object.Parent!.Transform;
 
@@ -76,6 +99,7 @@ public class PlateLook : Component
         face.colour = state switch
         {
             ControlState.Disabled => Colours.Off,
+            _ when isDimmed => sunk ? Colours.Off.Times(.92f) : Colours.Off,
             ControlState.Pressed => colour.Times(.92f),
             ControlState.Highlighted => colour.Lighter(.1f),
             _ => colour,

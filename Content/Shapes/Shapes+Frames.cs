@@ -88,4 +88,26 @@ public static partial class Shapes
         }.As(out var frame),
         new PopupMotion { frame = frame }.As(out var motion), new PopupCloser { motion = motion, close = close, beside = beside },
     };
+
+    /// <summary>A red ribbon whose ends are folded behind it.</summary>
+    public static Box Banner(Rect place, Box words) => new("Banner", place)
+    {
+        Tail("Left tail", Rect.BottomLeft(-67, -9, 110, 96), isLeft: true), Tail("Right tail", Rect.BottomRight(-67, -9, 110, 96).Around(.5f, .5f), isLeft: false),
+        new Box("Ribbon") { Plate("tile", Colours.Stop), words },
+    };
+
+    /// <summary>The folded end of the ribbon, with a notch cut out.</summary>
+    private static Box Tail(string name, Rect place, bool isLeft)
+    {
+        var box = new Box(name, place) { Half(Colours.Ink, 0), Half(Colours.Stop.Inkier(.3f), 5) };
+        if (!isLeft)
+            box.Transform.LocalScale = new(-1, 1, 1);
+        return box;
+
+        static Box Half(Colour colour, float inset) => new("Cloth", Rect.Fill(inset * 2.4f, inset, 0, inset))
+        {
+            new Box("Upper") { new Polygon { colour = colour, corners = [new(0, 0), new(1, 0), new(1, .5f), new(.36f, .5f)] } },
+            new Box("Lower") { new Polygon { colour = colour, corners = [new(.36f, .5f), new(1, .5f), new(1, 1), new(0, 1)] } },
+        };
+    }
 }

@@ -13,7 +13,7 @@ public class Theme : Component
     /// <summary>Where the colour comes from, if the panel's data decides it.</summary>
     public UiDataStorageNodeColourValue? node;
 
-    private Colour from, shown;
+    private Colour from, goal, shown;
     private double passed = Glides;
 
     /// <summary>What is on the screen right now.</summary>
@@ -21,16 +21,16 @@ public class Theme : Component
 
     public Colour Shown => shown;
 
-    protected override void CreateHook() => shown = from = colour = Wanted;
+    protected override void CreateHook() => shown = from = goal = Wanted;
 
     protected override void FrameHook()
     {
-        if (Wanted != colour)
-            (colour, from, passed) = (Wanted, shown, 0);
+        if (Wanted != goal)
+            (goal, from, passed) = (Wanted, shown, 0);
         if (passed >= Glides)
             return;
         passed += Host.Clock.UnscaledDelta;
-        shown = Colour.Mix(from, colour, Ease.CubicOut.At((float)(passed / Glides)));
+        shown = Colour.Mix(from, goal, Ease.CubicOut.At((float)(passed / Glides)));
         HasChanged?.Invoke(shown);
     }
 

@@ -13,8 +13,6 @@ public static class SplashTree
 
     private const int Recruits = 12;
 
-    private static readonly Colour ribbon = Colour.Hex("#EF4B3C");
-
     public static SceneObject Build()
     {
         var row = new Seat("Recruits", Rect.BottomCentre(Recruits * 98, 160, 116), Rect.BottomCentre(Recruits * 98, 160, 116, 49)) { new MarchInPlace().As(out var march) };
@@ -23,8 +21,7 @@ public static class SplashTree
         var title = new Box("Title", Rect.Centre(700, 400))
         {
             Icon("soldier", Rect.TopCentre(256, 256, -30)),
-            Tail("Left tail", Rect.Centre(110, 96, -296, -76), isLeft: true), Tail("Right tail", Rect.Centre(110, 96, 296, -76), isLeft: false),
-            new Box("Ribbon", Rect.Centre(566, 130, 0, -50)) { Plate("tile", ribbon), Title(SceneBook.GameName.ToUpperInvariant(), Rect.Fill(10, 0, 10, 8), 72) },
+            Banner(Rect.Centre(566, 130, 0, -50), Title(SceneBook.GameName.ToUpperInvariant(), Rect.Fill(10, 0, 10, 8), 72)),
         };
         var bar = Bar(Rect.Fill(), Colours.Reward, out var fill);
         bar.Add(Title("", Rect.Fill(), out var loading, 28));
@@ -53,19 +50,4 @@ public static class SplashTree
         .. Host.Resources.Get<LocalisationDataStorage>("data_template_localisation")!.Map[key]
             .Select(text => new LogoSplash.Translation { language = text.Key.Split('-')[0], text = text.Value }),
     ];
-
-    /// <summary>The folded end of the ribbon, with a notch cut out.</summary>
-    private static Box Tail(string name, Rect place, bool isLeft)
-    {
-        var box = new Box(name, place) { Half(Colours.Ink, 0), Half(ribbon.Inkier(.3f), 5) };
-        if (!isLeft)
-            box.Transform.LocalScale = new(-1, 1, 1);
-        return box;
-
-        static Box Half(Colour colour, float inset) => new("Cloth", Rect.Fill(inset * 2.4f, inset, 0, inset))
-        {
-            new Box("Upper") { new Polygon { colour = colour, corners = [new(0, 0), new(1, 0), new(1, .5f), new(.36f, .5f)] } },
-            new Box("Lower") { new Polygon { colour = colour, corners = [new(.36f, .5f), new(1, .5f), new(1, 1), new(0, 1)] } },
-        };
-    }
 }

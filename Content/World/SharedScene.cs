@@ -16,7 +16,7 @@ public static class SharedScene
         SceneObject[] roots =
         [
             MainCamera(),
-            new("Menus") { new GameMenuController() },
+            MenuBook.Build(),
             new("Boosts") { new BuffUIController() },
             new("Offers") { new AdsController() },
             new("Lessons") { new TutorialController() },

@@ -38,7 +38,7 @@ public class EntranceMenu : GameMenu
         if (arrowContainer.Live is { } arrows)
             arrows.Active = false;
         for (var line = 0; line < 2; line++)
-            infoTexts.Add(prefabTextInfo!.Copy(infoTextsParent).Get<TextGraphic>()!);
+            infoTexts.Add(prefabTextInfo!.Copy(infoTextsParent).GetBelow<TextGraphic>(inactive: true)!);
     }
 
     public override void OnMenuEnabled()

@@ -30,7 +30,9 @@ public class GameMenuController : Component
     public class MenuEntry : IRecord
     {
         public string key = "";
-        public SceneObject? menuPrefab;
+
+        /// <summary>The path of its template object, which is made at the first opening.</summary>
+        public string menuPrefab = "";
     }
 
     public event Action<GameMenu?>? TransitionDoneAction;
@@ -65,9 +67,9 @@ public class GameMenuController : Component
             spacer.Active = visible;
     }
 
-    public SceneObject? GetMenuPrefab(string key) => Array.Find(menuPrefabs, entry => entry.key == key)?.menuPrefab;
+    public SceneObject? GetMenuPrefab(string key) => Array.Find(menuPrefabs, entry => entry.key == key) is { } entry ? Host.Resources.Get<SceneObject>(entry.menuPrefab) : null;
 
-    public bool Knows(string menuId) => GetMenuPrefab(menuId).Live is not null;
+    public bool Knows(string menuId) => Array.Exists(menuPrefabs, entry => entry.key == menuId);
 
     // ---- Opening and closing ----
 

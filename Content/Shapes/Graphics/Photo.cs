@@ -10,6 +10,9 @@ public class Photo : Graphic
 
     public float radius = 17;
 
+    /// <summary>A texture that comes with the game.</summary>
+    public string? resource;
+
     private Texture? ownTexture;
 
     public Texture? texture
@@ -25,6 +28,13 @@ public class Photo : Graphic
     }
 
     public Photo() => takesPointers = false;
+
+    protected override void CreateHook()
+    {
+        base.CreateHook();
+        if (resource is not null)
+            texture = Host.Resources.Get<Texture>(resource);
+    }
 
     public override Texture? MainTexture => ownTexture;
 

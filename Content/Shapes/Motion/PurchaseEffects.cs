@@ -16,6 +16,9 @@ public class PurchaseEffects : Component
     [Needed] public PlateLook button = null!;
     [Needed] public TextGraphic price = null!;
 
+    /// <summary>Somebody else plays the sounds.</summary>
+    public bool isSilent;
+
     private Colour usual;
     private double flashEnds;
 
@@ -23,7 +26,8 @@ public class PurchaseEffects : Component
 
     public void Bought()
     {
-        Host.Audio.Play("ui-buy");
+        if (!isSilent)
+            Host.Audio.Play("ui-buy");
         var middle = ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
         if (((BoxTransform)burst.Transform).TryScreenToLocal(middle, null, out var place))
             burst.Play(beside: place);
@@ -33,7 +37,8 @@ public class PurchaseEffects : Component
 
     public void Refused()
     {
-        Host.Audio.Play("ui-cannot-buy");
+        if (!isSilent)
+            Host.Audio.Play("ui-cannot-buy");
         button.Refuse();
         if (flashEnds == 0)
             usual = price.colour;

@@ -359,7 +359,7 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
                 var middle = OnPixel(top - line.Baseline) + Typeface.Bold.CapHeight * letter.Size / 2;
                 var drawn = sprite.ForDensity(height * PixelsPerUnit / Math.Max(1, sprite.Size.Y));
                 mesh.Use(drawn);
-                PictureMesh.Plain(mesh, new RectArea(LineStart(line) + letter.X, middle - height / 2, letter.Advance, height), drawn, Colour.White.WithAlpha(colour.A * letter.Alpha));
+                PictureMesh.Plain(mesh, new RectArea(LineStart(line) + letter.X, middle - height / 2, letter.Advance - TextLayout.PictureGap * letter.Size, height), drawn, Colour.White.WithAlpha(colour.A * letter.Alpha));
             }
         }
     }

@@ -12,6 +12,9 @@ public readonly record struct TextSettings(float Size, Weight Weight = Weight.Bo
 /// </summary>
 internal sealed class TextLayout
 {
+    /// <summary>Free room behind a picture in a line, in parts of the letters' size.</summary>
+    public const float PictureGap = .14f;
+
     public struct Placed
     {
         public Typeface Face;
@@ -167,7 +170,7 @@ internal sealed class TextLayout
                 placed.Face = Typeface.Bold;
                 placed.Letter = -1;
                 placed.Sprite = sprite;
-                placed.Advance = size * 1.2f * (sprite.Size.Y <= 0 ? 1 : sprite.Size.X / sprite.Size.Y);
+                placed.Advance = size * (1.2f * (sprite.Size.Y <= 0 ? 1 : sprite.Size.X / sprite.Size.Y) + PictureGap);
                 HasPictures = true;
             }
             else

@@ -1,0 +1,35 @@
+using Engine;
+using Game;
+using Template;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The gates, with the real ones in the picture.</summary>
+public static class EntranceMenuTree
+{
+    public static SceneObject Build()
+    {
+        var menu = new EntranceMenu
+        {
+            upgradeThemes =
+            [
+                new() { upgrade = IdleUpgrade.Input3Rate, icon = "clock", background = Colour.Hex("#3C9BF0") }, new() { upgrade = IdleUpgrade.Input3Modifier, icon = "gate", background = Colour.Hex("#EF4B3C") },
+            ],
+            prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabTextInfo = Line(),
+        };
+        var tree = MenuFrame.Build("Entrance", Colour.Hex("#2D74C4"), menu,
+            MenuFrame.Side(
+                MenuFrame.View(LiveView.Framed(out var live, 13), out var sign, out var plate),
+                new Seat("Facts", Rect.Top(180, 344), Rect.Top(120, 236)) { new VerticalGroup { spacing = 10, controlsWidth = true, expandsWidth = true } }.As(out var facts)),
+            MenuFrame.Rows(out var rows));
+        (menu.infoPanelIcon, menu.infoPanelIconBacking, menu.infoTextsParent, menu.cellsParent) = (sign, plate, facts, rows);
+        tree.Add(new PlaceView { live = live, place = new(-20, 0, GroundPlan.BoothZ) });
+        return tree;
+    }
+
+    private static Box Line() => new("Fact", Rect.Top(62))
+    {
+        new LayoutElement { preferredHeight = 62 }, Plate("chip", Colours.Cream), Text("", Rect.Fill(16, 2, 16, 4), out _, 26, align: Align.Centre),
+    };
+}

@@ -1,0 +1,77 @@
+using Engine;
+using Game;
+using Halvik.Ui;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>What all full menus share: ground, title, cross, column and list. Its colour glides with the strip above.</summary>
+public static class MenuFrame
+{
+    /// <summary>Room for the strip, which belongs to the screen behind.</summary>
+    private const float Strip = 56;
+
+    public static SceneObject Build<T>(string name, Colour theme, T menu, params SceneObject[] content) where T : GameMenu
+    {
+        var close = Button("", Colours.Stop, Rect.Fill(), new HalvikButton(), "close", 22);
+        var frame = new Box(name)
+        {
+            // First in depth: whoever explains the menu points at the first button.
+            new Theme { colour = theme },
+            Page(theme),
+            new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(14, 84, 60, 60)) { close },
+            new Seat("Title", Rect.TopLeft(24, 70, 400, 56), Rect.TopCentre(440, 56, 86, -34)) { Heading(out var title) },
+            content,
+        };
+        menu.closeButton = close.Get<HalvikButton>();
+        menu.titleText = title;
+        menu.topPanelColour = theme;
+        menu.closeSoundClip = "ui-close";
+        frame.Add(menu);
+        frame.Add(new MenuTheme());
+        return frame;
+    }
+
+    private static Box Heading(out Label title)
+    {
+        var words = Title("", Rect.Fill(), out title);
+        words.Add(new TitleForWindow { label = title });
+        return words;
+    }
+
+    /// <summary>The left column: the picture, and below it whatever the menu tells.</summary>
+    public static Box Side(params SceneObject[] content) => new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 372, 80)) { content };
+
+    /// <summary>The place's own view, with its sign on the lower edge.</summary>
+    public static Box View(SceneObject picture, out Picture sign, out Picture plate, params SceneObject[] beside) =>
+        new Seat("View", Rect.Top(252, 60), Rect.Top(138, 68))
+        {
+            picture,
+            new Seat("Emblem", Rect.BottomCentre(76, 78, -20), Rect.BottomCentre(64, 66, -16))
+            {
+                new Picture { sprite = "button", takesPointers = false }.As(out plate), new ThemePart(),
+                new Box("Sign", Rect.Fill(11, 9, 11, 14)) { new Picture { takesPointers = false, keepsProportions = true }.As(out sign) },
+            },
+            beside,
+        };
+
+    /// <summary>Rows below each other. Above them lie the coins and stars of a purchase.</summary>
+    public static Box Rows(out Box rows) => new Seat("List", Rect.Fill(432, 92, 80, 0), Rect.MiddleColumn(540, 448))
+    {
+        new BoxMask(), new PointerArea(),
+        new Box("Rows", Rect.Top(600))
+        {
+            new VerticalGroup { spacing = 10, padding = new Padding(16, 8), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+        }.As(out rows),
+        new ScrollView { content = rows },
+    };
+
+    /// <summary>A long list that makes only the rows that are seen.</summary>
+    public static Box LongList(SceneObject row) => new Seat("List", Rect.Fill(432, 100, 80, 0), Rect.MiddleColumn(540, 316))
+    {
+        new BoxMask(), new PointerArea(),
+        new Box("Rows", Rect.Top(600, margin: 16)).As(out var content),
+        new RecyclingList { content = content, template = row, step = MenuRow.Height + 10 }.As(out var list),
+        new ListStep { list = list },
+    };
+}

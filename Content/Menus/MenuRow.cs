@@ -1,0 +1,65 @@
+using Engine;
+using Game;
+using Halvik.Ui;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>A row that sells something: its icon with a level, two lines, and on the right a price, a lock or a tick.</summary>
+public static class MenuRow
+{
+    public const float Height = 112, LowHeight = 90;
+
+    private static readonly AnimatorController controller = new AnimatorController("Row").Bool("Interactable").Bool("Locked").Bool("Complete").Bool("Pressed").Bool("Glint").Trigger("Click", "Bought");
+
+    private static readonly AnimatorController interactable = new AnimatorController("Gem row").Bool("Interactable", true).Bool("Locked").Bool("Complete").Bool("Pressed").Bool("Glint").Trigger("Click", "Bought");
+
+    static MenuRow()
+    {
+        controller.State("Row", new AnimationClip("Row", 1));
+        interactable.State("Row", new AnimationClip("Row", 1));
+    }
+
+    /// <param name="colour">Of the button: green takes coins, purple gems.</param>
+    public static SceneObject Build<T>(T cell, Colour colour, params SceneObject[] more) where T : UpgradeCell
+    {
+        var (wide, tall) = (Rect.Right(14, 240, 82, 3), Rect.Right(10, 176, 68, 3));
+        var buy = PriceButton(colour, out var button, out var price);
+        var row = new Box("Row", Rect.Top(Height))
+        {
+            new LayoutElement { preferredHeight = Height }.As(out var height), new RowHeight { element = height },
+            new Box("Card") { new Picture { sprite = "card", colour = Colours.Cream }.As(out var card) },
+            more,
+            new Seat("Icon", Rect.Left(12, 84, 84, 3), Rect.Left(12, 66, 66, 3))
+            {
+                new Box("Tile") { Plate("icon-tile", Colours.Neutral).As(out var tile) },
+                new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
+                new Box("Level", Rect.BottomCentre(80, 26, -9).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre) }.As(out var pill),
+            },
+            new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 10, 194, 14))
+            {
+                new Seat("Title", Rect.Top(40), Rect.Fill()) { Text("", Rect.Fill(), out var title, 30).Wrapped() },
+                new Box("Second line", Rect.Top(30, 40)) { new WideOnly(), Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium) },
+            },
+            new Seat("Price", wide, tall) { buy }.As(out var forSale),
+            new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),
+            new Seat("Done", wide, tall) { cell is ManagementCell ? Icon("check", Rect.Centre(56, 56)) : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)) }.As(out var done),
+            new Animator { controller = cell is IapUpgradeCell ? interactable : controller }.As(out var animator),
+            new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst),
+        };
+        (cell.animator, cell.titleText, cell.desciptionText, cell.costText, cell.levelText, cell.icon, cell.iconBacking, cell.buyButton) = (animator, title, description, price, level, icon, tile, button);
+        (cell.buySound, cell.buyFailedSound) = ("ui-buy", "ui-cannot-buy");
+        row.Add(cell);
+        row.Add(new PurchaseEffects { burst = burst, level = pill, button = buy.Get<PlateLook>()!, price = price, isSilent = true }.As(out var effects));
+        row.Add(new RowLook { cell = cell, card = card, tile = tile, icon = icon, title = title, level = level, pill = pill, forSale = forSale, locked = locked, done = done, plate = buy.Get<PlateLook>()!, effects = effects });
+        return row;
+    }
+
+    /// <summary>The price carries its own coin or gem, as the world's currency wants it.</summary>
+    public static Box PriceButton(Colour colour, out HalvikButton button, out Label price)
+    {
+        var box = Button("0", colour, Rect.Fill(), button = new HalvikButton(), size: 36);
+        price = box.GetBelow<Label>(inactive: true)!;
+        return box;
+    }
+}

@@ -1,0 +1,67 @@
+using Engine;
+using Game;
+using Halvik.Helper;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The way to the next base, and the toast that welcomes there.</summary>
+public static class PrestigeMenuTree
+{
+    private const string View = "Pictures/Summit base";
+
+    private static readonly Colour theme = Colour.Hex("#35B2E6");
+
+    private static readonly AnimatorController offer = Offer();
+
+    public static void Register() =>
+        Host.Resources.Register(View, () => PictureReader.ReadTexture(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Pictures", "summit-base.jpg")), "Summit base", 4096));
+
+    public static SceneObject Build()
+    {
+        var menu = new PrestigeMenu();
+        var buy = Button("0", Colours.Buy, Rect.Fill(), out var button, size: 46);
+        var cell = new Box("Next base", Rect.Fill())
+        {
+            new Animator { controller = offer },
+            new Seat("View", Rect.Fill(24, 136, 96, 188), Rect.Fill(16, 156, 16, 420))
+            {
+                new Picture { sprite = "card", colour = theme },
+                new Box("Picture", Rect.Fill(3)) { new Photo { resource = View } },
+                new Box("Frame") { Plate("frame", Colours.Ink) },
+                new Box("Next", Rect.BottomCentre(236, 48, 66)) { Plate("timer", Colours.Dark), Title("", Rect.Fill(10, 0, 10, 2), out var next, 26, Colours.Gold) },
+                new Seat("Name", Rect.BottomCentre(548, 112, -42), Rect.BottomCentre(380, 100, -42)) { Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 14), out var name, 56)) },
+            },
+            Fact("coins", Colour.Hex("#FFD561"), Rect.BottomLeft(24, 22, 360, 94), Rect.BottomCentre(440, 88, 236), out var earnings),
+            Fact("bag", Colour.Hex("#8FDC70"), Rect.BottomLeft(396, 22, 210, 94), Rect.BottomCentre(440, 88, 138), out var money),
+            new Seat("Price", Rect.BottomRight(96, 16, 400, 110), Rect.BottomCentre(440, 104, 20)) { buy },
+            new PrestigeCell { nextTitle = next, baseName = name, earnings = earnings, startingMoney = money, buyButton = button, buyButtonLabel = buy.GetBelow<Label>(inactive: true) }.As(out var prestige),
+        };
+        menu.prestigeCell = prestige;
+        return MenuFrame.Build("Prestige", theme, menu, cell);
+    }
+
+    private static Seat Fact(string icon, Colour colour, Rect wide, Rect tall, out Label words) => new("Fact", wide, tall)
+    {
+        Plate("card", Colours.Cream),
+        new Box("Tile", Rect.Left(10, 74, 74, 3)) { Plate("icon-tile", colour), Icon(icon, Rect.Fill(8, 5, 8, 9)) },
+        Text("", Rect.Fill(94, 6, 14, 12), out words, 30),
+    };
+
+    public static SceneObject Toast()
+    {
+        var menu = new PrestigeToast { fullScreen = false };
+        var tree = MenuPopups.Frame("Posting", menu, theme, new(620, 320), Banner(Rect.TopCentre(440, 104, 14), Title("", Rect.Fill(24, 8, 24, 12), out var name, 44)), Text("", Rect.Fill(20, 140, 20, 10), out var words, 30, align: Align.Centre).Wrapped());
+        (menu.baseName, menu.descriptionText) = (name, words);
+        return tree;
+    }
+
+    private static AnimatorController Offer()
+    {
+        var controller = new AnimatorController("Offer").Bool("Interactable");
+        AnimatorState locked = controller.State("Locked", new AnimationClip("Locked", 1)), open = controller.State("Interactable", new AnimationClip("Interactable", 1));
+        locked.To(open, 0).When("Interactable");
+        open.To(locked, 0).Unless("Interactable");
+        return controller;
+    }
+}

@@ -1,0 +1,82 @@
+using Engine;
+using Game;
+using Template;
+
+namespace Content;
+
+/// <summary>Turns what a row's animator is told into colours, a lock or a tick, and lets purchases burst.</summary>
+public sealed class RowLook : Component
+{
+    private static readonly Colour lockedCard = Colour.Hex("#C3CCD2"), doneCard = Colour.Hex("#FFEFB8"), builtCard = Colour.Hex("#E4F3C8"), heldCard = Colour.Hex("#FFE4A8");
+
+    [Needed] public UpgradeCell cell = null!;
+    [Needed] public Picture card = null!, tile = null!, icon = null!;
+    [Needed] public Label title = null!, level = null!;
+    [Needed] public Box forSale = null!, locked = null!, done = null!, pill = null!;
+    [Needed] public PlateLook plate = null!;
+    [Needed] public PurchaseEffects effects = null!;
+
+    private (bool Interactable, bool Locked, bool Complete, bool Held)? shown;
+    private bool isHeld;
+
+    protected override void CreateHook()
+    {
+        cell.buyButton!.PressHasStarted += Press;
+        cell.buyButton.PressHasEnded += Release;
+        cell.BuyFailed += effects.Refused;
+    }
+
+    protected override void DestroyHook()
+    {
+        cell.buyButton!.PressHasStarted -= Press;
+        cell.buyButton.PressHasEnded -= Release;
+        cell.BuyFailed -= effects.Refused;
+    }
+
+    protected override void DisableHook()
+    {
+        if (isHeld)
+            Release(false);
+        shown = null;
+    }
+
+    private void Press(bool valid)
+    {
+        isHeld = valid;
+        effects.Hold(valid);
+    }
+
+    private void Release(bool valid)
+    {
+        isHeld = false;
+        effects.Hold(false);
+    }
+
+    protected override void LateFrameHook()
+    {
+        var animator = cell.animator!;
+        if (animator.GetBool("Bought"))
+        {
+            animator.ResetTrigger("Bought");
+            effects.Bought();
+        }
+        pill.Active = level.text.Length > 0;
+        plate.Paint(cell is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? Colours.Gems : Colours.Buy);
+        var now = (animator.GetBool("Interactable") && cell.buyButton!.interactable, animator.GetBool("Locked"), animator.GetBool("Complete") || cell is IapUpgradeCell && !cell.buyButton!.interactable, isHeld);
+        if (shown == now)
+            return;
+        shown = now;
+        Show(now.Item1, now.Item2, now.Item3);
+    }
+
+    private void Show(bool isInteractable, bool isLocked, bool isComplete)
+    {
+        locked.Active = isLocked;
+        done.Active = isComplete && !isLocked;
+        forSale.Active = !isLocked && !isComplete;
+        plate.IsDimmed = !isInteractable;
+        card.colour = isLocked ? lockedCard : isComplete ? cell is ManagementCell ? builtCard : doneCard : isHeld ? heldCard : Colours.Cream;
+        title.colour = isLocked ? Colours.Slate : Colours.Ink;
+        icon.colour = Colour.White.WithAlpha(isLocked ? .45f : 1);
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using Game;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>Lasting upgrades for gems.</summary>
+public static class UpgradesMenuTree
+{
+    private static readonly Colour theme = Colour.Hex("#7A49D8");
+
+    /// <summary>Repeated down the list.</summary>
+    private static readonly string[] tiles = ["#A355F2", "#3C9BF0", "#F2673A", "#17A08C"];
+
+    private static readonly (string Item, string Icon)[] icons =
+    [
+        ("earnings", "coins"), ("training", "clock"), ("bus", "bus"), ("seats", "crowd"), ("gates", "gate"), ("hc_upgradediscount", "cart"),
+        ("walkspeed", "boot"), ("passoutbonus", "medal"), ("rv_cratesoft", "crate"), ("rv_vipbonus", "crown"), ("rv_boatcapacity", "boat"),
+    ];
+
+    public static SceneObject Build()
+    {
+        var bar = Bar(Rect.Fill(), Colours.Buy, out _);
+        var cell = new IapUpgradeCell();
+        var row = MenuRow.Build(cell, Colours.Gems);
+        cell.themedImages = [new() { image = cell.iconBacking, colourEnum = IAPThemeData.ColourEnum.Primary }];
+        var themes = DataAsset.Make<IAPThemeData>();
+        themes.themes = [.. tiles.Select(tile => new IAPThemeData.Theme { id = tile, primaryColour = Colour.Hex(tile), secondaryColour = Colour.Hex(tile).Inkier(.2f), tertiaryColour = Colour.Hex(tile).Lighter(.4f) })];
+        var menu = new IAPUpgradesMenu { iAPThemeData = themes, spriteList = [.. icons.Select(icon => new IAPUpgradesMenu.SpriteReference { id = icon.Item, sprite = icon.Icon })] };
+        var tree = MenuFrame.Build("Upgrades", theme, menu,
+            new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 168, 80))
+            {
+                MenuFrame.View(Festive(theme), out var sign, out _),
+                new Box("Line", Rect.Top(90, 350)) { new WideOnly(), Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12), out var words, align: Align.Centre).Wrapped() },
+            },
+            MenuFrame.LongList(row));
+        sign.sprite = "chevrons";
+        menu.descriptionText = words;
+        return tree;
+    }
+}
