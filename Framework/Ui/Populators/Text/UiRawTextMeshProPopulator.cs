@@ -1,0 +1,3 @@
+namespace Halvik.Ui;
+
+public class UiRawTextMeshProPopulator : UiTextMeshProPopulatorCommon<UiDataStorageNodeRawText>;
