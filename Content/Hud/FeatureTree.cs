@@ -15,7 +15,7 @@ public static class FeatureTree
     public static Box DoubleMoney(HudNodes hud) => Offer(Popup.DoubleMoney, "loc_idle_double_money_title", "loc_idle_double_money_body", "coins", "coin", hud.doubleMoneyBuyButton, hud.doubleMoneyCost, hud, Colour.Hex("#FFF0C9"), Colour.Hex("#FFDF8B"));
 
     /// <summary>What the absence is worth alone, and with a manager. The bar shows how much of his time the base can do without him.</summary>
-    public static Box Manager(HudNodes hud) => PopupTree.Page(Popup.Manager, PopupTree.Heading("loc_idle_iap_manager_title"), Rect.Centre(620, 600, y: -22), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
+    public static Box Manager(HudNodes hud) => PopupTree.Page(Popup.Manager, PopupTree.Heading("loc_idle_iap_manager_title"), Rect.Centre(620, 632, y: -16), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
         PopupTree.Band(Colour.Hex("#D8E6F5"), Colour.Hex("#B5CDE6"), Icon("manager", Rect.Centre(170, 170, y: 4)), Icon("coins", Rect.Centre(84, 84, -150, -20)), Icon("coins", Rect.Centre(84, 84, 150, -20))),
         Text(hud.managerBodyText, Rect.Top(64, 284, 32), 24, align: Align.Centre).Wrapped().Shrinking(),
         new Box("Rewards", Rect.Top(96, 352, 24))

@@ -16,9 +16,9 @@ public static class OfflineTree
     {
         var hint = new Box("Manager")
         {
-            new LayoutElement { preferredHeight = 64 }, Button(hud.offlinePrefabButton, "loc_idle_offline_manager_hint", Colours.Gems, Rect.Fill(), "manager", 22),
+            new LayoutElement { preferredHeight = 58 }, Button(hud.offlinePrefabButton, "loc_idle_offline_manager_hint", Colours.Gems, Rect.Fill(), "manager", 22),
         };
-        var lines = PopupTree.Lines(318, 152, 256,
+        var lines = PopupTree.Lines(312, 138, 252,
             new Box("Times")
             {
                 new LayoutElement { preferredHeight = 44 },
@@ -26,10 +26,10 @@ public static class OfflineTree
             },
             Safe(hud), hint);
         lines.Add(new UiSelectorPopulatorEnable { selectorData = hud.managerOver2HoursSelector, stateList = [new() { state = "On", enableList = [hint] }, new() { state = "Off" }] });
-        return PopupTree.Page(Popup.OfflineRewards1, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 600, y: -22), Rect.Centre(508, 700, y: -8), null,
+        return PopupTree.Page(Popup.OfflineRewards1, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 600, y: -20), Rect.Centre(508, 700, y: -8), null,
             Treasure(), Title(hud.offlineReward.rewardText, Rect.Top(110, 206), 84, Colours.Prize), lines,
-            new Seat("Collect", Rect.BottomLeft(28, 32, 240, 92), Rect.BottomCentre(340, 76, 28)) { Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
-            new Seat("Twice", Rect.BottomRight(28, 30, 304, 106), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(hud.offlineReward.multiplierButton, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
+            new Seat("Collect", Rect.BottomLeft(28, 28, 240, 88), Rect.BottomCentre(340, 76, 28)) { Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
+            new Seat("Twice", Rect.BottomRight(28, 26, 304, 100), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(hud.offlineReward.multiplierButton, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
     }
 
     /// <summary>After the video.</summary>
@@ -40,8 +40,20 @@ public static class OfflineTree
     /// <summary>The same hours without a reward to collect.</summary>
     public static Box Campaign(HudNodes hud) => PopupTree.Page(Popup.Campaign, PopupTree.Heading("loc_idle_campaign_title"), Rect.Centre(620, 400), Rect.Centre(508, 420), hud.closeMenuButton,
         PopupTree.Lines(PopupTree.Top + 8, 32, 32,
-            new Box("Words") { new LayoutElement { preferredHeight = 104 }, Icon("safe", Rect.Left(0, 92, 92)), Text("loc_idle_campaign_body", Rect.Fill(110, 0, 0, 0), 24).Wrapped().Shrinking() },
+            new Box("Words") { new LayoutElement { preferredHeight = 104 }, Icon("clock", Rect.Left(0, 92, 92)), Text("loc_idle_campaign_body", Rect.Fill(110, 0, 0, 0), 24).Wrapped().Shrinking() },
+            Hours(hud),
             Safe(hud)));
+
+    /// <summary>The hours won so far, of four.</summary>
+    private static Box Hours(HudNodes hud)
+    {
+        var line = new Box("Hours") { new LayoutElement { preferredHeight = 60 }, new HorizontalGroup { align = Align.Centre, spacing = 14 } };
+        var clocks = new Picture[IdleTemplateGameManager.MaximumCampaignCount];
+        for (var i = 0; i < clocks.Length; i++)
+            line.Add(new Box($"Hour {i + 1}", Rect.Centre(56, 56)) { new Picture { sprite = "clock", takesPointers = false }.As(out clocks[i]) });
+        line.Add(new HoursWon { hours = hud.campaignTimeCount, clocks = clocks });
+        return line;
+    }
 
     private static Box Treasure(params Component[] motion)
     {
@@ -66,5 +78,18 @@ public static class OfflineTree
             new LayoutElement { preferredHeight = 64 }, Icon("safe", Rect.Left(0, 52, 52)), Bar(hud.offlineHoursProgress, Colours.Buy, new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-58, 0), new(-244, 36))),
             watch, new UiEnablePopulator { enableData = hud.campaignAdvertEnable, enableGameObject = watch },
         };
+    }
+}
+
+/// <summary>One clock for each paid hour; those to come are faint.</summary>
+public class HoursWon : Component
+{
+    [Needed] public UiDataStorageNodeCount hours = null!;
+    public Picture[] clocks = [];
+
+    protected override void LateFrameHook()
+    {
+        for (var i = 0; i < clocks.Length; i++)
+            clocks[i].colour = Colour.White.WithAlpha(i < hours.Count ? 1 : .3f);
     }
 }

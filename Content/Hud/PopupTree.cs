@@ -44,6 +44,9 @@ public static class PopupTree
         if (close.Live is { } leave)
         {
             frame.Add(Cross(leave, Rect.TopRight(-12, -8, 64, 64)));
+            // The cross lies on one of the rivets, and the other would be alone.
+            foreach (var rivet in frame.ChildNamed("Header")!.Children)
+                rivet.Active = false;
             dim.Add(new HalvikButton().As(out var beside));
             Press(leave, dim, beside);
         }
@@ -64,7 +67,7 @@ public static class PopupTree
     /// <summary>Lines below each other; those that have nothing to do leave no gap. The popup is as high as they need.</summary>
     public static Box Lines(float down, float wideRest, float tallRest, params SceneObject[] lines) => new("Lines", Rect.Top(200, down, 24))
     {
-        new VerticalGroup { spacing = 12, controlsWidth = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+        new VerticalGroup { spacing = 12, controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
         new FrameForLines { above = down, wideRest = wideRest, tallRest = tallRest }, lines,
     };
 

@@ -11,7 +11,10 @@ public static partial class Shapes
 
     public static Box Button<T>(string text, Colour colour, Rect place, T control, string? icon = null, float size = 30) where T : Control
     {
-        var words = new Box("Words", Rect.Fill(12, 4, 12, 11)) { new HorizontalGroup { align = Align.Centre, spacing = text.Length > 0 ? 8 : 0, controlsWidth = true } };
+        var words = new Box("Words", Rect.Fill(12, 4, 12, 11));
+        // An icon alone may be wider than the room for words.
+        if (text.Length > 0)
+            words.Add(new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true });
         var iconSize = size * 1.5f;
         if (icon is not null)
             words.Add(new Box("Icon", Rect.Centre(iconSize, iconSize)) { new LayoutElement { minimumWidth = iconSize, preferredWidth = iconSize }, new Picture { sprite = icon, takesPointers = false } });

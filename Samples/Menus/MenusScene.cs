@@ -21,6 +21,43 @@ public static class MenusScene
             game.OpenRushConstructionPopUp(game.BuildingsController!.GetBuildingById(AreaId.Area_ObstacleCourse)!);
         }),
         ("reminders", "The question whether the game may remind", game => game.OpenPanel("NotificationRequest")),
+using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
+using Popup = Template.IdleTemplateGameManager.MenuState;
+
+namespace Content;
+
+/// <summary>The game with a rich save, fresh each time, and each of its menus and popups opened alone.</summary>
+public static class MenusScene
+{
+    private static readonly (string Name, string Shows, Action<IdleGameManager, Panel> Open)[] screens =
+    [
+        ("settings", "Switches, and ways to language, help and privacy", (_, hud) => hud.CurrentMenuState = Popup.Settings),
+        ("language", "One button for each language", (_, hud) => hud.OpenLanguage()),
+        ("offline", "Pay for two days away", (game, hud) => hud.OnOnline(10800, new(game, 4_820_000), 180_000, 10800)),
+        ("reward", "The same after its video", (game, hud) =>
+        {
+            game.DebugNoAds = true;
+            hud.OnOnline(10800, new(game, 4_820_000), 11_520, 10800);
+            hud.PanelData.offlineReward.multiplierButton.OnPressed(null);
+        }),
+        ("campaign", "Videos that lengthen the paid time", (_, hud) => hud.ShowCampaign()),
+        ("manager", "The manager and what he is worth", (_, hud) => hud.ShowManager()),
+        ("no-adverts", "Rewards without videos", (_, hud) => hud.ShowNoAdvertsIAP()),
+        ("double-money", "Twice the coins", (_, hud) => hud.ShowDoubleMoneyIAP()),
+        ("promoted", "The first moment in the next base", (_, hud) => hud.ShowPrestige(400, 100)),
+        ("community", "The invitation to the community", (_, hud) => hud.ShowJoinDiscord()),
+        ("saved-game", "The choice between two saved games", (_, hud) =>
+        {
+            hud.PanelData.saveGameName.text.Value = "2026-05-01 20:15";
+            hud.CurrentMenuState = Popup.SaveGame;
+        }),
+        ("popup", "Some content under a title", (game, _) => game.ShowPopup("loc_idle_war_building_title", Shapes.Icon("map", Rect.Centre(180, 180)))),
+        ("news", "The button that slides in after an update", (_, hud) => hud.HandleChangelog()),
+        ("building", "A building's levels", (game, _) => game.OpenPanel(AreaId.Area_Excercise)),
+        ("entrance", "The gates", (game, _) => game.OpenPanel(AreaId.Entrance)),
+        ("areas", "All areas", (game, _) => game.OpenPanel("ManagementAcademy")),
+        ("upgrades", "Lasting upgrades for gems", (game, _) => game.OpenPanel("Upgrades")),
+        ("promotion", "The way to the next base", (game, _) => game.OpenPanel("Prestige")),
     ];
 
     public static void Register()
@@ -51,5 +88,41 @@ public static class MenusScene
             open(manager);
             enabled = false;
         }
+        Host.Scenes.Register("menus", "The game with a rich save, fresh each time", () => Build(null));
+        foreach (var (name, shows, open) in screens)
+            Host.Scenes.Register("menus-" + name, shows, () => Build(open));
+    }
+
+    private static SceneObject Build(Action<IdleGameManager, Panel>? open)
+    {
+        var start = StartBook.Build();
+        start.Add(new RichPlayer { open = open });
+        return start;
+    }
+}
+
+/// <summary>Fills the purse once the game has begun, buys the first areas, and opens what is to be seen.</summary>
+public sealed class RichPlayer : Component
+{
+    private const int Areas = 4;
+
+    [NotStored] public Action<IdleGameManager, Panel>? open;
+
+    protected override void FrameHook()
+    {
+        if (!Play.Here.HasBegun)
+            return;
+        enabled = false;
+        var game = ((IdleTemplateInitialiser)Object.Get<GameIdleTemplateInitialiser>()!).GameManager;
+        foreach (var area in game.GetAreas().Where(area => !game.IsSpecialOfferArea(area)).Take(Areas).ToArray())
+        {
+            game.DebugUnlockArea(area);
+            if (game.BuildingsController!.GetBuildingById(Enum.Parse<AreaId>(area)).Live is { BuildState: not Building.BuildingState.Built } building)
+                building.FinishBuilding();
+        }
+        game.RefreshData();
+        game.DebugMoney = 12_450_000;
+        game.DebugHardMoney = 1280;
+        open?.Invoke(game, game.UiManager.GetManagedObjects<Panel>().Single());
     }
 }
