@@ -33,6 +33,6 @@ public static class MessageTree
 
     private static Box Gain(string icon, string name, UiDataStorageNodeNumberText amount, Rect place) => new(NameOf(name), place)
     {
-        Plate("chip", Colour.White), Icon(icon, Rect.Left(12, 46, 46)), Text(name, Rect.Fill(72, 4, 190, 8), 26), Title(amount, Rect.RightColumn(180, -16, 4, 8), 32, Colours.Gold, Align.Right),
+        Plate("chip", Colour.White), Icon(icon, Rect.Left(12, 46, 46)), Text(name, Rect.Fill(72, 4, 190, 8), 26), Title(amount, Rect.RightColumn(180, 16, 4, 8), 32, Colours.Gold, Align.Right),
     };
 }
