@@ -18,7 +18,6 @@ public static class SampleBook
         Services.ServicesScene.Register();
         Services.PurchaseScene.Register();
         Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));
-        MenusScene.Register();
         FullScene.Register();
         MissionsScene.Register();
         MenusScene.Register();

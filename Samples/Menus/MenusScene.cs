@@ -1,26 +1,6 @@
 using Engine;
 using Game;
 using Template;
-
-namespace Content;
-
-/// <summary>Each of the game's menus over a base some hours old. <c>menus-building</c> opens the one of a building, and so on.</summary>
-public static class MenusScene
-{
-    private static readonly (string Scene, string Shows, Action<IdleGameManager> Open)[] menus =
-    [
-        ("building", "The menu of a building", game => game.OpenPanel(AreaId.Area_Excercise)),
-        ("entrance", "The menu of the gates", game => game.OpenPanel("Entrance")),
-        ("areas", "All areas, to build and to visit", game => game.OpenPanel("ManagementAcademy")),
-        ("upgrades", "Lasting upgrades for gems", game => game.OpenPanel("Upgrades")),
-        ("prestige", "The way to the next base", game => game.OpenPanel("Prestige")),
-        ("posting", "The welcome in a new base", game => game.OpenPanel("PrestigeToast")),
-        ("rush", "The offer to finish a building at once", game =>
-        {
-            game.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
-            game.OpenRushConstructionPopUp(game.BuildingsController!.GetBuildingById(AreaId.Area_ObstacleCourse)!);
-        }),
-        ("reminders", "The question whether the game may remind", game => game.OpenPanel("NotificationRequest")),
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 using Popup = Template.IdleTemplateGameManager.MenuState;
 
@@ -53,41 +33,22 @@ public static class MenusScene
         }),
         ("popup", "Some content under a title", (game, _) => game.ShowPopup("loc_idle_war_building_title", Shapes.Icon("map", Rect.Centre(180, 180)))),
         ("news", "The button that slides in after an update", (_, hud) => hud.HandleChangelog()),
-        ("building", "A building's levels", (game, _) => game.OpenPanel(AreaId.Area_Excercise)),
-        ("entrance", "The gates", (game, _) => game.OpenPanel(AreaId.Entrance)),
-        ("areas", "All areas", (game, _) => game.OpenPanel("ManagementAcademy")),
+        ("building", "The menu of a building", (game, _) => game.OpenPanel(AreaId.Area_Excercise)),
+        ("entrance", "The menu of the gates", (game, _) => game.OpenPanel(AreaId.Entrance)),
+        ("areas", "All areas, to build and to visit", (game, _) => game.OpenPanel("ManagementAcademy")),
         ("upgrades", "Lasting upgrades for gems", (game, _) => game.OpenPanel("Upgrades")),
-        ("promotion", "The way to the next base", (game, _) => game.OpenPanel("Prestige")),
+        ("prestige", "The way to the next base", (game, _) => game.OpenPanel("Prestige")),
+        ("posting", "The welcome in a new base", (game, _) => game.OpenPanel("PrestigeToast")),
+        ("rush", "The offer to finish a building at once", (game, _) =>
+        {
+            game.DebugUnlockArea(nameof(AreaId.Area_Jungle));
+            game.OpenRushConstructionPopUp(game.BuildingsController!.GetBuildingById(AreaId.Area_Jungle)!);
+        }),
+        ("reminders", "The question whether the game may remind", (game, _) => game.OpenPanel("NotificationRequest")),
     ];
 
     public static void Register()
     {
-        foreach (var (name, shows, open) in menus)
-        {
-            Host.Scenes.Register($"menus-{name}", shows, () =>
-            {
-                var start = StartBook.Build();
-                start.Add(new MenuOpener { open = open });
-                return start;
-            });
-        }
-    }
-
-    /// <summary>Opens the menu once the game has begun.</summary>
-    private sealed class MenuOpener : Component
-    {
-        public Action<IdleGameManager> open = null!;
-
-        protected override void FrameHook()
-        {
-            if (!Play.Here.HasBegun)
-                return;
-            var manager = (IdleGameManager)Object.Get<GameIdleTemplateInitialiser>()!.GameManager;
-            manager.DebugMoney = 5000;
-            manager.RefreshData();
-            open(manager);
-            enabled = false;
-        }
         Host.Scenes.Register("menus", "The game with a rich save, fresh each time", () => Build(null));
         foreach (var (name, shows, open) in screens)
             Host.Scenes.Register("menus-" + name, shows, () => Build(open));
