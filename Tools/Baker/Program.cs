@@ -39,6 +39,7 @@ public static class Program
         File.WriteAllText(lettersFile, letters + "\n");
         Glyphs.Bake(target, letters, asianFont);
         Pages.Bake(target, Path.Combine(source, "Icons"));
+        WorldMap.Bake(target, Path.Combine(source, "map.svg"));
         File.WriteAllText(stampFile, Stamp(source, letters) + "\n");
         return 0;
     }
@@ -67,7 +68,7 @@ public static class Program
     private static string Stamp(string source, string letters)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var file in Directory.EnumerateFiles(source, "*.cs").Concat(Directory.EnumerateFiles(Path.Combine(source, "Icons"))).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(source, "*.cs").Concat(Directory.EnumerateFiles(source, "*.svg")).Concat(Directory.EnumerateFiles(Path.Combine(source, "Icons"))).Order(StringComparer.Ordinal))
             hash.AppendData(File.ReadAllBytes(file));
         hash.AppendData(Encoding.UTF8.GetBytes(letters));
         return Convert.ToHexString(hash.GetHashAndReset())[..32];

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Template;
@@ -141,6 +142,15 @@ public partial class IdleGameManager
     {
         if (WarBoatsController.Live is { } harbour && CameraController.Live is { } view && Vector3.Distance(view.FollowPosition, harbour.Transform.Position) > NearHarbour)
             view.PanToTarget(harbour.Transform, HarbourPanSeconds);
+    }
+
+    /// <summary>The same, once the player has closed whatever is open.</summary>
+    internal void GoToHarbourSoon() => Run(GoWhenClosed());
+
+    private IEnumerator GoWhenClosed()
+    {
+        yield return Wait.Until(() => GameMenuController.Live is not { MenuFullyClosed: false });
+        GoToHarbour();
     }
 
     /// <summary>The war office opens, and with it the way to the map.</summary>

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Engine;
+using Game;
+using Halvik.Ui;
+
+namespace Content;
+
+/// <summary>Shows the half of the toast that fits the mission's end, and celebrates a won one.</summary>
+public sealed class DominationToastLook : Component
+{
+    [Needed] public DominationToast menu = null!;
+    [Needed] public Animator animator = null!;
+    [Needed] public SceneObject victory = null!, defeat = null!;
+    [Needed] public RegionPortrait wonRegion = null!, lostRegion = null!;
+    [Needed] public SpriteBurst confetti = null!;
+    [Needed] public HalvikButton collect = null!, again = null!;
+
+    protected override void EnableHook()
+    {
+        menu.ResultIsShown += Show;
+        collect.Clicked += menu.OnCollectReward;
+        again.Clicked += menu.OnTryAgain;
+    }
+
+    protected override void DisableHook()
+    {
+        menu.ResultIsShown -= Show;
+        collect.Clicked -= menu.OnCollectReward;
+        again.Clicked -= menu.OnTryAgain;
+    }
+
+    private void Show(string missionId, WarMission.State state)
+    {
+        var region = int.Parse(missionId[^2..], CultureInfo.InvariantCulture);
+        var isWon = state == WarMission.State.Completed;
+        victory.Active = isWon;
+        defeat.Active = !isWon;
+        (isWon ? wonRegion : lostRegion).Show(region, isWon ? WorldMapTree.Regions.completed : WorldMapTree.Regions.available, isWon);
+        Host.Audio.Play(isWon ? "ui-win" : "ui-lose", SoundGroups.Interface);
+    }
+}

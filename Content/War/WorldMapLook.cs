@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Halvik.Ui;
+
+namespace Content;
+
+/// <summary>Opens the map where the player left off, slides the mission's sheet in, and shows how long the running one lasts.</summary>
+public sealed class WorldMapLook : Component
+{
+    private const float SlideSeconds = .22f;
+
+    [Needed] public WorldMap menu = null!;
+    [Needed] public Animator animator = null!;
+    [Needed] public Box sheet = null!, reach = null!, clock = null!;
+    [Needed] public RegionPortrait portrait = null!;
+    [Needed] public HalvikButton attack = null!;
+    [Needed] public ScrollView scroll = null!;
+    [Needed] public RouteDots route = null!;
+    [Needed] public Label time = null!;
+
+    private float shown;
+    private int selected;
+    private bool isFresh;
+
+    protected override void EnableHook()
+    {
+        attack.Clicked += menu.OnAttackRegion;
+        menu.RegionsHaveChanged += ShowState;
+        menu.regionPopup!.MissionIsShown += ShowMission;
+        isFresh = true;
+        Put(0);
+    }
+
+    protected override void DisableHook()
+    {
+        attack.Clicked -= menu.OnAttackRegion;
+        menu.RegionsHaveChanged -= ShowState;
+        menu.regionPopup!.MissionIsShown -= ShowMission;
+    }
+
+    private static int NumberOf(WarMission mission) => int.Parse(mission.ID[^2..], System.Globalization.CultureInfo.InvariantCulture);
+
+    private void ShowMission(WarMission mission)
+    {
+        selected = NumberOf(mission);
+        portrait.Show(selected, menu.regionColours.available, isWon: false);
+        LookAt(Middle(selected), beside: true);
+        Host.Audio.Play("ui-popup-in", SoundGroups.Interface);
+    }
+
+    private static Vector2 Middle(int region)
+    {
+        var coast = MapPictures.Here.Of("coast", region);
+        return coast.Corner + coast.Size / 2;
+    }
+
+    /// <summary>Brings a point of the map into the middle of what is left of the view.</summary>
+    public void LookAt(Vector2 point, bool beside = false)
+    {
+        var view = scroll.View.Size;
+        var isWide = view.X > view.Y;
+        var middle = !beside ? view / 2 : isWide ? new Vector2((view.X - 340) / 2, view.Y / 2) : new Vector2(view.X / 2, (view.Y + 380) / 2);
+        var room = reach.BoxTransform.Size - view;
+        var corner = Vector2.Clamp(point - middle, Vector2.Zero, Vector2.Max(room, Vector2.Zero));
+        scroll.StopMoving();
+        scroll.NormalisedPosition = new(room.X > 0 ? corner.X / room.X : 0, room.Y > 0 ? 1 - corner.Y / room.Y : 1);
+    }
+
+    private void ShowState()
+    {
+        var all = menu.GameManager.WarController!.Missions;
+        route.colour = all.All(mission => mission.CurrentState == WarMission.State.Completed) ? Colours.Prize : Colour.White;
+        var running = menu.GameManager.WarController.CurrentMission;
+        clock.Active = running is not null;
+        if (running is null)
+            return;
+        var coast = MapPictures.Here.Of("coast", NumberOf(running));
+        clock.BoxTransform.Place(Rect.TopLeft(coast.Corner.X + coast.Size.X / 2 - 64, coast.Corner.Y + coast.Size.Y - 30, 128, 32));
+        time.text = UiManager.FormatTime((int)running.RemainingTime, 2);
+    }
+
+    protected override void LateFrameHook()
+    {
+        if (isFresh)
+        {
+            isFresh = false;
+            // Without raids the map ends before the rivals' waters.
+            reach.BoxTransform.SetSize(new(menu.GameManager.RaidsEnabled ? MapPictures.Size.X : 1290, MapPictures.Size.Y));
+            LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : 20));
+        }
+        var goal = animator.GetBool("go") ? 1 : 0;
+        if (shown != goal)
+            Put(Math.Clamp(shown + MathF.Sign(goal - shown) * (float)Host.Clock.UnscaledDelta / SlideSeconds, 0, 1));
+    }
+
+    private void Put(float part)
+    {
+        shown = part;
+        sheet.Active = part > 0;
+        var away = 1 - part * (2 - part);
+        var isWide = scroll.View.Width > scroll.View.Height;
+        sheet.Transform.LocalPosition = isWide ? new(away * 400, 0, 0) : new(0, away * 480, 0);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Halvik.Ui;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>A toy map that wants to be touched: islands with their landmarks, the route between them, and the missions' sheet.</summary>
+public static class WorldMapTree
+{
+    private static readonly Colour theme = Colour.Hex("#159BB0"), sea = Colour.Hex("#2199D6");
+
+    public static readonly WorldMap.RegionColours Regions = new()
+    {
+        locked = Colour.Hex("#AEB7C2"), available = Colour.Hex("#FFD54F"), inProgress = Colour.Hex("#6F8FF7"), completed = Colour.Hex("#93D766"),
+    };
+
+    private static readonly AnimatorController controller = BuildController();
+
+    public static SceneObject Build()
+    {
+        var pictures = MapPictures.Here;
+        var touch = new WorldMapButton();
+        var close = Button("", Colours.Stop, Rect.Fill(), new HalvikButton(), "close", 22);
+        var menu = new WorldMap { regionColours = Regions, closeButton = close.Get<HalvikButton>(), topPanelColour = theme, closeSoundClip = "ui-close", mapButton = touch };
+        var tree = new Box("World map")
+        {
+            new Theme { colour = theme }, new MusicWish { clip = MusicWish.War },
+            new Picture { colour = sea },
+            new Box("View", Rect.Fill(0, 56, 0, 0))
+            {
+                new BoxMask(), new PointerArea(),
+                new Box("Reach", Rect.TopLeft(0, 0, pictures.Sea.Width, pictures.Sea.Height))
+                {
+                    new Box("Map", Rect.TopLeft(0, 0, MapPictures.Size.X, MapPictures.Size.Y))
+                    {
+                        new Picture { texture = pictures.Sea, takesPointers = false },
+                        new Box("Route") { new RouteDots { colour = Colour.White }.As(out var route) },
+                        new Box("Regions") { pictures.Regions.Order().Select(Region) },
+                        new Box("Shores")
+                        {
+                            new Box("Button") { new Picture { texture = pictures.Codes, takesPointers = false, enabled = false }.As(out var codes), touch },
+                        },
+                        new Box("Rivals").As(out var rivals),
+                        new Box("Clock", Rect.TopLeft(0, 0, 128, 32), active: false)
+                        {
+                            Plate("timer", Colours.Ink), Icon("clock", Rect.Left(8, 24, 24)), Text("", Rect.Fill(36, 0, 8, 0), out var time, 21, Colour.White, Align.Centre),
+                        }.As(out var clock),
+                    },
+                }.As(out var reach),
+                new ScrollView { content = reach, horizontal = true }.As(out var scroll),
+            },
+            new Seat("Title", Rect.TopLeft(16, 66, 220, 56), Rect.TopLeft(12, 92, 200, 52)) { Plate("tile", theme), Title("", Rect.Fill(12, 2, 12, 8), out var title, 30).Shrinking() },
+            MissionSheet(out var popup, out var sheet, out var portrait, out var attack),
+            new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(4, 92, 64, 64)) { close },
+            new Animator { controller = controller }.As(out var animator),
+        };
+        touch.codes = codes;
+        (menu.titleText, menu.animator, menu.regionPopup) = (title, animator, popup);
+        tree.Add(menu);
+        tree.Add(new MenuTheme());
+        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time });
+        return tree;
+    }
+
+    private static SceneObject Region(int number)
+    {
+        var pictures = MapPictures.Here;
+        var region = new Box($"{number:00}")
+        {
+            Layer("Coast", pictures.Of("coast", number), out var coast), Layer("Land", pictures.Of("land", number), out var land), Layer("Landmark", pictures.Of("landmark", number), out var landmark),
+            Layer("Flag", pictures.Of("flag", number), out var flag),
+            new WorldRegion { region = land, marker = flag }.As(out var one),
+            new WorldRegionLook { region = one, coast = coast, landmark = landmark, locked = Regions.locked },
+        };
+        flag.Object.Add(new Sway());
+        return region;
+    }
+
+    private static Box Layer(string name, MapPictures.Piece piece, out Picture picture) => new(name, piece.Place) { new Picture { sprite = piece.Sprite, takesPointers = false }.As(out picture) };
+
+    /// <summary>What a mission asks for and pays. It slides in from the side, in narrow windows from above.</summary>
+    private static Box MissionSheet(out WorldRegionPopup popup, out Box sheet, out RegionPortrait portrait, out HalvikButton attack)
+    {
+        attack = new HalvikButton();
+        return new Seat("Mission", Rect.TopRight(28, 82, 328, 622), Rect.TopCentre(508, 350, 98))
+        {
+            new Box("Sheet")
+            {
+                new PointerArea(), new Picture { sprite = "popup", colour = Colours.Cream },
+                new Box("Header", Rect.Top(76, 5, 5)) { Plate("popup-header", theme), new ThemePart() },
+                Title("", Rect.Top(72, down: 5, margin: 40), out var name, 32).Shrinking(),
+                new Seat("Picture", Rect.Top(196, 82, 5), Rect.TopLeft(5, 82, 214, 148))
+                {
+                    new Picture { colour = sea, takesPointers = false }, new Box("Rays") { new BoxMask(), new Rays { turn = 15, colour = Colour.White.WithAlpha(.16f), takesPointers = false } },
+                    RegionPortrait.Build(Rect.Fill(22, 12, 22, 12), out portrait),
+                },
+                new Seat("Figures", Rect.Top(174, 292, 18), Rect.TopRight(18, 92, 266, 140))
+                {
+                    Figure("mission_troops", "crowd", Colour.Hex("#F79C80"), Rect.Part(0, .52f, .49f, 1), out var troops),
+                    Figure("mission_time", "clock", Colour.Hex("#7FC0F7"), Rect.Part(.51f, .52f, 1, 1), out var time),
+                    Figure("mission_reward", "gift", Colours.Reward, Rect.Part(0, 0, 1, .48f), out var reward, Colour.Hex("#FFEFB8")),
+                },
+                new Seat("Start", Rect.Bottom(106, 32, 18), Rect.Bottom(82, 28, 18))
+                {
+                    new CanvasGroup().As(out var group), Button("mission_attack", Colours.Stop, Rect.Fill(), attack, "boat", 36),
+                },
+            }.As(out sheet),
+            new WorldRegionPopup { zoneName = name, troops = troops, time = time, reward = reward, attackButtonGroup = group }.As(out popup),
+        };
+    }
+
+    private static Box Figure(string key, string icon, Colour colour, Rect place, out Label number, Colour? ground = null) => new(icon, place)
+    {
+        Plate("chip", ground ?? Colour.White),
+        new Box("Tile", Rect.LeftColumn(44, 6, 6, 6)) { Plate("round-8", colour), Icon(icon, Rect.Fill(4)) },
+        Text(key, Rect.Part(0, .5f, 1, 1).With(58, 0, 6, 4), 18, Colours.Soft, weight: Weight.Medium).Shrinking(),
+        Text("", Rect.Part(0, 0, 1, .56f).With(58, 4, 6, 0), out number, 26).Shrinking(),
+    };
+
+    /// <summary>A part of the parent with margins on its sides.</summary>
+    private static Rect With(this Rect place, float left, float bottom, float right, float top) => place with
+    {
+        Position = place.Position + new Vector2((left - right) / 2, (bottom - top) / 2), SizeDelta = place.SizeDelta - new Vector2(left + right, bottom + top),
+    };
+
+    private static AnimatorController BuildController()
+    {
+        var map = new AnimatorController("World map").Bool("go");
+        map.State("Map", new AnimationClip("Map", 1));
+        return map;
+    }
+}
