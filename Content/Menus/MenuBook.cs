@@ -11,6 +11,7 @@ public static class MenuBook
     [
         ("Building", BuildingMenuTree.Build), ("Entrance", EntranceMenuTree.Build), ("ManagementAcademy", ManagementMenuTree.Build), ("Upgrades", UpgradesMenuTree.Build),
         ("Prestige", PrestigeMenuTree.Build), ("PrestigeToast", PrestigeMenuTree.Toast),
+        ("WorldMap", WorldMapTree.Build), ("BoatsUpgrade", BoatsMenuTree.Build), ("DominationToast", DominationToastTree.Build),
         ("Rush Construction", MenuPopups.Rush), ("NotificationRequest", MenuPopups.NotificationRequest),
     ];
 

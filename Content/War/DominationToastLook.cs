@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Engine;
 using Game;
@@ -12,7 +13,6 @@ public sealed class DominationToastLook : Component
     [Needed] public Animator animator = null!;
     [Needed] public SceneObject victory = null!, defeat = null!;
     [Needed] public RegionPortrait wonRegion = null!, lostRegion = null!;
-    [Needed] public SpriteBurst confetti = null!;
     [Needed] public HalvikButton collect = null!, again = null!;
 
     protected override void EnableHook()
@@ -36,6 +36,16 @@ public sealed class DominationToastLook : Component
         victory.Active = isWon;
         defeat.Active = !isWon;
         (isWon ? wonRegion : lostRegion).Show(region, isWon ? WorldMapTree.Regions.completed : WorldMapTree.Regions.available, isWon);
+        if (isWon)
+            Run(Celebrate());
         Host.Audio.Play(isWon ? "ui-win" : "ui-lose", SoundGroups.Interface);
+    }
+
+    /// <summary>When the toast has come in.</summary>
+    private IEnumerator Celebrate()
+    {
+        yield return Wait.Real(.35);
+        foreach (var papers in victory.GetAllBelow<SpriteBurst>())
+            papers.Play(14);
     }
 }

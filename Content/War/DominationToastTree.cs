@@ -10,6 +10,8 @@ public static class DominationToastTree
 {
     private static readonly Colour won = Colour.Hex("#159BB0"), lost = Colour.Hex("#6B7C8C");
 
+    private static readonly Colour[] papers = [Colours.Stop, Colours.Reward, Colours.Neutral, Colours.Buy, Colours.Gems, Colour.White];
+
     private static readonly AnimatorController controller = BuildController();
 
     public static SceneObject Build()
@@ -25,7 +27,7 @@ public static class DominationToastTree
                 Frame("mission_won", won, Colour.Hex("#FFDF8A"), out var wonRegion, out var name,
                     Title("", Rect.Bottom(64, 126, -8), out var earned, 38, Colours.Prize).Shrinking(),
                     Button("mission_collect", Colours.Buy, Rect.BottomCentre(380, 108), collect, size: 42)),
-                new Box("Confetti") { new SpriteBurst { sprites = ["star", "coin"] }.As(out var confetti) },
+                papers.Select(Paper),
             }.As(out var victory),
             new Box("Lost", active: false)
             {
@@ -40,10 +42,16 @@ public static class DominationToastTree
         tree.Add(menu);
         tree.Add(new DominationToastLook
         {
-            menu = menu, animator = animator, victory = victory, defeat = defeat, wonRegion = wonRegion, lostRegion = lostRegion, confetti = confetti, collect = collect, again = again,
+            menu = menu, animator = animator, victory = victory, defeat = defeat, wonRegion = wonRegion, lostRegion = lostRegion, collect = collect, again = again,
         });
         return tree;
     }
+
+    /// <summary>Confetti of one colour, from below the upper edge.</summary>
+    private static Box Paper(Colour colour) => new("Confetti", Rect.TopCentre(100, 100, 160))
+    {
+        new SpriteBurst { sprites = ["white"], colour = colour, size = 15, speed = 760, gravity = 330, seconds = 3.4f, startsAt = .1f },
+    };
 
     private static Box Frame(string heading, Colour theme, Colour sky, out RegionPortrait portrait, out Label name, params Box[] below)
     {

@@ -16,7 +16,21 @@ public sealed class RegionPortrait : Component
 
     private static Box Layer(string name, out Picture picture) => new(name, Rect.Centre(10, 10)) { new Picture { takesPointers = false }.As(out picture) };
 
+    private (int Region, Colour Colour, bool IsWon)? shown;
+
     public void Show(int region, Colour colour, bool isWon)
+    {
+        shown = (region, colour, isWon);
+        Arrange(region, colour, isWon);
+    }
+
+    protected override void BoxHook()
+    {
+        if (shown is { } now)
+            Arrange(now.Region, now.Colour, now.IsWon);
+    }
+
+    private void Arrange(int region, Colour colour, bool isWon)
     {
         var pictures = MapPictures.Here;
         MapPictures.Piece ground = pictures.Of("coast", region), thing = pictures.Of("landmark", region);

@@ -100,6 +100,6 @@ public sealed class WorldMapLook : Component
         sheet.Active = part > 0;
         var away = 1 - part * (2 - part);
         var isWide = scroll.View.Width > scroll.View.Height;
-        sheet.Transform.LocalPosition = isWide ? new(away * 400, 0, 0) : new(0, away * 480, 0);
+        sheet.BoxTransform.AnchoredPosition = isWide ? new(away * 400, 0) : new(0, away * 480);
     }
 }

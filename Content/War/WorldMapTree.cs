@@ -90,7 +90,7 @@ public static class WorldMapTree
             {
                 new PointerArea(), new Picture { sprite = "popup", colour = Colours.Cream },
                 new Box("Header", Rect.Top(76, 5, 5)) { Plate("popup-header", theme), new ThemePart() },
-                Title("", Rect.Top(72, down: 5, margin: 40), out var name, 32).Shrinking(),
+                new Box("Name", Rect.Top(72, down: 5, margin: 12)) { Title("", Rect.Fill(4, 0, 44, 0), out var name, 32).Shrinking() },
                 new Seat("Picture", Rect.Top(196, 82, 5), Rect.TopLeft(5, 82, 214, 148))
                 {
                     new Picture { colour = sea, takesPointers = false }, new Box("Rays") { new BoxMask(), new Rays { turn = 15, colour = Colour.White.WithAlpha(.16f), takesPointers = false } },
