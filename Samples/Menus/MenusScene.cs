@@ -45,18 +45,17 @@ public static class MenusScene
             game.OpenRushConstructionPopUp(game.BuildingsController!.GetBuildingById(AreaId.Area_Jungle)!);
         }),
         ("reminders", "The question whether the game may remind", (game, _) => game.OpenPanel("NotificationRequest")),
-        ("map", "The world map with its missions", game => game.OpenPanel("WorldMap")),
-        ("region", "What a mission asks for and pays", game =>
+        ("map", "The world map with its missions", (game, _) => game.OpenPanel("WorldMap")),
+        ("region", "What a mission asks for and pays", (game, _) =>
         {
             game.OpenPanel("WorldMap");
             var map = (WorldMap)game.GameMenuController!.CurrentMenu!;
             map.regionPopup!.SetRegionData(game.WarController!.GetMission("region_01"), false);
             map.animator!.SetBool("go", true);
         }),
-        ("harbour", "Boats and their seats", game => game.OpenPanel("BoatsUpgrade")),
-        ("mission-won", "The end of a mission that was won", game => EndMission(game, game.WarController!.MissionCompleted)),
-        ("mission-lost", "The end of a mission that was lost", game => EndMission(game, game.WarController!.MissionFailed)),
-        ("reminders", "The question whether the game may remind", game => game.OpenPanel("NotificationRequest")),
+        ("harbour", "Boats and their seats", (game, _) => game.OpenPanel("BoatsUpgrade")),
+        ("mission-won", "The end of a mission that was won", (game, _) => EndMission(game, game.WarController!.MissionCompleted)),
+        ("mission-lost", "The end of a mission that was lost", (game, _) => EndMission(game, game.WarController!.MissionFailed)),
     ];
 
     private static void EndMission(IdleGameManager game, Action<WarMission> end)
