@@ -50,7 +50,7 @@ public static class DominationToastTree
     /// <summary>Confetti of one colour, from below the upper edge.</summary>
     private static Box Paper(Colour colour) => new("Confetti", Rect.TopCentre(100, 100, 160))
     {
-        new SpriteBurst { sprites = ["white"], colour = colour, size = 15, speed = 760, gravity = 330, seconds = 3.4f, startsAt = .1f },
+        new SpriteBurst { sprites = ["white"], colour = colour, size = 15, speed = 330, gravity = 260, seconds = 4.5f, startsAt = .1f },
     };
 
     private static Box Frame(string heading, Colour theme, Colour sky, out RegionPortrait portrait, out Label name, params Box[] below)

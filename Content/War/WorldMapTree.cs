@@ -122,7 +122,8 @@ public static class WorldMapTree
     /// <summary>A part of the parent with margins on its sides.</summary>
     private static Rect With(this Rect place, float left, float bottom, float right, float top) => place with
     {
-        Position = place.Position + new Vector2((left - right) / 2, (bottom - top) / 2), SizeDelta = place.SizeDelta - new Vector2(left + right, bottom + top),
+        Position = place.Position + new Vector2((left - right) / 2, (bottom - top) / 2),
+        SizeDelta = place.SizeDelta - new Vector2(left + right, bottom + top),
     };
 
     private static AnimatorController BuildController()

@@ -1,6 +1,3 @@
-using Engine;
-using Halvik;
-
 namespace Game;
 
 /// <summary>Troops at sea, and the time until they land. Time away counts; the speed-up makes it pass twice as fast.</summary>

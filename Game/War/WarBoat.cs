@@ -30,8 +30,8 @@ public class WarBoat : Component, ITriggerListener
     private WarBoatsController? boatsController;
     private BoxCollider? triggerCollider;
     private Animator? animator;
-    private int currentTroops, m_troopsInside, capacity;
-    private long m_launchTime;
+    private int currentTroops, aboard, capacity;
+    private long launched;
     private double boatCycleTime;
 
     /// <summary>Somebody steps aboard. He is gone in a moment.</summary>
@@ -48,16 +48,16 @@ public class WarBoat : Component, ITriggerListener
     /// <summary>Extra seconds at sea that the speed-up has given.</summary>
     public float ActiveTime { get; private set; }
 
-    public int TroopsInside => m_troopsInside;
+    public int TroopsInside => aboard;
     public int Capacity => capacity;
     public double BoatCycleTime => boatCycleTime;
     public bool HasSpace => currentTroops < capacity;
-    public double TimeAtSea => m_launchTime == 0 ? double.MaxValue : TimeSpan.FromTicks(Host.Clock.Local.Ticks - m_launchTime).TotalSeconds + ActiveTime;
+    public double TimeAtSea => launched == 0 ? double.MaxValue : TimeSpan.FromTicks(Host.Clock.Local.Ticks - launched).TotalSeconds + ActiveTime;
     public double RemainingTimeAtSea => boatCycleTime - TimeAtSea;
     /// <summary>A boat without a mission has arrived wherever it was going.</summary>
     public float TravelProgress => boatCycleTime > 0 ? (float)Math.Clamp(TimeAtSea / boatCycleTime, 0, 1) : 1;
-    public float FillProgress => capacity > 0 ? (float)m_troopsInside / capacity : 0;
-    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{m_troopsInside}/{capacity}");
+    public float FillProgress => capacity > 0 ? (float)aboard / capacity : 0;
+    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{aboard}/{capacity}");
 
     /// <summary>Whether the next soldier may be sent here.</summary>
     internal bool TakesMore => Object.ActiveInHierarchy && CurrentState == State.Filling && HasSpace;
@@ -70,14 +70,14 @@ public class WarBoat : Component, ITriggerListener
 
     private int Aboard
     {
-        set => Save.SetInt(TroopsKey, m_troopsInside = value);
+        set => Save.SetInt(TroopsKey, aboard = value);
     }
 
     private long LaunchTime
     {
         set
         {
-            m_launchTime = value;
+            launched = value;
             if (value < 1)
                 Save.DeleteKey(LaunchKey);
             else
@@ -94,14 +94,14 @@ public class WarBoat : Component, ITriggerListener
         triggerCollider = Object.GetBelow<BoxCollider>(inactive: true);
         animator = Object.Get<Animator>();
         gameManager.DailyBuffHasChanged += OnDailyBuffHasChanged;
-        currentTroops = m_troopsInside = Math.Max(Save.GetInt(TroopsKey), 0);
+        currentTroops = aboard = Math.Max(Save.GetInt(TroopsKey), 0);
         ActiveTime = Save.GetFloat(ActiveTimeKey) is var saved && float.IsFinite(saved) && saved >= 0 ? saved : 0;
         characterList.Clear();
         hud!.Setup(this);
         RefreshData();
         if (SavedNumber.Ticks(Save, LaunchKey) is var launch and > 0)
             ResumeVoyage(launch);
-        else if (m_troopsInside < capacity)
+        else if (aboard < capacity)
             triggerCollider!.enabled = true;
         else if (capacity > 0)
         {
@@ -113,7 +113,7 @@ public class WarBoat : Component, ITriggerListener
     /// <summary>Whoever finds it at sea finds it full.</summary>
     private void ResumeVoyage(long launch)
     {
-        m_launchTime = launch;
+        launched = launch;
         Unlock();
         CurrentState = State.Traveling;
         triggerCollider!.enabled = false;
@@ -122,9 +122,9 @@ public class WarBoat : Component, ITriggerListener
         if (War.RecoverStoredAddTroops(id, out var delay, out var late))
         {
             if (delay > 0)
-                Run(War.AddTroopsCoroutine(id, m_troopsInside, delay));
+                Run(War.AddTroopsCoroutine(id, aboard, delay));
             else
-                War.CurrentMission?.AddTroops(m_troopsInside, late);
+                War.CurrentMission?.AddTroops(aboard, late);
         }
         hud!.Show();
     }
@@ -200,7 +200,7 @@ public class WarBoat : Component, ITriggerListener
     /// <summary>Nobody is left standing on the jetty: they look for another way out.</summary>
     private void ReleaseWalkers()
     {
-        currentTroops = m_troopsInside;
+        currentTroops = aboard;
         if (characterList.Count == 0)
             return;
         Character[] walkers = [.. characterList];
@@ -234,10 +234,10 @@ public class WarBoat : Component, ITriggerListener
             character.CollectGraduationMoney(money);
         character.SelfDestroy(HopSeconds);
         characterList.Remove(character);
-        if (m_troopsInside < capacity)
-            Aboard = m_troopsInside + 1;
+        if (aboard < capacity)
+            Aboard = aboard + 1;
         SomebodyBoards?.Invoke(character);
-        if (m_troopsInside >= capacity)
+        if (aboard >= capacity)
             ReadyToLaunch();
     }
 
@@ -293,7 +293,7 @@ public class WarBoat : Component, ITriggerListener
 
     public void Launch()
     {
-        if (m_troopsInside <= 0 || CurrentState is not (State.Filling or State.ReadyToLaunch) || !CheckActiveMission())
+        if (aboard <= 0 || CurrentState is not (State.Filling or State.ReadyToLaunch) || !CheckActiveMission())
             return;
         RefreshData();
         using (Save.HoldWrites())
@@ -302,7 +302,7 @@ public class WarBoat : Component, ITriggerListener
             LaunchTime = Host.Clock.Local.Ticks;
             CurrentState = State.Traveling;
             ActiveTime = 0;
-            Run(War.AddTroopsCoroutine(id, m_troopsInside, (float)(boatCycleTime * .5)));
+            Run(War.AddTroopsCoroutine(id, aboard, (float)(boatCycleTime * .5)));
         }
         ReleaseWalkers();
         HasLaunched?.Invoke();
@@ -317,14 +317,14 @@ public class WarBoat : Component, ITriggerListener
             if (WarBoatsController.BoatBoostActive)
                 ActiveTime += Host.Clock.DeltaF;
             // After the clock was set back, it would be away until the old time comes again.
-            if (m_launchTime > Host.Clock.Local.Ticks)
+            if (launched > Host.Clock.Local.Ticks)
                 LaunchTime = Host.Clock.Local.Ticks;
             if (TimeAtSea >= boatCycleTime)
                 Return();
         }
         else if (CurrentState is State.Filling or State.ReadyToLaunch)
         {
-            if (m_troopsInside > 0 && boatsController!.CurrentMission is null)
+            if (aboard > 0 && boatsController!.CurrentMission is null)
                 KillTroopsInside();
             else if (characterList.Count > 0)
                 LookAfterWalkers();

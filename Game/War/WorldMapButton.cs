@@ -18,7 +18,9 @@ public class WorldMapButton : PressButton, IPointerTarget
 
     public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? eventCamera)
     {
-        if (Object.Parent?.Parent?.Transform is not BoxTransform map || !map.TryScreenToLocal(screenPoint, eventCamera, out var local) || codes!.texture is not { } texture)
+        // The button fills a layer of the map, and its number counts by the map's own measures.
+        var map = (BoxTransform)Object.Parent!.Parent!.Transform;
+        if (!map.TryScreenToLocal(screenPoint, eventCamera, out var local) || codes!.texture is not { } texture)
             return false;
         regionCode = CodeAt(texture, local / map.Size);
         return regionCode > 0;

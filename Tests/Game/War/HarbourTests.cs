@@ -1,0 +1,75 @@
+using Game;
+using Tests.Game.Base;
+
+namespace Tests.Game.War;
+
+/// <summary>Boats, soldiers and missions in the real base.</summary>
+public class HarbourTests : LineTest
+{
+    private const string Mission = "region_01";
+
+    private WarBoat Duck => Base.WarBoatsController!.Boats[0];
+    private WarMission First => Base.WarController!.GetMission(Mission);
+
+    [SetUp]
+    public void OpenTheGame() => StartGame();
+
+    private List<Character> SendGraduates(int number)
+    {
+        var exits = WorldExitController.FindAll();
+        var soldier = Host.Resources.Get<SceneObject>("People/Soldier 1")!;
+        var graduates = Enumerable.Range(0, number).Select(i => CharacterSpawner.Spawn(soldier, new(56, 0, 22 + i * 1.5f), default, Base.BuildingsController!, exits, null)).ToList();
+        graduates.ForEach(one => one.JoinWorldExit());
+        return graduates;
+    }
+
+    [Test]
+    public void SoldiersFillTheBoatSailAndWinTheMission()
+    {
+        First.Start(Base);
+        var graduates = SendGraduates(9);
+        Assert.That(graduates.Count(one => one.TargetExit is WarBoatsController), Is.EqualTo(Duck.Capacity), "The rest marches.");
+
+        PlayFor(25);
+        Assert.That((Duck.CurrentState, Duck.TroopsInside), Is.EqualTo((WarBoat.State.ReadyToLaunch, 5)));
+
+        Duck.hud!.OnLaunch();
+        PlayFor(16);
+        Assert.That(First.CurrentTroops, Is.EqualTo(5));
+
+        // There and back, and the way home to its jetty. Whoever had to march before may now come along.
+        PlayFor(45);
+        Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Filling));
+        SendGraduates(5);
+        PlayFor(25);
+        Duck.hud.OnLaunch();
+        PlayFor(17);
+        Assert.That(First.CurrentState, Is.EqualTo(WarMission.State.Completed));
+    }
+
+    [Test]
+    public void NobodyIsLeftOnTheJettyWhenAMissionEnds()
+    {
+        First.Start(Base);
+        var graduates = SendGraduates(4);
+        Steps(30);
+        Base.WarController!.MissionFailed(First);
+        Steps(2);
+
+        Assert.That(graduates.Where(one => one.Live is not null && !one.SelfDestroying).Select(one => one.TargetExit), Is.All.InstanceOf<RegimentController>());
+        Assert.That(Duck.HasSpace);
+    }
+
+    [Test]
+    public void ABoatForCoinsIsBoughtOnceAndPaidOnce()
+    {
+        Base.DebugMoney = 300_000;
+        var before = Base.Currency;
+        Base.UnlockBoat("dboat_02");
+
+        Assert.That((Base.GetBoatUnlocked("dboat_02"), Base.GetBoatsUnlocked(), before - Base.Currency), Is.EqualTo((true, 2, 200_000d)));
+        Assert.That(Base.WarBoatsController!.Boats[1].CurrentState, Is.EqualTo(WarBoat.State.Filling));
+        Base.UnlockBoat("dboat_04");
+        Assert.That(Base.GetBoatUnlocked("dboat_04"), Is.False);
+    }
+}
