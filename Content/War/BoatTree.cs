@@ -33,8 +33,8 @@ public static class BoatTree
                 new EngineSound { clip = "boat-loop", idleVolume = 0 }, hull, Wake.Build(4.2f, 12.6f),
                 BoatCrew.Seats(out var seats),
             }.As(out var voyage),
-            // Each second one hangs further out, so that neighbours leave each other room from every side.
-            BoatDisplay.Build(At.Point(0, 5.6f, number % 2 == 0 ? 8 : 1.5f), out var hud),
+            // Over the quay, where it hides nobody on deck. Each second one stands back, so that neighbours leave each other room from every side.
+            BoatDisplay.Build(At.Point(0, 4.2f, number % 2 == 0 ? -8.5f : -2), out var hud),
             new WarBoat { id = $"dboat_{number:00}", hud = hud }.As(out var warBoat),
             new BoatCrew { boat = warBoat, seats = seats, voyage = voyage },
             new BoatArrival { boat = warBoat, hull = hull },

@@ -17,6 +17,9 @@ public sealed class FullBase : Component
     private List<WorldExitController> exits = [];
     private bool isFull;
 
+    /// <summary>The store thanks for the area that it alone sells, in front of everything.</summary>
+    public bool buysSpecialArea = true;
+
     protected override void FrameHook()
     {
         if (manager.Live is not null)
@@ -30,16 +33,19 @@ public sealed class FullBase : Component
         manager = (IdleGameManager)Object.Get<GameIdleTemplateInitialiser>()!.GameManager;
         soldiers = [.. Enumerable.Range(1, PeopleBook.Soldiers).Select(number => Host.Resources.Get<SceneObject>($"People/Soldier {number}")!)];
         exits = WorldExitController.FindAll();
-        BuildAndBuy(manager, manager.BuildingsController!);
+        BuildAndBuy(manager, manager.BuildingsController!, buysSpecialArea);
     }
 
-    private static void BuildAndBuy(IdleGameManager manager, BuildingsController base_)
+    private static void BuildAndBuy(IdleGameManager manager, BuildingsController base_, bool buysSpecialArea)
     {
         // One area is sold for money only. Here the store gives it away.
         Outside.Here.Store.Buy.AsksPlayer = false;
-        manager.PurchaseManager.PurchaseFeature(IdleTemplateGameManager.PurchaseFeature.Mma, false, null, "full");
+        if (buysSpecialArea)
+            manager.PurchaseManager.PurchaseFeature(IdleTemplateGameManager.PurchaseFeature.Mma, false, null, "full");
         foreach (var area in manager.GetAreas().ToArray())
         {
+            if (manager.IsSpecialOfferArea(area) && !buysSpecialArea)
+                continue;
             if (!manager.IsSpecialOfferArea(area))
                 manager.DebugUnlockArea(area);
             if (base_.GetBuildingById(Enum.Parse<AreaId>(area)).Live is not { } building)

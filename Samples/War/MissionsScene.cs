@@ -7,17 +7,26 @@ namespace Content;
 /// <summary>A rich base in the middle of a mission: one boat boards, one is full, one is at sea and one comes home.</summary>
 public static class MissionsScene
 {
-    public static void Register() => Host.Scenes.Register("missions", "A rich base in the middle of a mission, with all four boats", () =>
+    public static void Register()
+    {
+        Host.Scenes.Register("missions", "A rich base in the middle of a mission, with all four boats", () => Build(null));
+        Host.Scenes.Register("missions-close", "The same harbour from close by", () => Build(17));
+    }
+
+    private static SceneObject Build(float? width)
     {
         var start = StartBook.Build();
-        start.Add(new FullBase());
-        start.Add(new Harbourmaster());
+        start.Add(new FullBase { buysSpecialArea = false });
+        start.Add(new Harbourmaster { width = width });
         return start;
-    });
+    }
 
     private sealed class Harbourmaster : Component
     {
         private const string Mission = "region_04";
+
+        /// <summary>Units across the view, or the home view.</summary>
+        public float? width;
 
         protected override void FrameHook()
         {
@@ -35,6 +44,8 @@ public static class MissionsScene
             harbour.Boats[3].hud!.OnLaunch();
             harbour.Boats[3].Return();
             game.GoToHarbour();
+            if (width is { } units)
+                game.CameraController!.SetZoomLevel(units);
         }
 
         private static void Win(WarController war, IdleGameManager game, WarMission mission)
