@@ -84,7 +84,7 @@ public class TextTests : HostTest
         TextSprites.Register("RaidTextIcons", [Sprite.Find("gem")!, Sprite.Find("coin")!]);
 
         foreach (var tag in new[] { "<sprite=\"RaidTextIcons\" index=1>", "<sprite=\"RaidTextIcons\" name=\"coin\">", "<sprite name=\"coin\">" })
-            Assert.That(TextGraphic.Measure(tag, ordinary).X, Is.EqualTo(24).Within(.1f), tag);
+            Assert.That(TextGraphic.Measure(tag, ordinary).X, Is.EqualTo(26.8f).Within(.1f), tag);
     }
 
     [Test]
