@@ -21,6 +21,7 @@ public static class SampleBook
         FullScene.Register();
         MissionsScene.Register();
         MenusScene.Register();
+        PlayScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }
