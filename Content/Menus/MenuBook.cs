@@ -12,6 +12,7 @@ public static class MenuBook
         ("Building", BuildingMenuTree.Build), ("Entrance", EntranceMenuTree.Build), ("ManagementAcademy", ManagementMenuTree.Build), ("Upgrades", UpgradesMenuTree.Build),
         ("Prestige", PrestigeMenuTree.Build), ("PrestigeToast", PrestigeMenuTree.Toast),
         ("WorldMap", WorldMapTree.Build), ("BoatsUpgrade", BoatsMenuTree.Build), ("DominationToast", DominationToastTree.Build),
+        (SeasonalPassMenu.Id, SeasonMenuTree.Build), (SeasonPassEventEndMenu.Id, SeasonMenuTree.Farewell), ("Achievements", AwardsMenuTree.Build),
         ("Rush Construction", MenuPopups.Rush), ("NotificationRequest", MenuPopups.NotificationRequest),
     ];
 

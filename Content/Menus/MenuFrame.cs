@@ -56,7 +56,7 @@ public static class MenuFrame
         };
 
     /// <summary>Rows below each other. Above them lie the coins and stars of a purchase.</summary>
-    public static Box Rows(out Box rows) => new Seat("List", Rect.Fill(432, 92, 80, 0), Rect.MiddleColumn(540, 448))
+    public static Box Rows(out Box rows, float tallFrom = 448) => new Seat("List", Rect.Fill(432, 92, 80, 0), Rect.MiddleColumn(540, tallFrom))
     {
         new BoxMask(), new PointerArea(),
         new Box("Rows", Rect.Top(600))

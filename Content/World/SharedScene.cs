@@ -21,7 +21,6 @@ public static class SharedScene
             new("Offers") { new AdsController() },
             new("Lessons") { new TutorialController() },
             WarHudTree.Build(),
-            new("Season statues") { new SeasonalPassStatues() },
             BusTree.Build(plan, workshop),
             new("Meters") { new Meters(), new Earnings() },
             PopulationPlate.Build(),

@@ -91,14 +91,7 @@ public static class WorldScene
                 }),
             },
             new SceneObject("Fences") { Furniture.Fences.Select(fence => Fence(fence.From, fence.To, workshop)) },
-            new SceneObject("Statues")
-            {
-                workshop.Still(Furniture.StatueLawn),
-                plan.Row("Statue").Select((place, i) => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
-                {
-                    workshop.Still($"Statue base {i % 3}", (spot, dress) => Signs.StatueBase(spot, dress, i % 3 * 2)), new BoxCollider { size = new(1.9f, 1, 1.9f), blocksWay = true },
-                }),
-            },
+            SeasonStatues.Build(plan, workshop),
         };
     }
 

@@ -221,6 +221,7 @@ public abstract partial class IdleTemplateGameManager
             gameManager.ShowSoftCurrencyUIEarnEffect -= OnShowUIEarnSoftCurrencyEffect;
             gameManager.ShowHardCurrencyUIEarnEffect -= OnShowUIEarnHardCurrencyEffect;
             settings.Shutdown();
+            ShutdownSeasonPass();
             base.OnShutdown();
         }
 

@@ -2,13 +2,11 @@ using Template;
 
 namespace Game;
 
-/// <summary>The player's goals. None is counted yet.</summary>
-public class GarrowenAchievementsManager(IdleGameManager gameManager, Dictionary<string, MetaDataStorageNodeAchievements> achievements)
+/// <summary>The player's goals, soldiers who have finished their training among them.</summary>
+public class GarrowenAchievementsManager : AchievementsManager
 {
-    public IdleGameManager GameManager { get; } = gameManager;
-    public Dictionary<string, MetaDataStorageNodeAchievements> Achievements { get; } = achievements;
+    public GarrowenAchievementsManager(IdleGameManager gameManager, Dictionary<string, MetaDataStorageNodeAchievements> achievements) : base(gameManager, achievements) =>
+        gameManager.SoldierGraduated += TrackStatSoldierGraduated;
 
-    public void Reset()
-    {
-    }
+    public void TrackStatSoldierGraduated(int count) => Count(Achievements.Element.soldierclass_all, count);
 }

@@ -1,12 +1,75 @@
+using System.Globalization;
+using Game;
+
 namespace Template;
 
 public abstract partial class IdleTemplateGameManager
 {
     public partial class MainMenuPanel
     {
-        /// <summary>No season has begun yet.</summary>
+        private SeasonalPassManager Season => gameManager.SeasonalPassManager;
+
+        /// <summary>The ticket: it comes with a season, counts what waits, and opens the menu.</summary>
         private void SetupSeasonPass()
         {
+            SeasonPassData.seasonPassButton.pressedAction += OpenSeason;
+            SeasonPassData.seasonPassPopupButton.pressedAction += OpenSeason;
+            Season.ToggleSeasonPassButton += ShowTicket;
+            Season.UpdateSeasonPassBadges += ShowSeasonBadge;
+            Season.UpdateTimeTexts += ShowSeasonTime;
+            Season.CurrentPointsChanged += ShowSeasonTier;
+            Season.EndEvent += HideTicket;
+            Season.TryBuySeasonPass += BuySeasonPass;
+            ShowTicket(Season.inEvent);
+        }
+
+        private void ShutdownSeasonPass()
+        {
+            Season.ToggleSeasonPassButton -= ShowTicket;
+            Season.UpdateSeasonPassBadges -= ShowSeasonBadge;
+            Season.UpdateTimeTexts -= ShowSeasonTime;
+            Season.CurrentPointsChanged -= ShowSeasonTier;
+            Season.EndEvent -= HideTicket;
+            Season.TryBuySeasonPass -= BuySeasonPass;
+        }
+
+        private void OpenSeason()
+        {
+            if (Season.inEvent)
+                gameManager.GameMenuController!.OpenMenu(SeasonalPassMenu.Id);
+        }
+
+        private void BuySeasonPass() => gameManager.PurchaseManager.Purchase(Season.CurrentEvent!.IapString, true, null, "SeasonPass");
+
+        private void HideTicket() => ShowTicket(false);
+
+        private void ShowTicket(bool isShown)
+        {
+            SeasonPassData.seasonPassButtonSelector.CurrentBooleanState = isShown;
+            if (!isShown)
+                return;
+            ShowSeasonTier(false);
+            ShowSeasonTime();
+            ShowSeasonBadge();
+        }
+
+        private void ShowSeasonBadge()
+        {
+            var waiting = Season.SeasonPassNotificationsCount;
+            SeasonPassData.seasonPassNotificationSelector.CurrentBooleanState = waiting > 0;
+            SeasonPassData.seasonPassNotificationText.text.Value = waiting.ToString(CultureInfo.InvariantCulture);
+        }
+
+        private void ShowSeasonTime()
+        {
+            var left = Season.TimeLeftForEvent;
+            SeasonPassData.seasonPassTimeLeftText.text.Value = left.Days > 0 ? $"{left.Days}D {left.Hours}H" : left.Hours > 0 ? $"{left.Hours}H {left.Minutes}M" : $"{left.Minutes}M {left.Seconds}S";
+        }
+
+        private void ShowSeasonTier(bool lerp)
+        {
+            SeasonPassData.seasonPassTierValueText.text.Value = Season.CurrentTierValue.ToString(CultureInfo.InvariantCulture);
+            SeasonPassData.seasonPassTierFillMask.fillAmount.Value = SeasonalPassManager.Progress(Season.CurrentPointsValue, Season.PointBaseForThisTierValue, Season.PointsNeededForThisTierValue);
         }
     }
 }

@@ -1,15 +1,93 @@
+using System.Collections;
+using System.Globalization;
 using Engine;
+using Halvik;
+using Template;
 
 namespace Game;
 
-/// <summary>The statues that seasons leave on the lawn.</summary>
+/// <summary>A statue for good from each season whose last reward was claimed. A tap tells what they bring together.</summary>
 public class SeasonalPassStatues : Component
 {
-    public void Initialise(IdleGameManager gameManager)
+    private const string UnlockedSetKey = "SeasonalPassStatues_Unlocked", BuffKey = "PermanentGoldBuffsKey";
+    private const double PopupSeconds = 5;
+
+    public Statue[] statueList = [];
+
+    private IdleGameManager gameManager = null!;
+    private Routine? popupCoroutine;
+
+    public class Statue : IRecord
     {
+        public SeasonPassEventType id;
+        public SceneObject? @object;
+        public BoxCollider? collider;
+    }
+
+    /// <summary>Somebody asked a statue. The text is gone when the statue is none.</summary>
+    public event Action<Statue?, string>? PopupIsShown;
+
+    /// <summary>The last reward of a season was claimed: its statue drops onto its base.</summary>
+    public event Action<Statue>? HasArrived;
+
+    public void Initialise(IdleGameManager idleGameManager)
+    {
+        gameManager = idleGameManager;
+        Refresh();
+    }
+
+    private static List<SeasonPassEventType> UnlockedList(SaveGameManager save) => save.GetList<SeasonPassEventType>(UnlockedSetKey) ?? [];
+
+    public void Refresh()
+    {
+        var unlocked = UnlockedList(gameManager.SaveGameManager);
+        foreach (var statue in statueList)
+            statue.@object!.Active = unlocked.Contains(statue.id);
+    }
+
+    /// <summary>The statue is the player's, also where no world stands to show it.</summary>
+    public static void Unlock(IdleGameManager game, SeasonPassEventType type)
+    {
+        var unlocked = UnlockedList(game.SaveGameManager);
+        if (unlocked.Contains(type))
+            return;
+        unlocked.Add(type);
+        game.SaveGameManager.SetList(UnlockedSetKey, unlocked);
+        if (game.SeasonalPassStatues.Live is not { } statues)
+            return;
+        statues.Refresh();
+        statues.Run(statues.FocusOnStatue(type));
+    }
+
+    private IEnumerator FocusOnStatue(SeasonPassEventType id)
+    {
+        while (gameManager.GameMenuController.Live is { MenuFullyClosed: false })
+            yield return null;
+        if (Array.Find(statueList, statue => statue.id == id) is not { collider: { } place } found)
+            yield break;
+        gameManager.CameraController.Live?.PanToTarget(place.Transform, 1);
+        HasArrived?.Invoke(found);
+        ShowPopup(found);
     }
 
     public void OnSelect(Collider collider)
     {
+        if (Array.Find(statueList, statue => ReferenceEquals(statue.collider, collider)) is { @object.Active: true } tapped)
+            ShowPopup(tapped);
     }
+
+    public void ShowPopup(Statue statue)
+    {
+        PopupIsShown?.Invoke(statue, FormatPopupText(gameManager.Localise($"season_pass_statue_{statue.id}", "idle")));
+        popupCoroutine?.Stop();
+        popupCoroutine = Run(HideLater());
+    }
+
+    private IEnumerator HideLater()
+    {
+        yield return Wait.Real(PopupSeconds);
+        PopupIsShown?.Invoke(null, "");
+    }
+
+    public string FormatPopupText(string text) => string.Format(CultureInfo.InvariantCulture, text, Math.Round((gameManager.SaveGameManager.GetDouble(BuffKey, 1) - 1) * 100));
 }

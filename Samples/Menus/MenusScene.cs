@@ -55,8 +55,39 @@ public static class MenusScene
         }),
         ("harbour", "Boats and their seats", (game, _) => game.OpenPanel("BoatsUpgrade")),
         ("mission-won", "The end of a mission that was won", (game, _) => EndMission(game, game.WarController!.MissionCompleted)),
+        ("season", "The track of rewards, some of them waiting", (game, _) => OpenSeason(game, 0)),
+        ("season-orders", "The day's orders", (game, _) => OpenSeason(game, 1)),
+        ("season-over", "The farewell of a season", (game, _) =>
+        {
+            BeRichInSeason(game);
+            game.SeasonalPassManager.OfferUnclaimedRewards();
+        }),
+        ("statues", "The lawn with a statue of each season", (game, _) =>
+        {
+            foreach (var season in Enum.GetValues<SeasonPassEventType>().Skip(1))
+                SeasonalPassStatues.Unlock(game, season);
+        }),
+        ("awards", "Three goals and their medals", (game, _) => game.OpenPanel("Achievements")),
         ("mission-lost", "The end of a mission that was lost", (game, _) => EndMission(game, game.WarController!.MissionFailed)),
     ];
+
+    private static void OpenSeason(IdleGameManager game, int tab)
+    {
+        BeRichInSeason(game);
+        game.OpenPanel(SeasonalPassMenu.Id);
+        ((SeasonalPassMenu)game.GameMenuController!.CurrentMenu!).TabButtonPressed(tab);
+    }
+
+    private static void BeRichInSeason(IdleGameManager game)
+    {
+        var season = game.SeasonalPassManager;
+        season.ChangeCurrentPointsValue(290, false);
+        season.ClaimReward(0, false);
+        season.ClaimReward(1, false);
+        for (var i = 0; i < 12; i++)
+            season.SoftCurrencyPurchaseMade(-100);
+        season.AdWatched();
+    }
 
     private static void EndMission(IdleGameManager game, Action<WarMission> end)
     {

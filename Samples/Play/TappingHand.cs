@@ -70,7 +70,7 @@ public sealed class TappingHand : Component
     /// <summary>New areas first, and otherwise one built area after the other.</summary>
     private Vector2? NextPlace(BuildingsController buildings)
     {
-        if (game!.GetAreas().Any(area => game.CanUnlockArea(area) == IdleTemplateGameManager.AreaUnlockState.CanUnlock))
+        if (game!.GetAreas().Any(area => game.GetAreaUnlockCost(area) > 0 && !game.GetAreaUnlocked(area) && game.CanUnlockArea(area) == IdleTemplateGameManager.AreaUnlockState.CanUnlock))
         {
             game.OpenPanel("ManagementAcademy");
             return null;

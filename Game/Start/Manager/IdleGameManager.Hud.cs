@@ -30,12 +30,14 @@ public partial class IdleGameManager
 
     public void UpdateAchievementUi(int achievementsCompleted)
     {
-        var nodes = mainMenuPanel!.PanelData;
+        if (mainMenuPanel?.PanelData is not { } nodes)
+            return;
+        nodes.achievementsMenuActiveSelector.CurrentBooleanState = true;
         nodes.achievementsUnclaimedText.text.Value = new(achievementsCompleted.ToString(CultureInfo.InvariantCulture));
         nodes.achievementsUnclaimedSelector.CurrentBooleanState = achievementsCompleted > 0;
     }
 
-    public void DisableAchievementsButton() => mainMenuPanel!.PanelData.achievementsMenuActiveSelector.CurrentBooleanState = false;
+    public void DisableAchievementsButton() => mainMenuPanel?.PanelData.achievementsMenuActiveSelector.CurrentBooleanState = false;
 
     public void CloseAllMenus()
     {

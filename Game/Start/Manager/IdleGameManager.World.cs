@@ -56,7 +56,6 @@ public partial class IdleGameManager
             WarHUD = WarHUD.Live ?? root.Get<WarHUD>();
             BaseManagerCharacter = BaseManagerCharacter.Live ?? root.Get<BaseManagerCharacter>();
             rvFerry = rvFerry.Live ?? root.Get<Game.Demo.RVFerry>();
-            SeasonalPassStatues = SeasonalPassStatues.Live ?? root.Get<SeasonalPassStatues>();
         }
         SeasonalPassStatues = SeasonalPassStatues.Live ?? Host.Scenes.Find<SeasonalPassStatues>();
         BaseManagerCharacter = BaseManagerCharacter.Live ?? Host.Scenes.Find<BaseManagerCharacter>();

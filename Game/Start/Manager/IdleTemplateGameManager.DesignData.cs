@@ -15,6 +15,8 @@ public abstract partial class IdleTemplateGameManager
     private Unlocks unlocks = null!;
     private OfflinePay offlinePay = null!;
     private List<AreaId>? cachedAreaList;
+    private List<MetaDataStorageIdleSeasonalPassEvents>? seasons;
+    private List<ISeasonPassQuest>? seasonQuests;
 
     /// <summary>The records that tune the game.</summary>
     public MetaDataStorage MetaDataStorage => Initialiser.MetaDataStorage;
@@ -32,6 +34,9 @@ public abstract partial class IdleTemplateGameManager
     public List<MetaDataStorageIdleZone> ZoneList => tables.Zones;
     public List<MetaDataStorageIdleWorld> WorldList => tables.Worlds;
     public List<MetaDataStorageIdleHardCurrencyItem> HardCurrencyItemList => gemItems.All;
+
+    public List<MetaDataStorageIdleSeasonalPassEvents> SeasonalPassEventsList => seasons ??= MetaDataStorage.GetDataStorage<MetaDataStorageIdleSeasonalPassEvents>();
+    public List<ISeasonPassQuest> SeasonalPassQuests => seasonQuests ??= [.. MetaDataStorage.GetDataStorage<MetaDataStorageIdleSeasonalPassQuest>()];
 
     /// <summary>Every place there can be, open or not.</summary>
     public List<AreaId> AreaList => cachedAreaList ??= [.. Enum.GetValues<AreaId>()];

@@ -9,6 +9,7 @@ public abstract partial class IdleTemplateGameManager
     /// </summary>
     public PurchaseManager.CurrencyPurchase? OnMissingCurrencyPurchase(string iap)
     {
+        SeasonalPassManager.UnlockPremiumPass(iap);
         // A cheaper product holds what it stands in for.
         var usual = FindSale(iap, out _, out var replaced) ? replaced : iap;
         if (IapList.Find(pack => pack.id == usual).Live is not { } found)

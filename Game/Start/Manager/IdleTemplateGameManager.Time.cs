@@ -134,6 +134,7 @@ public abstract partial class IdleTemplateGameManager
         base.SetupNotifications();
         RegisterNotificationChannel(OfflineNotificationChannel, "offline_name", "offline_description", NotificationStyle.Popup, false, false, false, false, PrivacyMode.Public, null);
         RegisterNotificationChannel(SpinNotificationChannel, "spin_name", "spin_description", NotificationStyle.Popup, false, false, false, false, PrivacyMode.Public, null);
+        SeasonalPassManager.SetupNotifications();
     }
 
     private void Offline()

@@ -23,6 +23,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
 
     public new IdleTemplateInitialiser Initialiser => (IdleTemplateInitialiser)base.Initialiser!;
     public SeasonalPassManager SeasonalPassManager { get; private set; } = null!;
+    public CustomisationManager CustomisationManager { get; private set; } = null!;
 
     /// <summary>What the player's group gets; none for those who get nothing special. It stays the same until the next start.</summary>
     public GameIdleTemplateInitialiser.ExperimentMode? ExperimentMode { get; private set; }
@@ -40,6 +41,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         // Written back, so that the first start fixes it.
         FirstLaunchDay = FirstLaunchDay;
         SeasonalPassManager = Initialiser.AcquireManager<SeasonalPassManager>();
+        CustomisationManager = Initialiser.AcquireManager<CustomisationManager>();
         CurrencyHasChanged += OnCurrencyChangedReview;
         VideoRewardAvailabilityHasChanged += TellPlacements;
         IapManager.OnBuiltInPurchased += OnBuiltInPurchased;
@@ -78,6 +80,9 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         ApplyDeferredCurrencies();
         Initialiser.InitialisationMarker = "Online";
         Online();
+        Initialiser.InitialisationMarker = "SeasonalPassManager";
+        SeasonalPassManager.Initialise();
+        CustomisationManager.Initialise(SaveGameManager, Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath));
         PurchaseManager.Initialise(OnMissingCurrencyPurchase);
     }
 

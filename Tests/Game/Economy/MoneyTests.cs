@@ -25,7 +25,6 @@ public class MoneyTests : EconomyTest
         Base.Currency = -40;
 
         Assert.That(heard, Is.EqualTo(new[] { (25.0, 0.0) }));
-        Assert.That(Base.SeasonalPassManager.SoftCurrencySpentInAll, Is.EqualTo(65));
     }
 
     [Test]

@@ -1,0 +1,203 @@
+using Engine;
+using Game;
+using Halvik.Ui;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The season: its sign and progress on the left; rewards to climb and orders behind tabs on the right.</summary>
+public static class SeasonMenuTree
+{
+    private const float TabHeight = 64;
+
+    private static readonly Colour theme = Colour.Hex("#6B3FD0");
+    private static readonly Colour free = Colour.Hex("#DDEBF7"), gold = Colour.Hex("#FFD766");
+
+    public static SceneObject Build()
+    {
+        var menu = new SeasonalPassMenu { fullScreen = true };
+        var buy = Button("0", Colours.Buy, Rect.Fill(), new HalvikButton(), "crown", 36);
+        menu.QuestCellBase = Order();
+        menu.unlockButtonPremium = buy.Get<HalvikButton>();
+        menu.premiumPassPrice = buy.GetBelow<Label>(inactive: true);
+        var tabs = new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 262))
+        {
+            new Box("Panel", Rect.Fill(0, TabHeight - 4, 0, -8)) { new Picture { colour = Colours.Ink }, new Box("Ground", Rect.Fill(4, 4, 4, 4)) { new Picture { colour = Colours.Cream, takesPointers = false } } },
+            new Box("Inside", Rect.Fill(6, TabHeight + 2, 6, 0))
+            {
+                Rewards(menu), Orders(out menu.dailiesSection, out menu.dailiesContentParent, out menu.dailyDescription), Orders(out menu.seasonalSection, out menu.seasonalsContentParent, out menu.seasonalDescription),
+            }.As(out var panels),
+            Tab(0, menu, out menu.rewardsTabButton, out menu.rewardsTabText, out menu.RewardsBadge, out menu.RewardsNotifications),
+            Tab(1, menu, out menu.dailyTabButton, out menu.dailyTabText, out menu.DailyBadge, out menu.DailyNotifications),
+            Tab(2, menu, out menu.seasonalTabButton, out menu.seasonalTabText, out menu.SeasonalBadge, out menu.SeasonalNotifications),
+        };
+        menu.panelsRect = panels;
+        var tree = MenuFrame.Build("Season", theme, menu,
+            new Box("Prize", Rect.TopLeft(24, 132, 400, 250))
+            {
+                new WideOnly(), Festive(Colour.Hex("#FF9326"), 10),
+                Icon("star", Rect.Centre(84, 84, -126, 0)), Icon("star", Rect.Centre(84, 84, 126, 0)),
+                new Box("Sign", Rect.Centre(164, 164, 0, 14)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var sign) },
+                new Box("Time", Rect.BottomCentre(230, 36, 18)) { Plate("timer", Colours.Dark), Text("", Rect.Fill(12, 0, 12, 0), out var time, 22, Colour.White, Align.Centre) },
+            },
+            new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopCentre(286, 92, 152, -111))
+            {
+                new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .4f },
+                new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16)) { Title("", Rect.Part(0, 0, .5f, 1), out var tier, 26, align: Align.Left), Title("", Rect.Part(.53f, 0, 1, 1), out var stars, 24, Colours.Gold, Align.Right) },
+                Line(Rect.Bottom(34, 16, 14), out menu.tierProgressSmall),
+            },
+            new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 152, 148))
+            {
+                Breath.Of(buy),
+                new Box("Owned", active: false) { Plate("card", gold), Sign("check", 46, Title("", Rect.Centre(200, 50), out var pass, 32, Colours.Prize)) }.As(out var owned),
+            },
+            new Box("Why", Rect.TopLeft(24, 650, 400, 36)) { new WideOnly(), Title("loc_idle_season_pass_unlock_button", Rect.Fill(), 26, Colours.Gold) },
+            tabs);
+        (menu.EndOfEventTimerText, menu.currentTierText, menu.currencyValueText, menu.seasonPassText, menu.premiumPassTick) = (time, tier, stars, pass, owned);
+        tree.Add(new SeasonDress { menu = menu, sign = sign });
+        tree.Add(new SeasonMoments { menu = menu });
+        return tree;
+    }
+
+    private static Box Line(Rect place, out Picture? fill)
+    {
+        var line = new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled };
+        fill = line;
+        return new("Bar", place) { Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { line } };
+    }
+
+    // ---- Tabs ----
+
+    private static Box Tab(int index, SeasonalPassMenu menu, out PressButton? button, out TextGraphic? words, out SceneObject? badge, out TextGraphic? number)
+    {
+        var (press, mark) = (new PressButton(), Badge("", Rect.TopRight(-6, -8, 34, 34)));
+        var box = new Box("Tab", Rect.Part(index / 3f, 1, (index + 1) / 3f, 1) with { Pivot = new(.5f, 1), SizeDelta = new(index > 0 ? -8 : 0, TabHeight) })
+        {
+            new Picture { sprite = "tab" }.As(out var plate), press,
+            Text("", Rect.Fill(10, 4, 10, 4), out var label, 26, align: Align.Centre), mark, new SeasonTab { menu = menu, index = index, plate = plate, words = label },
+        };
+        (button, words, badge, number) = (press, label, mark, mark.GetBelow<Label>(inactive: true));
+        return box;
+    }
+
+    // ---- The track ----
+
+    private static Box Rewards(SeasonalPassMenu menu)
+    {
+        var section = new Box("Rewards")
+        {
+            new BoxMask(), new PointerArea(),
+            new Box("Track", new Rect(default, new(1, 0), new(.5f, 0), default, new(0, 600)))
+            {
+                new VerticalGroup { padding = new Padding(0, 34, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+            }.As(out var track),
+            new ScrollView { content = track },
+        };
+        (menu.rewardsSection, menu.tierCheckpointsParent, menu.TierCheckPointBase) = (section, track, Tier());
+        return section;
+    }
+
+    private static SceneObject Tier()
+    {
+        var step = new SeasonalPassTierCheckPoint();
+        var skip = Button("0", Colours.Gems, Rect.TopCentre(250, 52, -28), out var press, size: 24);
+        var box = new Box("Tier", Rect.Top(110))
+        {
+            new LayoutElement { preferredHeight = 110 },
+            new Box("Line", new Rect(new(.5f, 0), new(.5f, 1), new(.5f), default, new(36, 2)))
+            {
+                new Picture { colour = Colours.Ink, takesPointers = false },
+                new Box("Inside", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Dark, takesPointers = false } },
+                new Box("Fill", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled, fillDirection = FillDirection.FromBottom }.As(out var fill) },
+            },
+            new Box("Disc", Rect.Centre(64, 64).Around(.5f, .5f)) { new Picture { sprite = "disc", takesPointers = false }.As(out var plate), Title("", Rect.Fill(), out var number, 26) }.As(out var disc),
+            Reward(free, 0, .45f, out step.freeReward), Reward(gold, .55f, 1, out step.vipReward),
+            skip, step, new TierHop { step = step, disc = disc },
+        };
+        (step.Fillbar, step.disc) = (fill, plate);
+        (step.NumberText, step.skip, step.skipTierButton, step.skipTierText) = (number, skip, press, skip.GetBelow<Label>(inactive: true));
+        return box;
+    }
+
+    private static Box Reward(Colour colour, float from, float to, out SeasonalPassCell? made)
+    {
+        var cell = made = new SeasonalPassCell();
+        var claim = Button("loc_idle_claim", Colours.Buy, Rect.Fill(), out var press, size: 24);
+        var box = new Box("Reward", Rect.Part(from, 0, to, 1, 7))
+        {
+            new Picture { sprite = "card", colour = colour, takesPointers = false }.As(out var card),
+            new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
+            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 12, 46, 16)) { Text("", Rect.Part(0, .46f, 1, 1), out var title, 24).Shrinking(.7f), Text("", Rect.Part(0, 0, 1, .5f), out var value, 16, Colours.Soft, weight: Weight.Medium).Wrapped() },
+            new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, Icon("lock", Rect.Right(12, 40, 40)) }.As(out var shade),
+            new Box("Gold only", Rect.Fill()).As(out var goldOnly),
+            new Box("Claimed", Rect.Fill()) { Icon("check", Rect.Right(12, 50, 50, 3)) }.As(out var claimed),
+            new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(60, 16, 8, 20)) { claim }.As(out var ready),
+            cell,
+        };
+        (cell.card, cell.rewardIcon) = (card, art);
+        (cell.rewardTitle, cell.rewardValue, cell.button, cell.ReadyToClaim, cell.lockedShadow, cell.lockIconForVip, cell.claimedParent) = (title, value, press, ready, shade, goldOnly, claimed);
+        return box;
+    }
+
+    // ---- Orders ----
+
+    private static Box Orders(out SceneObject? section, out SceneObject? rows, out TextGraphic? words)
+    {
+        var box = new Box("Orders", active: false)
+        {
+            Text("", Rect.Top(40, 8, 16), out var line, 22, Colours.Soft, Align.Centre),
+            new Box("List", Rect.Fill(0, 50, 0, 0))
+            {
+                new BoxMask(), new PointerArea(),
+                new Box("Rows", Rect.Top(600)) { new VerticalGroup { padding = new Padding(0, 0, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred } }.As(out var list),
+                new ScrollView { content = list },
+            },
+        };
+        (section, rows, words) = (box, list, line);
+        return box;
+    }
+
+    public static SceneObject Order()
+    {
+        var cell = new SeasonalPassQuestCell();
+        var claim = Button("0", Colours.Buy, Rect.Fill(), out var press, size: 26);
+        var box = new Box("Order", Rect.Top(122))
+        {
+            new LayoutElement { preferredHeight = 122 },
+            new Box("Card", Rect.Fill(4, 4, 4, 8))
+            {
+                Plate("card", Colour.Hex("#DDEAF4")),
+                new Box("Art", Rect.Left(14, 76, 76, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
+                new Box("Words", Rect.Fill(104, 8, 176, 12))
+                {
+                    Text("", Rect.Top(34), out var title, 26), Text("", Rect.Top(26, 32), out var task, 20, Colours.Soft, weight: Weight.Medium),
+                    Line(Rect.Bottom(30, 2), out cell.progressSliderImage), Title("", Rect.Bottom(30, 2), out var done, 20),
+                },
+                new Box("Pending", Rect.Right(14, 150, 60, 3)) { Icon("star", Rect.Left(16, 48, 48)), Text("", Rect.Fill(70, 0, 0, 0), out var worth, 28) }.As(out var pending),
+                new Box("Claim", Rect.Right(14, 150, 76, 3)) { claim }.As(out var ready),
+                new Box("Claimed", Rect.Right(60, 56, 56, 3)) { Icon("check", Rect.Fill()) }.As(out var claimed),
+            },
+            cell,
+        };
+        cell.icon = art;
+        (cell.titleText, cell.descriptionText, cell.costText, cell.progressText, cell.claimText) = (title, task, worth, done, claim.GetBelow<Label>(inactive: true));
+        (cell.buyButton, cell.pending, cell.claimable, cell.claimed) = (press, pending, ready, claimed);
+        return box;
+    }
+
+    // ---- The farewell ----
+
+    public static SceneObject Farewell()
+    {
+        var menu = new SeasonPassEventEndMenu { fullScreen = false };
+        var button = Button("0", Colours.Buy, Rect.BottomCentre(340, 92), new HalvikButton(), size: 34);
+        var tree = MenuPopups.Frame("Season over", menu, theme, new(660, 460),
+            new Box("Picture", Rect.Top(170)) { Festive(Colour.Hex("#FF9326"), 10), new Box("Sign", Rect.Centre(130, 130)) { new Picture { sprite = "ticket", takesPointers = false, keepsProportions = true }.As(out var sign) } },
+            Text("", Rect.Top(56, 180), out var words, 26, align: Align.Centre).Wrapped(), Text("", Rect.Top(36, 240), out var claimed, 24, Colours.Soft, Align.Centre), Text("", Rect.Top(36, 276), out var waiting, 26, align: Align.Centre), button);
+        // Its one button closes it; so does the cross.
+        button.Add(new ClosesFarewell { menu = menu, button = button.Get<HalvikButton>()! });
+        (menu.eventCompleteText, menu.claimedRewardsText, menu.unclaimedRewardsText, menu.buttonText) = (words, claimed, waiting, button.GetBelow<Label>(inactive: true));
+        tree.Add(new FarewellPicture { menu = menu, sign = sign });
+        return tree;
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Halvik.Ui;
+using Template;
+
+namespace Game;
+
+/// <summary>The three goals that run now. A claimed one makes room for the next.</summary>
+public class AchievementsMenu : GameMenu
+{
+    private const string Sheet = "achievements";
+
+    [Needed] public TextGraphic? achievementsCompleteText;
+    [Needed] public SceneObject? achievementsCompleteTransform;
+    public float achievementSpawnRate = .5f;
+
+    private readonly List<AchievementsCell> cells = [], upgradeCellsToDestroy = [];
+    private AchievementsManager achievementsManager = null!;
+
+    public override void OnMenuEnabled()
+    {
+        base.OnMenuEnabled();
+        // Another world has goals of its own.
+        achievementsManager = ((IdleGameManager)GameManager).GarrowenAchievementsManager!;
+        Write(titleText, Localise("title", Sheet));
+        Write(descriptionText, Localise("subtitle", Sheet));
+        Write(achievementsCompleteText, Localise("all_claimed", Sheet));
+        Paint(topPanelColour);
+        UpdateCells();
+    }
+
+    public override void UpdateCells()
+    {
+        var goals = achievementsManager.CurrentAchievements.Count(slot => slot.id.Length > 0);
+        while (cells.Count > goals)
+        {
+            cells[^1].Object.Destroy();
+            cells.RemoveAt(cells.Count - 1);
+        }
+        while (cells.Count < goals && upgradeCellsToDestroy.Count == 0)
+        {
+            var cell = prefabUpgradeCell!.Copy(cellsParent).Get<AchievementsCell>()!;
+            cell.SetUp(this);
+            cells.Add(cell);
+        }
+        for (var i = 0; i < cells.Count; i++)
+            UpdateCell(cells[i], i);
+        achievementsCompleteTransform!.Active = goals == 0 && upgradeCellsToDestroy.Count == 0;
+    }
+
+    public override void UpdateCell(UpgradeCell uCell, int index)
+    {
+        var cell = (AchievementsCell)uCell;
+        var slot = achievementsManager.CurrentAchievements[index];
+        var goal = achievementsManager.GetAchievement(slot.id)!;
+        var shown = Math.Clamp(slot.progress, Math.Min(slot.startingProgress, goal.amount), goal.amount);
+        var (done, all) = (shown - slot.startingProgress, goal.amount - slot.startingProgress);
+        cell.achievementID = slot.id;
+        Write(cell.titleText, Localise(slot.id + "_title", Sheet));
+        Write(cell.desciptionText, string.Format(CultureInfo.InvariantCulture, Localise(slot.id + "_description", Sheet), goal.amount));
+        Write(cell.progressText, $"{UiManager.ShortValue(done)}/{UiManager.ShortValue(all)}");
+        cell.progressSliderImage!.fillAmount = all > 0 ? (float)done / all : 0;
+        cell.buyButton!.interactable = achievementsManager.IsComplete(slot);
+        var soft = achievementsManager.SoftReward(goal);
+        Write(cell.costText, soft > 0 ? currencyPrefix + UiManager.ShortValue(soft) : hardCurrencyPrefix + UiManager.ShortValue(goal.rewardHardCurrency));
+        Write(cell.claimText, Localise("claim", Sheet));
+    }
+
+    public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
+    {
+        var claimed = (AchievementsCell)cell!;
+        achievementsManager.ClaimAchievementReward(claimed.achievementID, claimed.buyButton!.Transform.Position);
+        claimed.buyButton.interactable = false;
+        cells.Remove(claimed);
+        upgradeCellsToDestroy.Add(claimed);
+        UpdateCells();
+        Run(AddNext(claimed));
+        return base.BuyPressed(cell, pos, idleUpgrade);
+    }
+
+    private IEnumerator AddNext(AchievementsCell claimed)
+    {
+        yield return Wait.Real(achievementSpawnRate);
+        upgradeCellsToDestroy.Remove(claimed);
+        UpdateCells();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        foreach (var cell in upgradeCellsToDestroy)
+            cell.Object.Destroy();
+        upgradeCellsToDestroy.Clear();
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One reward of one tier.</summary>
+public class SeasonalPassCell : Component
+{
+    [Needed] public Picture? rewardIcon, card;
+    [Needed] public TextGraphic? rewardTitle, rewardValue;
+    [Needed] public PressButton? button;
+    [Needed] public SceneObject? ReadyToClaim, lockedShadow, lockIconForVip, claimedParent;
+
+    public int Id { get; set; }
+    public bool Vip { get; set; }
+}
+
+/// <summary>A step of the track: its number between the free reward and the golden one.</summary>
+public class SeasonalPassTierCheckPoint : Component
+{
+    [Needed] public TextGraphic? NumberText;
+    [Needed] public SeasonalPassCell? vipReward, freeReward;
+    [Needed] public Picture? Fillbar, disc;
+
+    /// <summary>Offers the quick way up while this is the next tier.</summary>
+    [Needed] public SceneObject? skip;
+    [Needed] public PressButton? skipTierButton;
+    [Needed] public TextGraphic? skipTierText;
+
+    /// <summary>The line has run up to this tier.</summary>
+    public event Action? IsReached;
+
+    public void Reach() => IsReached?.Invoke();
+}

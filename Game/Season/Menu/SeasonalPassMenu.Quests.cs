@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using Halvik.Ui;
+using Template;
+
+namespace Game;
+
+/// <summary>The orders behind the second and third tab.</summary>
+public partial class SeasonalPassMenu
+{
+    private static readonly (string Key, string Icon)[] kinds =
+    [
+        ("gold_purchase", "chevrons"), ("gem_purchase", "gem"), ("spend_gold", "coins"), ("battle", "target"), ("watch_ads", "video"), ("daily_login", "calendar"),
+    ];
+
+    /// <summary>Stars fly from this order.</summary>
+    public event Action<SeasonalPassQuestCell>? StarsArePaid;
+
+    public void SetUpQuests()
+    {
+        foreach (var quest in seasonalPassManager.DailyQuests)
+            dailyQuests.Add(Make(quest, dailiesContentParent!));
+        foreach (var quest in seasonalPassManager.SeasonalQuests)
+            seasonalQuests.Add(Make(quest, seasonalsContentParent!));
+    }
+
+    private SeasonalPassQuestCell Make(ISeasonPassQuest quest, SceneObject parent)
+    {
+        var cell = QuestCellBase!.Copy(parent).Get<SeasonalPassQuestCell>()!;
+        cell.OnInstantiate(quest);
+        cell.questClaimed += QuestClaimed;
+        return cell;
+    }
+
+    public void UpdateQuests()
+    {
+        foreach (var cell in dailyQuests)
+            UpdateQuestCell(cell);
+        foreach (var cell in seasonalQuests)
+            UpdateQuestCell(cell);
+    }
+
+    public void UpdateQuestCell(SeasonalPassQuestCell cell)
+    {
+        if (!cell.Object.ActiveInHierarchy)
+            return;
+        var quest = cell.questData;
+        seasonalPassManager.CheckQuestCompletionStatus(quest, out var current, out var max);
+        var isComplete = max <= current;
+        current = Math.Min(current, max);
+        var (key, icon) = quest.Grouping >= 1 && quest.Grouping <= kinds.Length ? kinds[quest.Grouping - 1] : ("", "");
+        var number = key == "spend_gold" ? "" : max <= 1 ? "_single" : "_multi";
+        cell.icon!.sprite = icon;
+        Write(cell.titleText, Localise($"season_pass_{key}_title", Sheet));
+        Write(cell.descriptionText, Format($"season_pass_{key}_desc{number}", UiManager.ShortValue(max)));
+        Write(cell.costText, quest.PointsGiven.ToString(CultureInfo.InvariantCulture));
+        Write(cell.progressText, $"{UiManager.ShortValue(current)}/{UiManager.ShortValue(max)}");
+        Write(cell.claimText, Localise("claim", Sheet));
+        cell.progressSliderImage!.fillAmount = max > 0 ? (float)(current / max) : 0;
+        cell.Show(isComplete, seasonalPassManager.RewardedQuests.ContainsKey(quest.UniqueId));
+    }
+
+    private void QuestClaimed(SeasonalPassQuestCell cell)
+    {
+        seasonalPassManager.CheckQuestCompletionStatus(cell.questData, out var current, out var max);
+        if (max > current || seasonalPassManager.RewardedQuests.ContainsKey(cell.questData.UniqueId))
+            return;
+        seasonalPassManager.QuestClaimed(cell.questData);
+        UpdateQuestCell(cell);
+        StarsArePaid?.Invoke(cell);
+    }
+
+    public void SpawnNewSeasonalQuest(ISeasonPassQuest previous, ISeasonPassQuest next) => Run(Insert(previous, next));
+
+    private IEnumerator Insert(ISeasonPassQuest previous, ISeasonPassQuest next)
+    {
+        yield return Wait.Real(.1);
+        var place = seasonalQuests.FindIndex(cell => cell.questData.UniqueId == previous.UniqueId) + 1;
+        var added = Make(next, seasonalsContentParent!);
+        added.Object.SiblingIndex = place;
+        seasonalQuests.Insert(place, added);
+        UpdateQuests();
+    }
+}

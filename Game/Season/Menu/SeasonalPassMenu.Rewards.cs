@@ -1,0 +1,184 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Halvik.Ui;
+using Template;
+
+namespace Game;
+
+/// <summary>The track of tiers. The first one lies at the bottom.</summary>
+public partial class SeasonalPassMenu
+{
+    private const float RoomAbove = 240;
+    private const int FirstFarTier = 11;
+
+    /// <summary>A reward was paid, at the place of its card.</summary>
+    public event Action<SeasonalPassCell>? RewardIsPaid;
+
+    public void SetUpRewards()
+    {
+        for (var i = 0; i < seasonalPassManager.Tiers.Length; i++)
+        {
+            var step = TierCheckPointBase!.Copy(tierCheckpointsParent).Get<SeasonalPassTierCheckPoint>()!;
+            step.Object.SiblingIndex = 0;
+            Write(step.NumberText, (i + 1).ToString(CultureInfo.InvariantCulture));
+            tierCheckPoints.Add(step);
+            step.skipTierButton!.Clicked += SkipTierPressed;
+            SetUp(step.vipReward!, i, true);
+            SetUp(step.freeReward!, i, false);
+            if (seasonalPassManager.Tiers[i].RewardTypeFree == SeasonPassRewardType.Nothing)
+                step.freeReward!.Object.Active = false;
+        }
+    }
+
+    private void SetUp(SeasonalPassCell cell, int index, bool vip)
+    {
+        (cell.Id, cell.Vip) = (index, vip);
+        cell.button!.Clicked += () => RewardButtonPressed(cell);
+    }
+
+    // ---- Cards ----
+
+    public void UpdateAllRewardCells()
+    {
+        foreach (var step in tierCheckPoints)
+        {
+            UpdateRewardCell(step.vipReward!);
+            UpdateRewardCell(step.freeReward!);
+            step.skip!.Active = seasonalPassManager.CanSkipTier && step.freeReward!.Id == seasonalPassManager.CurrentTierValue;
+        }
+    }
+
+    public void UpdateRewardCell(SeasonalPassCell cell)
+    {
+        SetIconAndTextForReward(cell);
+        var owned = !cell.Vip || seasonalPassManager.PremiumPassUnlocked;
+        var unlocked = cell.Id < seasonalPassManager.CurrentTierValue && owned;
+        var claimed = seasonalPassManager.IsRewardClaimed(cell.Id, cell.Vip);
+        cell.lockedShadow!.Active = !unlocked;
+        cell.lockIconForVip!.Active = cell.Vip && !owned;
+        cell.claimedParent!.Active = unlocked && claimed;
+        cell.ReadyToClaim!.Active = unlocked && !claimed;
+        cell.button!.interactable = unlocked && !claimed;
+        cell.rewardIcon!.colour = Colour.White.WithAlpha(cell.Id < seasonalPassManager.CurrentTierValue ? 1 : .55f);
+    }
+
+    public void SetIconAndTextForReward(SeasonalPassCell cell)
+    {
+        var tier = seasonalPassManager.Tiers[cell.Id];
+        var (kind, amount) = cell.Vip ? (tier.RewardTypePaid, tier.AmountPaid) : (tier.RewardTypeFree, tier.AmountFree);
+        var percent = Math.Round(amount * 100, 1).ToString(CultureInfo.InvariantCulture);
+        var (icon, title, value) = kind switch
+        {
+            SeasonPassRewardType.SoftCurrency => ("coins", "+" + UiManager.ShortValue(GameManager.GetOfflineReward((int)amount)), "coins_desc"),
+            SeasonPassRewardType.HardCurrency => ("gem", "+" + UiManager.ShortValue(amount), "gems__desc"),
+            SeasonPassRewardType.EventDurationBuffs => ("bolt", Format("season_pass_extra_income", percent), "season_pass_event_duration_buff_desc"),
+            SeasonPassRewardType.PermanentUpgrades => ("star", Format("season_pass_permanentupgrades_description", percent), "season_pass_permanentupgrades_title"),
+            SeasonPassRewardType.Army when !((IdleGameManager)GameManager).RaidsEnabled => ("coins", "+" + UiManager.ShortValue(seasonalPassManager.CoinsForTroops((int)amount)), "coins_desc"),
+            SeasonPassRewardType.Army => ("soldier", Format("extra_units_desc", amount), "extra_units_title"),
+            SeasonPassRewardType.CostDiscount => ("cart", Format("cost_discount_desc", percent), "cost_discount_title"),
+            SeasonPassRewardType.Skin => ("paint", Localise("season_pass_skin_description", Sheet), "season_pass_skin_title_" + seasonalPassManager.CurrentEvent!.EventId),
+            _ => ("", "", ""),
+        };
+        cell.rewardIcon!.sprite = icon;
+        Write(cell.rewardTitle, title);
+        Write(cell.rewardValue, value.Length > 0 ? Localise(value, Sheet) : "");
+    }
+
+    private void RewardButtonPressed(SeasonalPassCell cell)
+    {
+        if (cell.Id >= seasonalPassManager.CurrentTierValue || !seasonalPassManager.CanRewardBeClaimed(cell.Id, cell.Vip))
+            return;
+        seasonalPassManager.ClaimReward(cell.Id, cell.Vip);
+        UpdateAllRewardCells();
+        RewardIsPaid?.Invoke(cell);
+    }
+
+    public void SkipTierPressed()
+    {
+        if (!seasonalPassManager.CanSkipTier)
+            return;
+        if (GameManager.HardCurrency < seasonalPassManager.CostToSkipTier)
+        {
+            GameManager.ShowIapStorePanel();
+            return;
+        }
+        using (SaveGameManager.HoldWrites())
+        {
+            GameManager.HardCurrency -= seasonalPassManager.CostToSkipTier;
+            seasonalPassManager.SkipToNextTierStartPoint();
+        }
+        UpdateAllRewardCells();
+    }
+
+    // ---- The line between the cards ----
+
+    public void SetBarFillOnStart()
+    {
+        currentFillCheckPoint = TierProgress + seasonalPassManager.CurrentTierValue - 1;
+        ShowLine();
+    }
+
+    private void ShowLine()
+    {
+        for (var i = 0; i < tierCheckPoints.Count; i++)
+        {
+            tierCheckPoints[i].Fillbar!.fillAmount = Math.Clamp(currentFillCheckPoint - i, 0, 1);
+            tierCheckPoints[i].disc!.colour = currentFillCheckPoint >= i ? Reached : Ahead;
+        }
+    }
+
+    public static readonly Colour Reached = Colour.Hex("#FFBB14"), Ahead = Colour.Hex("#8794A1");
+
+    private void Climb(bool scrolls)
+    {
+        lerpMiddle?.Stop();
+        if (Object.ActiveInHierarchy && tierCheckPoints.Count > 0)
+            lerpMiddle = Run(LerpMiddleBar(scrolls));
+    }
+
+    private IEnumerator LerpMiddleBar(bool scrolls)
+    {
+        var (start, target) = (currentFillCheckPoint, TierProgress + seasonalPassManager.CurrentTierValue - 1);
+        if (start >= target)
+        {
+            SetBarFillOnStart();
+            yield break;
+        }
+        if (scrolls)
+            MoveRewardsScrollRectToCheckPoint((int)start);
+        for (var progress = 0.0; progress < 1;)
+        {
+            progress = Math.Min(progress + Host.Clock.UnscaledDelta * ClimbsPerSecond, 1);
+            var before = (int)currentFillCheckPoint;
+            currentFillCheckPoint = start + (target - start) * (float)progress;
+            ShowLine();
+            if ((int)currentFillCheckPoint > before && (int)currentFillCheckPoint < tierCheckPoints.Count)
+                tierCheckPoints[(int)currentFillCheckPoint].Reach();
+            yield return null;
+        }
+        UpdateAllRewardCells();
+    }
+
+    public void MoveRewardsScrollRectToCheckPoint(int index)
+    {
+        var track = (BoxTransform)tierCheckpointsParent!.Transform;
+        var steps = index >= FirstFarTier ? index + 2 : index;
+        track.AnchoredPosition = new Vector2(0, -(track.Size.Y - panelsRect!.BoxTransform.Size.Y + RoomAbove) * steps / Math.Max(tierCheckPoints.Count, 1));
+    }
+
+    public void ScrollToLatestUnclaimedReward()
+    {
+        var reached = Math.Min(tierCheckPoints.Count, seasonalPassManager.CurrentTierValue);
+        for (var i = 0; i < reached; i++)
+        {
+            if (seasonalPassManager.CanRewardBeClaimed(i, true) || seasonalPassManager.CanRewardBeClaimed(i, false))
+            {
+                MoveRewardsScrollRectToCheckPoint(i);
+                return;
+            }
+        }
+        MoveRewardsScrollRectToCheckPoint(Math.Max(seasonalPassManager.CurrentTierValue - 1, 0));
+    }
+}

@@ -1,0 +1,205 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using Halvik.Ui;
+using Template;
+
+namespace Game;
+
+/// <summary>The season's menu: a track of rewards to climb, and orders behind two more tabs. All rules live in the <see cref="SeasonalPassManager"/>.</summary>
+public partial class SeasonalPassMenu : GameMenu
+{
+    public const string Id = "BattlePass";
+
+    private const string Sheet = "idle";
+    private const double BarSeconds = .5, ClimbsPerSecond = 1.5;
+
+    // ---- The layout ----
+
+    [Needed] public SceneObject? rewardsSection, dailiesSection, seasonalSection;
+    [Needed] public SceneObject? tierCheckpointsParent, dailiesContentParent, seasonalsContentParent;
+    [Needed] public SceneObject? TierCheckPointBase, QuestCellBase;
+    [Needed] public Box? panelsRect;
+    [Needed] public PressButton? rewardsTabButton, dailyTabButton, seasonalTabButton;
+    [Needed] public TextGraphic? rewardsTabText, dailyTabText, seasonalTabText;
+    [Needed] public SceneObject? RewardsBadge, DailyBadge, SeasonalBadge;
+    [Needed] public TextGraphic? RewardsNotifications, DailyNotifications, SeasonalNotifications;
+    [Needed] public TextGraphic? dailyDescription, seasonalDescription;
+    [Needed] public TextGraphic? currentTierText, currencyValueText, EndOfEventTimerText, seasonPassText, premiumPassPrice;
+    [Needed] public Picture? tierProgressSmall;
+    [Needed] public SceneObject? premiumPassTick;
+    [Needed] public PressButton? unlockButtonPremium;
+
+    private readonly List<SeasonalPassTierCheckPoint> tierCheckPoints = [];
+    private readonly List<SeasonalPassQuestCell> dailyQuests = [], seasonalQuests = [];
+    private SeasonalPassManager seasonalPassManager = null!;
+    private Routine? lerpMiddle, lerpPoints;
+    private float currentFillCheckPoint;
+    private int displayedPoints;
+
+    /// <summary>The chosen tab: rewards, daily orders, orders of the season.</summary>
+    public int Tab { get; private set; } = -1;
+
+    /// <summary>Another tab is shown.</summary>
+    public event Action<int>? TabHasChanged;
+
+    private float TierProgress => SeasonalPassManager.Progress(seasonalPassManager.CurrentPointsValue, seasonalPassManager.PointBaseForThisTierValue, seasonalPassManager.PointsNeededForThisTierValue);
+
+    // ---- Life ----
+
+    public override void Setup(IdleTemplateGameManager gameManager)
+    {
+        base.Setup(gameManager);
+        seasonalPassManager = gameManager.SeasonalPassManager;
+        seasonalPassManager.CurrentPointsChanged += UpdatePoints;
+        seasonalPassManager.SpawnNewSeasonalQuest += SpawnNewSeasonalQuest;
+        seasonalPassManager.UpdateTimeTexts += UpdateTimeTexts;
+        seasonalPassManager.UpdateSeasonPassBadges += UpdateBadges;
+        seasonalPassManager.PremiumPassPurchaseSuccess += PremiumPassPurchasedSuccess;
+        rewardsTabButton!.Clicked += () => TabButtonPressed(0);
+        dailyTabButton!.Clicked += () => TabButtonPressed(1);
+        seasonalTabButton!.Clicked += () => TabButtonPressed(2);
+        unlockButtonPremium!.Clicked += UnlockPremiumPressed;
+        SetUpQuests();
+        SetUpRewards();
+        TabButtonPressed(0);
+    }
+
+    protected override void DestroyHook()
+    {
+        if (seasonalPassManager.Live is { } manager)
+        {
+            manager.CurrentPointsChanged -= UpdatePoints;
+            manager.SpawnNewSeasonalQuest -= SpawnNewSeasonalQuest;
+            manager.UpdateTimeTexts -= UpdateTimeTexts;
+            manager.UpdateSeasonPassBadges -= UpdateBadges;
+            manager.PremiumPassPurchaseSuccess -= PremiumPassPurchasedSuccess;
+        }
+        base.DestroyHook();
+    }
+
+    public override void OnMenuEnabled()
+    {
+        base.OnMenuEnabled();
+        WriteFixedTexts();
+        UpdatePoints(false);
+        UpdateQuests();
+        UpdateTimeTexts();
+        UpdateBadges();
+        PremiumPassPurchasedSuccess();
+        Write(premiumPassPrice, GameManager.IapManager.LocalisedPrice(seasonalPassManager.CurrentEvent?.IapString ?? ""));
+        lerpMiddle?.Stop();
+        SetBarFillOnStart();
+        UpdateAllRewardCells();
+        ScrollToLatestUnclaimedReward();
+        Paint(topPanelColour);
+    }
+
+    public override void OnMenuDisabled()
+    {
+        base.OnMenuDisabled();
+        lerpMiddle?.Stop();
+    }
+
+    private void WriteFixedTexts()
+    {
+        Write(titleText, Localise($"season_pass_title_{seasonalPassManager.CurrentEvent?.EventType}", Sheet));
+        Write(seasonPassText, Localise("season_pass_dialog_title", Sheet));
+        Write(rewardsTabText, Localise("season_pass_rewards_tab", Sheet));
+        Write(dailyTabText, Localise("season_pass_daily_tab", Sheet));
+        Write(seasonalTabText, Localise("season_pass_seasonal_tab", Sheet));
+        Write(seasonalDescription, Localise("season_pass_seasonal_description", Sheet));
+        foreach (var step in tierCheckPoints)
+            Write(step.skipTierText, Format("season_pass_skip_tier", $"<sprite index=2>{seasonalPassManager.CostToSkipTier}"));
+    }
+
+    private string Format(string key, object value) => string.Format(CultureInfo.InvariantCulture, Localise(key, Sheet), value);
+
+    // ---- Tabs and badges ----
+
+    public void TabButtonPressed(int index)
+    {
+        if (Tab == index)
+            return;
+        Tab = index;
+        rewardsSection!.Active = index == 0;
+        dailiesSection!.Active = index == 1;
+        seasonalSection!.Active = index == 2;
+        UpdateQuests();
+        if (index == 0)
+            Climb(scrolls: true);
+        TabHasChanged?.Invoke(index);
+    }
+
+    public void UpdateBadges()
+    {
+        ShowBadge(RewardsBadge!, RewardsNotifications, seasonalPassManager.RewardsAvailableCount);
+        ShowBadge(DailyBadge!, DailyNotifications, seasonalPassManager.DailiesCompleted);
+        ShowBadge(SeasonalBadge!, SeasonalNotifications, seasonalPassManager.SeasonalsCompleted);
+        // Midnight renews the daily orders, also below the player's finger.
+        UpdateQuests();
+
+        static void ShowBadge(SceneObject badge, TextGraphic? number, int count)
+        {
+            badge.Active = count > 0;
+            Write(number, count.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    public void UpdateTimeTexts()
+    {
+        var day = seasonalPassManager.TimeLeftInDay;
+        Write(dailyDescription, Format("season_pass_daily_description", $"{(int)day.TotalHours:00}:{day.Minutes:00}:{day.Seconds:00}"));
+        var left = seasonalPassManager.TimeLeftForEvent;
+        Write(EndOfEventTimerText, Format("season_pass_ends_in", left.Days > 0 ? $"{left.Days}D {left.Hours}H" : $"{left.Hours}H {left.Minutes}M"));
+    }
+
+    // ---- Stars ----
+
+    public void UpdatePoints(bool lerp)
+    {
+        lerpPoints?.Stop();
+        if (lerp && Object.ActiveInHierarchy)
+        {
+            lerpPoints = Run(CountUp(displayedPoints, seasonalPassManager.CurrentPointsValue));
+            Climb(scrolls: false);
+        }
+        else
+        {
+            ShowPoints(seasonalPassManager.CurrentPointsValue);
+        }
+    }
+
+    private IEnumerator CountUp(int from, int to)
+    {
+        for (var passed = 0.0; passed < BarSeconds; passed += Host.Clock.UnscaledDelta)
+        {
+            ShowPoints(from + (int)((to - from) * passed / BarSeconds));
+            yield return null;
+        }
+        ShowPoints(to);
+        UpdateAllRewardCells();
+    }
+
+    private void ShowPoints(int points)
+    {
+        displayedPoints = points;
+        var tier = seasonalPassManager.UpdateCurrentTierValue(1, 0, points);
+        seasonalPassManager.SetTargetPointsForTier(tier, out var from, out var needed);
+        Write(currentTierText, Format("season_pass_tier", tier));
+        Write(currencyValueText, $"{points}/{needed}");
+        tierProgressSmall!.fillAmount = SeasonalPassManager.Progress(points, from, needed);
+    }
+
+    // ---- The gold pass ----
+
+    public void UnlockPremiumPressed() => seasonalPassManager.PremiumPassUnlockPressed();
+
+    public void PremiumPassPurchasedSuccess()
+    {
+        var owned = seasonalPassManager.PremiumPassUnlocked;
+        premiumPassTick!.Active = owned;
+        unlockButtonPremium!.Object.Active = !owned;
+        UpdateAllRewardCells();
+    }
+}

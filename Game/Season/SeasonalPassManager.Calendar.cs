@@ -1,0 +1,209 @@
+using System.Collections;
+using Engine;
+using Game;
+
+namespace Template;
+
+/// <summary>Which season runs, and what becomes of one that is over.</summary>
+public partial class SeasonalPassManager
+{
+    private const string CompletedKey = "CompletedSeasonPasses", CurrentEventSaveKey = "CurrentEventKey", WaitingPassKey = "SP_PremiumPassWaiting";
+
+    private Dictionary<string, bool> completedSeasonPasses = [];
+    private readonly List<(int Tier, bool Vip)> unclaimedRewards = [];
+    private string currentEventKey = NoEvent;
+    private DateTime endOfEvent;
+
+    /// <summary>The running season; during a farewell the one that has ended.</summary>
+    public MetaDataStorageIdleSeasonalPassEvents? CurrentEvent { get; private set; }
+
+    public bool inEvent { get; private set; }
+    public TimeSpan TimeLeftForEvent { get; private set; }
+
+    /// <summary>A farewell is open or about to be. No order counts until it has been accepted.</summary>
+    public bool claimingEndOfEventRewards { get; private set; }
+
+    /// <summary>Chooses the season of today and settles the save. True when it is to be started.</summary>
+    public bool CheckStartDatesAndEventValidity()
+    {
+        var seasons = GameManager.SeasonalPassEventsList;
+        CurrentEvent = seasons.Find(season => season.StartDate <= Now && Now <= season.EndDate);
+        currentEventKey = CurrentEvent?.EventId ?? NoEvent;
+        inEvent = CurrentEvent is not null && !completedSeasonPasses.ContainsKey(currentEventKey);
+        var saved = Save.GetString(CurrentEventSaveKey);
+        if (saved.Length > 0 && saved != currentEventKey)
+        {
+            if (seasons.Exists(season => season.EventId == saved))
+            {
+                inEvent = false;
+                TellVisibility();
+                OfferUnclaimedRewards();
+                return false;
+            }
+            Host.Log.Warning($"The season '{saved}' of this save no longer exists; its progress goes.");
+        }
+        if (inEvent)
+        {
+            endOfEvent = DateTime.UnixEpoch.AddSeconds(CurrentEvent!.EndDate);
+            if (saved != currentEventKey)
+                BeginAnew();
+            Save.SetString(CurrentEventSaveKey, currentEventKey);
+        }
+        else if (CurrentEvent is null)
+        {
+            Save.DeleteKey(CurrentEventSaveKey);
+            ResetEventBuffsAndCompletion();
+        }
+        TellVisibility();
+        return inEvent;
+    }
+
+    /// <summary>A pass that was paid while no season ran belongs to this one.</summary>
+    private void BeginAnew()
+    {
+        ResetEventBuffsAndCompletion();
+        if (!Save.GetBoolean(WaitingPassKey))
+            return;
+        PremiumPassUnlocked = true;
+        Save.DeleteKey(WaitingPassKey);
+    }
+
+    private void TellVisibility()
+    {
+        ToggleSeasonPassShopItem?.Invoke(inEvent && !PremiumPassUnlocked);
+        ToggleSeasonPassButton?.Invoke(inEvent);
+    }
+
+    public void StartEvent()
+    {
+        RewardedQuests = Save.GetDictionary<string, bool>(RewardedQuestsKey) ?? [];
+        SeasonalQuestsGroupingCompletedCount = Save.GetDictionary<int, int>(ChainsKey) ?? [];
+        ClaimedRewards = Save.GetDictionary<string, bool>(ClaimedKey) ?? [];
+        loading = true;
+        (CurrentTierValue, PointBaseForThisTierValue, PointsNeededForThisTierValue) = (1, 0, 0);
+        TimeLeftForEvent = endOfEvent - Host.Clock.Wall;
+        Load();
+        InitialiseQuests();
+        ChangeCurrentPointsValue(0, false);
+        UpdateCompletedQuests();
+        tracking?.Stop();
+        tracking = Run(TrackEventTimes());
+        if (EventDurationGoldBuffs > 1)
+            DisplayEventBuff?.Invoke();
+        loading = false;
+        CurrentPointsChanged?.Invoke(false);
+    }
+
+    public IEnumerator TrackEventTimes()
+    {
+        while (true)
+        {
+            yield return 1f;
+            TrackDay();
+            TimeLeftForEvent = endOfEvent - Host.Clock.Wall;
+            if (TimeLeftForEvent < TimeSpan.Zero)
+            {
+                inEvent = false;
+                ToggleSeasonPassShopItem?.Invoke(false);
+                EndEvent?.Invoke();
+                OfferUnclaimedRewards();
+                yield break;
+            }
+            UpdateTimeTexts?.Invoke();
+        }
+    }
+
+    // ---- The end ----
+
+    /// <summary>Gathers what was reached but never claimed, and offers it as soon as the screen is free.</summary>
+    public void OfferUnclaimedRewards()
+    {
+        claimingEndOfEventRewards = true;
+        CurrentPointsValue = Save.GetInt(PointsKey);
+        unclaimedRewards.Clear();
+        var ended = Save.GetString(CurrentEventSaveKey);
+        CurrentEvent = GameManager.SeasonalPassEventsList.FindLast(season => season.EventId == ended);
+        CurrentTierValue = UpdateCurrentTierValue(CurrentTierValue, PointsNeededForThisTierValue, CurrentPointsValue);
+        ClaimedRewards = Save.GetDictionary<string, bool>(ClaimedKey) ?? [];
+        var claimed = ClaimedRewards.Count;
+        for (var i = 0; i < Math.Min(Tiers.Length, CurrentTierValue); i++)
+        {
+            if (CanRewardBeClaimed(i, true))
+                unclaimedRewards.Add((i, true));
+            if (CanRewardBeClaimed(i, false))
+                unclaimedRewards.Add((i, false));
+        }
+        (CurrentPointsValue, CurrentTierValue, PointBaseForThisTierValue, PointsNeededForThisTierValue) = (0, 1, 0, 0);
+        farewell?.Stop();
+        farewell = Run(SayFarewell(claimed));
+    }
+
+    private IEnumerator SayFarewell(int claimed)
+    {
+        yield return null;
+        // Menus are a part of the world; without one there is nobody to ask.
+        while (GameManager.GameMenuController.Live is { } menus)
+        {
+            if (menus.CurrentMenu is SeasonalPassMenu pass && menus.MenuFullyOpened)
+            {
+                pass.Close();
+            }
+            else if (ScreenIsFree.For(GameManager) && !TutorialController.active)
+            {
+                menus.DestroyMenu(SeasonalPassMenu.Id);
+                if (menus.OpenMenu(SeasonPassEventEndMenu.Id) is SeasonPassEventEndMenu menu)
+                {
+                    menu.Initialise(unclaimedRewards.Count, claimed, CurrentEvent?.EventType ?? SeasonPassEventType.None);
+                    yield break;
+                }
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>The farewell was accepted: everything is paid, and the next season may begin.</summary>
+    public void UnclaimedRewardsClaimed()
+    {
+        if (!claimingEndOfEventRewards)
+            return;
+        var number = unclaimedRewards.Count;
+        using (Save.HoldWrites())
+        {
+            foreach (var (tier, vip) in unclaimedRewards)
+                ClaimReward(tier, vip);
+            EndEvent?.Invoke();
+            if (Save.GetString(CurrentEventSaveKey, NoEvent) is var ended and not NoEvent)
+            {
+                completedSeasonPasses[ended] = true;
+                Save.SetDictionary(CompletedKey, completedSeasonPasses);
+            }
+            Save.DeleteKey(CurrentEventSaveKey);
+            unclaimedRewards.Clear();
+            // The day on which a new season begins counts for it.
+            claimingEndOfEventRewards = false;
+            if (CheckStartDatesAndEventValidity())
+                StartEvent();
+            Save.Save();
+        }
+        Log("RewardsClaimedAfterEventEnd", $"{number}");
+    }
+
+    public void ResetEventBuffsAndCompletion()
+    {
+        EventDurationGoldBuffs = 1;
+        Save.SetDouble(EventBuffKey, 1);
+        foreach (var key in (string[])[RewardedQuestsKey, ChainsKey, ClaimedKey, PremiumKey])
+            Save.DeleteKey(key);
+        ClearSeasonalProgress();
+        (CurrentPointsValue, ClaimedRewards) = (0, []);
+    }
+
+    public void ClearSeasonalProgress()
+    {
+        foreach (var activity in activities)
+            activity.ClearSeason(Save);
+        Save.DeleteKey(PointsKey);
+        totalQuestsCompleted = 0;
+        Save.DeleteKey(TotalKey);
+    }
+}

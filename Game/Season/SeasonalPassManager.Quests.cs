@@ -1,0 +1,225 @@
+using Engine;
+using Halvik;
+
+namespace Template;
+
+/// <summary>The orders: what is counted, what is done, and which come next.</summary>
+public partial class SeasonalPassManager
+{
+    private const string RewardedQuestsKey = "RewardedSeasonalQuestsDictionary", ChainsKey = "seasonalQuestsGroupingCompletedCount", TotalKey = "SP_TotalQuestsCompleted",
+        GoldTargetKey = "SP_DailyGoldSpendTarget", DayKey = "SP_CurrentDay", LoggedInKey = "SP_AlreadyLoggedInToday";
+
+    private const int SpendTargetSeconds = 7200;
+
+    // In the order of the sheet's groupings, which count from 1.
+    private readonly SeasonActivity[] activities =
+    [
+        new("SP_SoftCurrencyDailyPurchases", "SP_SoftCurrencySeasonalPurchases"), new("SP_HardCurrencyDailyPurchases", "SP_HardCurrencySeasonalPurchases"),
+        new("SP_SoftCurrencySpentDaily", "SP_SoftCurrencySpentSeasonal", isSum: true), new("SP_BattleDaily", "SP_BattleSeasonal"),
+        new("SP_AdsWatchedDaily", "SP_AdsWatchedSeasonal"), new("SP_DailyLoginDaily", "SP_DailyLoginSeasonal"),
+    ];
+
+    private int totalQuestsCompleted;
+    private DateTime day;
+
+    private enum Grouping
+    {
+        SoftPurchases = 1,
+        HardPurchases,
+        SoftSpent,
+        Battles,
+        Adverts,
+        Logins,
+    }
+
+    public List<ISeasonPassQuest> DailyQuests { get; } = [];
+    public List<ISeasonPassQuest> SeasonalQuests { get; } = [];
+    public Dictionary<string, bool> RewardedQuests { get; private set; } = [];
+    public Dictionary<int, int> SeasonalQuestsGroupingCompletedCount { get; private set; } = [];
+
+    /// <summary>What the daily order to spend coins asks for: two hours of the base's pay, as it was when the day began.</summary>
+    public double DailyGoldSpendTarget { get; private set; }
+
+    /// <summary>The local midnight at which the stored day began, as a file time.</summary>
+    public long CurrentDay { get; private set; } = -1;
+
+    public TimeSpan TimeLeftInDay { get; private set; }
+
+    public int DailyLoginSeasonal => (int)activities[(int)Grouping.Logins - 1].Season;
+
+    // ---- What the player does ----
+
+    /// <summary>The amounts are what a balance changed by, so they are below 0.</summary>
+    public void SoftCurrencyPurchaseMade(double amount) => Count(Grouping.SoftPurchases, amount < 0 ? 1 : 0);
+    public void SoftCurrencySpent(double amount) => Count(Grouping.SoftSpent, Math.Max(-amount, 0));
+    public void HardCurrencyPurchaseMade(double amount) => Count(Grouping.HardPurchases, 1);
+    public void MissionStarted() => Count(Grouping.Battles, 1);
+    public void AdWatched() => Count(Grouping.Adverts, 1);
+
+    private void Count(Grouping grouping, double amount)
+    {
+        if (!inEvent || claimingEndOfEventRewards || amount <= 0)
+            return;
+        activities[(int)grouping - 1].Add(Save, amount);
+        UpdateCompletedQuests();
+    }
+
+    public void DailyLogin()
+    {
+        if (Save.GetBoolean(LoggedInKey) || !inEvent || claimingEndOfEventRewards)
+            return;
+        Count(Grouping.Logins, 1);
+        Save.SetBoolean(LoggedInKey, true);
+    }
+
+    // ---- The orders ----
+
+    public void InitialiseQuests()
+    {
+        DailyQuests.Clear();
+        SeasonalQuests.Clear();
+        foreach (var quest in GameManager.SeasonalPassQuests)
+        {
+            if (quest.QuestType == SeasonPassQuestType.DailyQuests)
+                DailyQuests.Add(quest);
+            else if (CheckIfSeasonalQuestShouldBeShown(quest))
+                SeasonalQuests.Add(quest);
+        }
+    }
+
+    /// <summary>Of each chain, what has been claimed and the one after it.</summary>
+    public bool CheckIfSeasonalQuestShouldBeShown(ISeasonPassQuest quest) => quest.GroupingIndex <= SeasonalQuestsGroupingCompletedCount.GetValueOrDefault(quest.Grouping);
+
+    public void CheckQuestCompletionStatus(ISeasonPassQuest quest, out double current, out double max)
+    {
+        (current, max) = (0, 1);
+        if (quest.Grouping < 1 || quest.Grouping > activities.Length)
+            return;
+        var isDaily = quest.QuestType == SeasonPassQuestType.DailyQuests;
+        var activity = activities[quest.Grouping - 1];
+        current = isDaily ? activity.Today : activity.Season;
+        max = quest.Amount;
+        if (!isDaily || quest.Grouping != (int)Grouping.SoftSpent)
+            return;
+        // A base that earns nothing yet has no target; nobody fulfils it by doing nothing.
+        if (DailyGoldSpendTarget <= 0)
+            SetDailyGoldSpendTarget();
+        max = DailyGoldSpendTarget > 0 ? DailyGoldSpendTarget : Math.Max(current, 1) * 2;
+    }
+
+    private bool IsWaiting(ISeasonPassQuest quest)
+    {
+        if (RewardedQuests.ContainsKey(quest.UniqueId))
+            return false;
+        CheckQuestCompletionStatus(quest, out var current, out var max);
+        return max <= current;
+    }
+
+    public void UpdateCompletedQuests()
+    {
+        if (!inEvent)
+            return;
+        (DailiesCompleted, SeasonalsCompleted) = (0, 0);
+        foreach (var quest in DailyQuests)
+            DailiesCompleted += IsWaiting(quest) ? 1 : 0;
+        foreach (var quest in SeasonalQuests)
+            SeasonalsCompleted += IsWaiting(quest) ? 1 : 0;
+        CountNotifications();
+    }
+
+    public void QuestClaimed(ISeasonPassQuest quest)
+    {
+        if (RewardedQuests.ContainsKey(quest.UniqueId))
+            return;
+        using (Save.HoldWrites())
+        {
+            ChangeCurrentPointsValue(quest.PointsGiven, true);
+            if (quest.QuestType == SeasonPassQuestType.SeasonalQuests)
+            {
+                SeasonalQuestsGroupingCompletedCount[quest.Grouping] = quest.GroupingIndex + 1;
+                Save.SetDictionary(ChainsKey, SeasonalQuestsGroupingCompletedCount);
+                TryShowNextQuestInGroup(quest, GameManager.SeasonalPassQuests.IndexOf(quest));
+            }
+            RewardedQuests[quest.UniqueId] = true;
+            Save.SetDictionary(RewardedQuestsKey, RewardedQuests);
+            Save.SetInt(TotalKey, ++totalQuestsCompleted);
+            Save.Save();
+        }
+        Log("QuestClaimed", quest.UniqueId);
+        Log("TotalQuestsCompleted", $"{totalQuestsCompleted}");
+        UpdateCompletedQuests();
+        HapticFeedback.ImpactVibrate(HapticFeedback.ImpactStyle.Light);
+    }
+
+    private void TryShowNextQuestInGroup(ISeasonPassQuest previous, int index)
+    {
+        if (index + 1 >= GameManager.SeasonalPassQuests.Count || GameManager.SeasonalPassQuests[index + 1] is not { QuestType: SeasonPassQuestType.SeasonalQuests } next || next.Grouping != previous.Grouping)
+            return;
+        SeasonalQuests.Add(next);
+        SpawnNewSeasonalQuest?.Invoke(previous, next);
+        UpdateCompletedQuests();
+    }
+
+    // ---- Days ----
+
+    private static long FileTime(DateTime localMidnight) =>
+        // By the offset, since some places have no midnight when their clocks change.
+        DateTime.SpecifyKind(localMidnight - Host.Clock.Zone.GetUtcOffset(localMidnight), DateTimeKind.Utc).ToFileTimeUtc();
+
+    private void TrackDay()
+    {
+        TimeLeftInDay = day.AddDays(1) - Host.Clock.Local;
+        if (TimeLeftInDay < TimeSpan.Zero || Host.Clock.Local < day)
+            Load();
+    }
+
+    /// <summary>At the start of a season and of each day in it.</summary>
+    public void Load()
+    {
+        day = Host.Clock.Local.Date;
+        var today = FileTime(day);
+        CurrentPointsValue = Save.GetInt(PointsKey);
+        CurrentDay = Save.GetLong(DayKey, today);
+        if (CurrentDay != today)
+            ClearDailiesProgress();
+        PermanentGoldBuffs = Save.GetDouble(PermanentBuffKey, 1);
+        EventDurationGoldBuffs = Save.GetDouble(EventBuffKey, 1);
+        totalQuestsCompleted = Save.GetInt(TotalKey);
+        foreach (var activity in activities)
+            activity.Load(Save);
+        DailyGoldSpendTarget = Save.GetDouble(GoldTargetKey);
+        if (DailyGoldSpendTarget <= 0)
+            SetDailyGoldSpendTarget();
+        DailyLogin();
+        UpdateCurrentDay(today);
+        UpdateCompletedQuests();
+    }
+
+    private void UpdateCurrentDay(long today)
+    {
+        CurrentDay = today;
+        Save.SetLong(DayKey, today);
+        TimeLeftInDay = day.AddDays(1) - Host.Clock.Local;
+    }
+
+    private void SetDailyGoldSpendTarget()
+    {
+        DailyGoldSpendTarget = GameManager.GetOfflineReward(SpendTargetSeconds);
+        if (DailyGoldSpendTarget > 0)
+            Save.SetDouble(GoldTargetKey, DailyGoldSpendTarget);
+    }
+
+    public void ClearDailiesProgress()
+    {
+        Save.DeleteKey(GoldTargetKey);
+        foreach (var activity in activities)
+            activity.ClearDay(Save);
+        Save.SetBoolean(LoggedInKey, false);
+        foreach (var quest in GameManager.SeasonalPassQuests)
+        {
+            if (quest.QuestType == SeasonPassQuestType.DailyQuests)
+                RewardedQuests.Remove(quest.UniqueId);
+        }
+        Save.SetDictionary(RewardedQuestsKey, RewardedQuests);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Game;
+using Template;
+using Tests.Game.Economy;
+
+namespace Tests.Game.Rewards;
+
+public class AchievementTests : EconomyTest
+{
+    private GarrowenAchievementsManager Open() => new(Base, Base.achievementsMap);
+
+    [Test]
+    public void AReachedGoalIsPaidOnceAndMakesRoomForTheNext()
+    {
+        StartGame();
+        var awards = Open();
+        var slot = Array.Find(awards.CurrentAchievements, one => awards.GetAchievement(one.id)!.condition == Achievements.Condition.soldiercomplete);
+        var goal = awards.GetAchievement(slot.id)!;
+        awards.ClaimAchievementReward(slot.id, Vector3.Zero);
+        Assert.That(awards.CurrentAchievements, Has.Some.Matches<AchievementsManager.CurrentAchievement>(one => one.id == slot.id), "What is not reached cannot be claimed.");
+
+        awards.TrackStatSoldierGraduated(goal.amount);
+        var (coins, gems) = (Base.Currency, Base.HardCurrency);
+        awards.ClaimAchievementReward(slot.id, Vector3.Zero);
+        awards.ClaimAchievementReward(slot.id, Vector3.Zero);
+
+        Assert.That((Base.Currency - coins, Base.HardCurrency - gems), Is.EqualTo((goal.rewardSoftCurrency, goal.rewardHardCurrency)));
+        Assert.That(awards.CurrentAchievements.Select(one => one.id), Has.None.EqualTo(slot.id).And.None.Empty);
+    }
+
+    [Test]
+    public void GoalsComeInTheirOrderToTheLastOneAcrossRestarts()
+    {
+        StartGame();
+        var awards = Open();
+        var won = new List<string>();
+        for (var round = 0; round < 2000 && awards.CurrentAchievements[0].id.Length > 0; round++)
+        {
+            awards.TrackStatSoldierGraduated(100_000);
+            foreach (var area in Base.GetAreas().ToArray())
+                Base.DebugUnlockArea(area);
+            foreach (var slot in awards.CurrentAchievements.ToArray())
+            {
+                if (awards.GetAchievement(slot.id) is not { } goal)
+                    continue;
+                if (Enum.TryParse<IdleUpgrade>(goal.condition.ToString(), out var upgrade))
+                    Base.DebugUpgrade(upgrade, goal.areaId.ToString(), Base.World, Base.Zone, 1);
+                else if (goal.condition == Achievements.Condition.gatebuilt)
+                    Base.SaveGameManager.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, Base.World, Base.Zone), Base.GetMaximumUpgradeLevel(IdleUpgrade.Input3Modifier));
+            }
+            awards.UpdateCurrentAchievements();
+            foreach (var slot in awards.CurrentAchievements.Where(slot => awards.IsComplete(slot)).ToArray())
+            {
+                awards.ClaimAchievementReward(slot.id, Vector3.Zero);
+                won.Add(slot.id);
+            }
+            if (round == 5)
+                awards = Open();
+        }
+
+        Assert.That(won, Is.EquivalentTo(Base.achievementsMap.Keys));
+    }
+}

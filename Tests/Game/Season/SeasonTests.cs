@@ -1,0 +1,126 @@
+using Engine;
+using Template;
+using Tests.Game.Economy;
+
+namespace Tests.Game.Season;
+
+/// <summary>Seasons from their first day to the farewell, with clocks that the test moves.</summary>
+public class SeasonTests : EconomyTest
+{
+    private const double Day = 86400;
+
+    private SeasonalPassManager Season => Base.SeasonalPassManager;
+
+    private void StartIn(string season)
+    {
+        Host.Clock.Wall = new DateTime(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        StartGame();
+        var found = Base.SeasonalPassEventsList.Find(one => one.EventId == season)!;
+        CloseFor(found.StartDate - (Host.Clock.Wall - DateTime.UnixEpoch).TotalSeconds + Day / 2);
+        Assert.That(Season.CurrentEvent?.EventId, Is.EqualTo(season));
+    }
+
+    [Test]
+    public void NobodyHasASeasonBetweenTwo()
+    {
+        Host.Clock.Wall = new DateTime(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        StartGame();
+
+        Assert.That((Season.inEvent, Season.CurrentEvent), Is.EqualTo((false, (object?)null)));
+    }
+
+    [Test]
+    public void OrdersBringStarsAndStarsBringTiers()
+    {
+        StartIn("resolution");
+        var login = Season.DailyQuests.Find(quest => quest.UniqueId == "daily_login")!;
+        Season.CheckQuestCompletionStatus(login, out var done, out var asked);
+        Assert.That(done, Is.EqualTo(asked), "Who is here has reported for duty.");
+
+        Season.QuestClaimed(login);
+        Season.QuestClaimed(login);
+        Assert.That(Season.CurrentPointsValue, Is.EqualTo(login.PointsGiven), "An order is paid once.");
+
+        var tier = Season.CurrentTierValue;
+        Season.SkipToNextTierStartPoint();
+        Assert.That((Season.CurrentTierValue, Season.CurrentPointsValue), Is.EqualTo((tier + 1, Season.PointBaseForThisTierValue)));
+
+        CloseFor(Day);
+        Season.CheckQuestCompletionStatus(Season.DailyQuests.Find(quest => quest.UniqueId == "daily_login")!, out done, out _);
+        Assert.That((done, Season.RewardedQuests.ContainsKey("daily_login")), Is.EqualTo((1, false)), "Each day has its own orders.");
+    }
+
+    [Test]
+    public void WhatIsSpentCountsForTheDayAndTheSeason()
+    {
+        StartIn("resolution");
+        Base.Currency += 1000;
+
+        Base.Currency -= 400;
+        Base.Currency -= 200;
+
+        Assert.That((Done("daily_gold_purchase"), Done("season_spend_gold_1")), Is.EqualTo((2.0, 600.0)));
+
+        double Done(string order)
+        {
+            Season.CheckQuestCompletionStatus(Base.SeasonalPassQuests.Find(quest => quest.UniqueId == order)!, out var done, out _);
+            return done;
+        }
+    }
+
+    [Test]
+    public void EveryRewardIsPaidExactlyOnceAcrossRestartsAndTheEnd()
+    {
+        StartIn("resolution");
+        Season.ChangeCurrentPointsValue(300, false);
+        var reached = Season.CurrentTierValue;
+        var gems = Season.Tiers.Take(reached).Where(tier => tier.RewardTypeFree == SeasonPassRewardType.HardCurrency).Sum(tier => tier.AmountFree);
+        var before = Base.HardCurrency;
+        for (var i = 0; i < 3; i++)
+            Season.ClaimReward(i, false);
+        CloseFor(3600);
+        for (var i = 0; i < 3; i++)
+            Season.ClaimReward(i, false);
+
+        // It ends while the game is closed, and the next one has begun when the player comes back.
+        CloseFor(33 * Day);
+        Assert.That((Season.inEvent, Season.claimingEndOfEventRewards), Is.EqualTo((false, true)));
+        Season.SoftCurrencyPurchaseMade(-5);
+        Season.UnclaimedRewardsClaimed();
+        Season.UnclaimedRewardsClaimed();
+
+        Assert.That(Base.HardCurrency - before, Is.EqualTo(gems));
+        Assert.That((Season.CurrentEvent?.EventId, Season.CurrentPointsValue, Season.ClaimedRewards.Count), Is.EqualTo(("arctic", 0, 0)));
+        Assert.That(Season.DailyLoginSeasonal, Is.EqualTo(1), "The day of the farewell counts for the new season.");
+    }
+
+    [Test]
+    public void ASeasonThatEndsInPlayIsSettledAndNeverComesBack()
+    {
+        StartIn("resolution");
+        PlayFor(26 * Day);
+        PlayFor(4 * Day);
+        Host.Step(1.5);
+        Host.Step(1.5);
+        Assert.That(Season.inEvent, Is.False);
+        Season.UnclaimedRewardsClaimed();
+        Assert.That(Season.inEvent, Is.False, "Between two seasons lie three days without one.");
+
+        CloseFor(3600, dateMoved: -10 * Day);
+
+        Assert.That(Season.inEvent, Is.False, "A clock that was set back opens no settled season.");
+        Assert.That(() => Base.Currency -= 1, Throws.Nothing);
+    }
+
+    [Test]
+    public void AGoldPassThatIsPaidBetweenSeasonsBelongsToTheNext()
+    {
+        Host.Clock.Wall = new DateTime(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+        StartGame();
+        Season.UnlockPremiumPass(Base.SeasonalPassEventsList[0].IapString);
+
+        CloseFor(7 * Day);
+
+        Assert.That((Season.inEvent, Season.PremiumPassUnlocked), Is.EqualTo((true, true)));
+    }
+}
