@@ -17,6 +17,7 @@ public static class SceneBook
         Store.PurchaseTree.Register();
         WorldBook.Register();
         HudTree.Register();
+        Store.StoreTree.Register();
         MenuBook.Register();
         ConsentPanel.Register();
         Panels.TourScene.Register();

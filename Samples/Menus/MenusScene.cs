@@ -67,6 +67,7 @@ public static class MenusScene
             foreach (var season in Enum.GetValues<SeasonPassEventType>().Skip(1))
                 SeasonalPassStatues.Unlock(game, season);
         }),
+        ("store", "Packs, features and the gold pass", (game, _) => game.ShowIapStorePanel()),
         ("awards", "Three goals and their medals", (game, _) => game.OpenPanel("Achievements")),
         ("mission-lost", "The end of a mission that was lost", (game, _) => EndMission(game, game.WarController!.MissionFailed)),
     ];

@@ -12,8 +12,7 @@ public abstract partial class IdleTemplateGameManager
 
     protected MainMenuPanel? mainMenuPanel;
 
-    /// <summary>A purchase of gems has been offered and not ended yet.</summary>
-    private bool offersGems;
+    private IapPanel? iapPanel;
     private bool showUIButtons = true;
 
     /// <summary>Whole days since the first start, for reports.</summary>
@@ -37,6 +36,13 @@ public abstract partial class IdleTemplateGameManager
         UiManager.Load(MainMenuPanel.SceneName, new DefaultAsynchronousOperation<MainMenuPanel>(panel =>
         {
             mainMenuPanel = panel;
+            panel.Setup(this);
+        }), parentHandle);
+
+    private void LoadStore(AssetManager.IHandle parentHandle) =>
+        UiManager.Load(IapPanel.SceneName, new DefaultAsynchronousOperation<IapPanel>(panel =>
+        {
+            iapPanel = panel;
             panel.Setup(this);
         }), parentHandle);
 
@@ -67,17 +73,15 @@ public abstract partial class IdleTemplateGameManager
         }
     }
 
-    /// <summary>Where gems are sold. Until the store opens, the smallest pack is offered right here.</summary>
+    /// <summary>Where gems, coins and features are sold.</summary>
     public void ShowIapStorePanel()
     {
-        // A held button asks again and again.
-        if (offersGems || IapList.Where(pack => pack.value > 0).MinBy(pack => pack.value) is not { } smallest)
-            return;
-        offersGems = PurchaseCurrency(smallest.id, true, CurrencyType.Hard, smallest.value, () => offersGems = false, "");
+        if (iapPanel is { } store)
+            store.Visible = true;
     }
 
     /// <summary>The store covers the screen.</summary>
-    public bool IapVisible => false;
+    public bool IapVisible => iapPanel is { Visible: true };
 
     public void SetSettingsButtonEnabled(bool enabled)
     {

@@ -43,7 +43,11 @@ public abstract partial class IdleTemplateGameManager
     {
         base.OnLoadSceneAssets(parentHandle);
         if (hasWorld)
+        {
             LoadMainMenu(parentHandle);
+            if (SupportsHardCurrency)
+                LoadStore(parentHandle);
+        }
         // What the world brings waits until the menus stand.
         collectsControllers = true;
     }
