@@ -22,6 +22,7 @@ public static class SampleBook
         MissionsScene.Register();
         MenusScene.Register();
         PlayScene.Register();
+        TutorialScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

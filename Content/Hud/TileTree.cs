@@ -28,7 +28,7 @@ public static class TileTree
             {
                 Left(pass), Right(hud, wheel, days),
                 Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Rect.BottomLeft(12, 12, 120, 112), Align.BottomLeft,
-                    [Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, 120, lowTile).Hidden().As(out var map), Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, 104, lowTile).Hidden()],
+                    [Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, 120, lowTile).Hidden().Tagged("WarButton").As(out var map), Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, 104, lowTile).Hidden()],
                     Switch(hud.worldMapButtonActiveSelector, map)),
                 Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
                     [Awards(hud).Hidden().As(out var awards), Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, lowTile), Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, 120, lowTile).Hidden()],

@@ -19,7 +19,7 @@ public static class SharedScene
             MenuBook.Build(),
             new("Boosts") { new BuffUIController() },
             new("Offers") { new AdsController() },
-            new("Lessons") { new TutorialController() },
+            LessonsTree.Build(workshop),
             WarHudTree.Build(),
             BusTree.Build(plan, workshop),
             new("Meters") { new Meters(), new Earnings() },

@@ -3,27 +3,231 @@ using Template;
 
 namespace Game;
 
-/// <summary>Leads new players. There are no lessons yet, so none ever runs.</summary>
-public class TutorialController : Component
+/// <summary>
+/// Leads new players through their first minute and three short lessons. It waits for the player as long as he likes, but
+/// never for nothing: whatever a lesson has taken from him, he gets back when it ends, however it ends.
+/// </summary>
+public partial class TutorialController : Component
 {
+    /// <summary>So long a text stays, whatever is touched.</summary>
+    public const float TAP_TIME = 1.8f;
+
+    private const double LooksAgainAfter = 2;
+
+    /// <summary>A player who has pressed nothing for so long is called again.</summary>
+    private const double Patience = 10;
+
+    /// <summary>A step in which nobody can press anything never takes so long, unless something went wrong.</summary>
+    private const double LongestWait = 150;
+
+    [Needed] public TutorialCharacter? tutorialCharacter;
+    [Needed] public TextGraphic? tutorialText;
+    [Needed] public UIBlocker? uiBlocker;
+    [Needed] public SceneObject? arrow, tutorialNode;
+    [Needed] public TutorialCanvasListener? canvasListener;
+
+    private TutorialPhase[] tutorialPhases = [];
+    private bool isSettingUp;
+    private double quietSince;
+
     private static Lesson Own => Host.Own<Lesson>();
 
     /// <summary>A lesson is being given: offers wait, and so does everything that would distract.</summary>
     public static bool active { get => Own.Runs; set => Own.Runs = value; }
 
-    public bool IsFirstPhase => false;
+    /// <summary>All lessons count as given. For bases that are filled by others than a player.</summary>
+    public static bool SkipsLessons { get => Own.IsSkipped; set => Own.IsSkipped = value; }
+
+    public IdleGameManager GameManager { get; private set; } = null!;
+    public TutorialPhase? CurrentPhase { get; private set; }
+
+    /// <summary>When the current step began.</summary>
+    public float StateTime { get; set; }
+
+    public IReadOnlyList<TutorialPhase> Phases => tutorialPhases;
+    public bool IsFirstPhase => enabled && tutorialPhases.Length > 0 && CurrentPhase == tutorialPhases[0];
+    public bool AllTutorialsDone => Array.TrueForAll(tutorialPhases, phase => phase.Complete);
+
+    /// <summary>What the lesson has changed and not put right yet.</summary>
+    internal LessonTraces Traces { get; private set; }
+
+    internal void Leave(LessonTraces traces, bool areLeft) => Traces = areLeft ? Traces | traces : Traces & ~traces;
+
+    /// <summary>The player hesitates, and is called again.</summary>
+    public event Action? CallsAgain;
+
+    // ---- Life ----
+
+    protected override void CreateHook()
+    {
+        active = false;
+        tutorialNode!.Active = false;
+        arrow!.Active = false;
+        enabled = false;
+    }
+
+    protected override void DestroyHook()
+    {
+        if (GameManager.Live is { } manager)
+            manager.CurrencyHasChanged -= OnCurrencyChanged;
+        if (Traces.HasFlag(LessonTraces.Pause))
+            Host.Clock.Scale = 1;
+        active = false;
+    }
 
     public void Setup(IdleTemplateGameManager gameManager)
     {
+        GameManager = (IdleGameManager)gameManager;
+        gameManager.CurrencyHasChanged -= OnCurrencyChanged;
+        gameManager.CurrencyHasChanged += OnCurrencyChanged;
+        var phases = new List<TutorialPhase>();
+        Object.GetAll(phases);
+        tutorialPhases = [.. phases];
+        foreach (var phase in tutorialPhases)
+            phase.Setup(this);
+        isSettingUp = true;
+        GetNextPhase();
+        isSettingUp = false;
     }
 
-    /// <summary>A lesson may have waited for just this.</summary>
+    private void OnCurrencyChanged(double from, double to)
+    {
+        if (!active)
+            GetNextPhase();
+    }
+
+    /// <summary>Starts the first phase that is not complete and whose time has come.</summary>
+    public void GetNextPhase()
+    {
+        if (GameManager.Live is null || CurrentPhase.Live is { Complete: false })
+            return;
+        CurrentPhase = null;
+        foreach (var phase in tutorialPhases)
+        {
+            if (phase.Complete || !MayBegin(phase) || !phase.ConditionsMet || !phase.GetNextState())
+                continue;
+            CurrentPhase = phase;
+            break;
+        }
+        quietSince = Host.Clock.UnscaledTime;
+        enabled = CurrentPhase.Live is not null;
+        CheckUI();
+        active = enabled;
+    }
+
+    /// <summary>The first minute begins behind the splash. Later lessons wait until the player sees nothing but his base.</summary>
+    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager);
+
+    // ---- Each frame ----
+
+    protected override void LateFrameHook() => UpdateTutorialState();
+
+    /// <summary>Menus ask for it right after a purchase, so that no second one slips in before the next step.</summary>
+    public void UpdateTutorialState()
+    {
+        WatchMenus();
+        if (tutorialNode!.ActiveInHierarchy && Host.Input.TouchSpan.Length > 0 && Host.Clock.Time - StateTime > TAP_TIME)
+            canvasListener!.Hide();
+        var runs = CurrentPhase.Live is { } phase && phase.UpdatePhase();
+        if (runs && IsStuck())
+        {
+            CurrentPhase!.Abandon();
+            runs = false;
+        }
+        enabled = runs;
+        if (runs)
+            CallHesitant();
+        else
+            EndPhase();
+        CheckUI();
+        active = enabled;
+    }
+
+    private void EndPhase()
+    {
+        CleanUp();
+        if (!HasCall(nameof(GetNextPhase)))
+            CallLater(nameof(GetNextPhase), LooksAgainAfter);
+    }
+
+    /// <summary>Whoever sees nothing that he could press must not sit there for ever.</summary>
+    private bool IsStuck()
+    {
+        var step = CurrentPhase!.CurrentState!;
+        var reason = FocusIsLost ? "has lost the button that it points at"
+            : !step.inputEnabled && focus is null && Host.Clock.Time - StateTime > LongestWait ? "waits for something that doesn't come" : null;
+        if (reason is null)
+            return false;
+        Host.Log.Warning($"The lesson '{CurrentPhase.name}' ends early: its step '{step.id}' {reason}.");
+        return true;
+    }
+
+    private void CallHesitant()
+    {
+        var now = Host.Clock.UnscaledTime;
+        if (Host.Input.TouchSpan.Length > 0 || focus is null && !arrow!.Active)
+            quietSince = now;
+        if (now - quietSince < Patience)
+            return;
+        quietSince = now;
+        SetText(CurrentPhase!.CurrentState!.id);
+        CallsAgain?.Invoke();
+    }
+
+    private void CheckUI()
+    {
+        if (enabled != active)
+            GameManager.SetSettingsButtonEnabled(!enabled);
+    }
+
+    /// <summary>The rest of the phase still follows; after a restart it doesn't come again.</summary>
+    public void MarkPhaseComplete()
+    {
+        if (CurrentPhase.Live is { } phase)
+            phase.Complete = true;
+    }
+
+    /// <summary>Ends all lessons for good.</summary>
+    public void Skip()
+    {
+        foreach (var phase in tutorialPhases)
+            phase.Complete = true;
+        if (enabled)
+            CurrentPhase!.Abandon();
+    }
+
+    // ---- The sergeant ----
+
+    public void SetText(string textId)
+    {
+        var text = GameManager.Localise(textId, "ftue");
+        // Steps without a text have none on purpose.
+        if (text.EndsWith(textId, StringComparison.Ordinal))
+        {
+            canvasListener!.Hide();
+            return;
+        }
+        tutorialText!.text = text.Replace("{0}", GameManager.Localise(GameManager.WorldList[GameManager.World].id, "worlds"), StringComparison.Ordinal);
+        tutorialNode!.Active = true;
+        canvasListener!.Show();
+    }
+
+    public void SetCharacterPose(TutorialCharacter.Pose pose) => tutorialCharacter!.SetPose(pose);
+
+    /// <summary>A lesson may have waited for just this. The finger that bought it has to rise before it buys anything else.</summary>
     public static void UpgradeWasBought(IdleTemplateGameManager gameManager, UpgradeCell cell)
     {
+        if (!active || gameManager.TutorialController.Live is not { } lessons)
+            return;
+        var step = lessons.CurrentPhase?.CurrentState;
+        lessons.UpdateTutorialState();
+        if (lessons.CurrentPhase?.CurrentState != step)
+            cell.buyButton!.StopRepeat();
     }
 
     private sealed class Lesson
     {
         public bool Runs { get; set; }
+        public bool IsSkipped { get; set; }
     }
 }

@@ -20,6 +20,8 @@ public sealed class FullBase : Component
     /// <summary>The store thanks for the area that it alone sells, in front of everything.</summary>
     public bool buysSpecialArea = true;
 
+    protected override void CreateHook() => TutorialController.SkipsLessons = true;
+
     protected override void FrameHook()
     {
         if (manager.Live is not null)

@@ -119,6 +119,8 @@ public sealed class RichPlayer : Component
 
     [NotStored] public Action<IdleGameManager, Panel>? open;
 
+    protected override void CreateHook() => TutorialController.SkipsLessons = true;
+
     protected override void FrameHook()
     {
         if (!Play.Here.HasBegun)

@@ -58,7 +58,7 @@ public sealed class DragCameraController : Component
 
     /// <summary>What the player zooms at, in pixels. Without it the view zooms about its middle.</summary>
     private Vector2? zoomedAt;
-    private bool active, inputEnabled = true, userRotating, viewHasTurned;
+    private bool active, inputEnabled = true, isPanned, userRotating, viewHasTurned;
     private float lastPinch, rotateReleaseVelocity, initialZoomDamping, minimumYMovementRotateThreshold;
     private Vector3 releaseVelocity;
 
@@ -74,7 +74,7 @@ public sealed class DragCameraController : Component
 
     public bool InputEnabled
     {
-        get => inputEnabled;
+        get => inputEnabled && !isPanned;
         set
         {
             if (inputEnabled == value)
@@ -473,8 +473,9 @@ public sealed class DragCameraController : Component
     private IEnumerator Pan(Transform target, float duration, Transform? thenFollow, Action? onComplete)
     {
         var start = focusPoint!.Position;
-        var couldTouch = InputEnabled;
-        InputEnabled = false;
+        // A lock of its own: whoever switches the input meanwhile means the time after it.
+        isPanned = true;
+        ForgetTouches();
         releaseVelocity = default;
         for (var elapsed = 0f; duration > 0 && elapsed <= duration && target != null; elapsed += (float)Host.Clock.UnscaledDelta)
         {
@@ -492,7 +493,7 @@ public sealed class DragCameraController : Component
             if (thenFollow != null)
                 followOverride = thenFollow;
         }
-        InputEnabled = couldTouch;
+        isPanned = false;
         pan = null;
         onComplete?.Invoke();
     }

@@ -134,6 +134,9 @@ public partial class Character : Component, IPooledObject
             (meter.Progress, meter.Active) = (0, false);
         soldiers.Remove(this);
         Count(false);
+        // Whoever comes back in his shape is somebody else.
+        if (Manager.Live is { } manager && manager.FirstCharacter == this)
+            manager.FirstCharacter = null;
     }
 
     protected override void DestroyHook()

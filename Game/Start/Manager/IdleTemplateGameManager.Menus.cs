@@ -59,7 +59,7 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>Asks for an opinion, invites to the community, or asks for a review: whichever comes next.</summary>
     public void ShowSocialDialog()
     {
-        if (mainMenuPanel is not { } panel || panel.ShowSurveyDialog())
+        if (Game.TutorialController.active || mainMenuPanel is not { } panel || panel.ShowSurveyDialog())
             return;
         // Without a community there is nobody to join.
         if (SeenJoinDiscord || !HasBeenOffline || !panel.HasCommunity)

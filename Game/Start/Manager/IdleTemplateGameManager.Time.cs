@@ -165,7 +165,8 @@ public abstract partial class IdleTemplateGameManager
         var reward = UpdateOfflineEarnings(duration);
         var amount = reward.Amount;
         LastAbsence = (away, duration, maximum, amount);
-        if (duration >= Globals.minimumOfflineTime && !AdvertManager.DisplayingAdvert(AdType.VideoReward) && OfflineHasEnded is { } tell)
+        // Nothing comes between the player and a lesson: then he is paid without a word.
+        if (duration >= Globals.minimumOfflineTime && !Game.TutorialController.active && !AdvertManager.DisplayingAdvert(AdType.VideoReward) && OfflineHasEnded is { } tell)
         {
             tell(duration, reward, away, maximum);
             HasBeenOffline = true;

@@ -114,12 +114,12 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         GameMenuController!.TransitionDoneAction += ShowAdvertAfterMenu;
     }
 
-    /// <summary>Between two menus is a good moment, if the last advert was long enough ago.</summary>
+    /// <summary>Between two menus is a good moment, if the last advert was long enough ago and nobody is being taught.</summary>
     private void ShowAdvertAfterMenu(GameMenu? opened)
     {
         if (GameMenuController!.SkipAdvert)
             GameMenuController.SkipAdvert = false;
-        else
+        else if (!Game.TutorialController.active)
             ShowInterstitial(AdvertServedReason.CloseMenu);
     }
 }

@@ -14,8 +14,10 @@ public abstract class LineTest : HostTest
     protected IdleGameManager Base { get; private set; } = null!;
     protected BuildingsController Buildings => Base.BuildingsController!;
 
-    protected void StartGame(string? group = null, string scene = SceneBook.First)
+    /// <param name="withLessons">Otherwise the base belongs to somebody who has had them all.</param>
+    protected void StartGame(string? group = null, string scene = SceneBook.First, bool withLessons = false)
     {
+        TutorialController.SkipsLessons = !withLessons;
         GameData.Register();
         SceneBook.Register();
         Host.Device.Region = "US";

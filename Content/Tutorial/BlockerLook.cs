@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Dims the screen around the one button that matters, and sends the hand there. With no button to show, nobody sees that it blocks.</summary>
+public sealed class BlockerLook : Component
+{
+    [Needed] public UIBlocker blocker = null!;
+    [Needed] public CanvasGroup shade = null!;
+    [Needed] public Box frame = null!;
+    public PointerMotion[] pointers = [];
+
+    protected override void EnableHook()
+    {
+        blocker.HasChanged += Follow;
+        Follow();
+    }
+
+    protected override void DisableHook() => blocker.HasChanged -= Follow;
+
+    private void Follow()
+    {
+        shade.alpha = blocker.Hole is null ? 0 : 1;
+        frame.Active = blocker.Hole is not null;
+        if (blocker.Hole is { } hole)
+        {
+            frame.BoxTransform.AnchoredPosition = hole.Minimum;
+            frame.BoxTransform.SetSize(hole.Size);
+        }
+        foreach (var pointer in pointers)
+            pointer.Follow();
+    }
+}
+
+/// <summary>A hand or an arrow that taps at its place. The place changes at once; the drawing swings over to it.</summary>
+public sealed class PointerMotion : Component
+{
+    private const double Swings = .2;
+    private const float Farthest = 3000, Reach = 16, Beat = 1.2f;
+
+    [Needed] public Box moved = null!;
+    public Box[] rings = [];
+
+    private Vector2 place, start;
+    private double began = double.NegativeInfinity;
+
+    /// <summary>Reaches further as long as the player hesitates.</summary>
+    public static float Eagerness { get => Host.Own<Mood>().Eagerness; set => Host.Own<Mood>().Eagerness = value; }
+
+    public void Follow()
+    {
+        var next = ((BoxTransform)Transform).AnchoredPosition;
+        if (next == place)
+            return;
+        var way = place - next;
+        // The first time it comes from nowhere.
+        if (way.Length() < Farthest)
+        {
+            var turned = Vector3.Transform(new Vector3(way, 0), Quaternion.Inverse(Transform.LocalRotation));
+            (start, began) = (new(turned.X, turned.Y), Host.Clock.Real);
+        }
+        place = next;
+    }
+
+    protected override void FrameHook()
+    {
+        var left = 1 - Math.Clamp((float)((Host.Clock.Real - began) / Swings), 0, 1);
+        var beat = (float)(Host.Clock.Real % Beat) / Beat;
+        moved.BoxTransform.AnchoredPosition = start * (left * left) - new Vector2(0, Reach * Eagerness * (.5f - .5f * MathF.Cos(beat * MathF.Tau)));
+        for (var i = 0; i < rings.Length; i++)
+        {
+            var part = (beat + (float)i / rings.Length) % 1;
+            var size = .25f + .9f * part;
+            rings[i].Transform.LocalScale = new(size, size, 1);
+            rings[i].Get<Picture>()!.colour = Colour.White.WithAlpha(left > 0 ? 0 : .9f * (1 - part));
+        }
+    }
+
+    private sealed class Mood
+    {
+        public float Eagerness { get; set; } = 1;
+    }
+}
+
+/// <summary>The arrow over a place in the world.</summary>
+public sealed class ArrowBounce : Component
+{
+    private const float Height = 1.1f, Beat = .9f;
+
+    private float foot;
+
+    protected override void CreateHook() => foot = Transform.LocalPosition.Y;
+
+    protected override void FrameHook()
+    {
+        var beat = (float)(Host.Clock.Real % Beat) / Beat;
+        Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
+    }
+}

@@ -1,0 +1,117 @@
+using Engine;
+using Game;
+using Template;
+using Pose = Game.TutorialCharacter.Pose;
+
+namespace Content;
+
+/// <summary>
+/// What the sergeant teaches. A step's actions follow when it ends, so each lesson opens with one that waits for nothing.
+/// Names and ids are known to saves and reports: they never change.
+/// </summary>
+public static class Lessons
+{
+    private const Pose Salute = Pose.pose_01, PointUp = Pose.pose_02, PointAside = Pose.pose_03, Shout = Pose.pose_04, Laugh = Pose.pose_05, ThumbsUp = Pose.pose_06, Tear = Pose.pose_07;
+
+    private const AreaId Yard = AreaId.Area_Excercise, Course = AreaId.Area_ObstacleCourse;
+
+    /// <summary>Objects of the world.</summary>
+    private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), Office = "ManagementAcademy", SecondGate = "Lane 2";
+
+    /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
+    public static TutorialPhase[] Make() => [Recruit(), Area(), Gate(), Missions()];
+
+    private static TutorialPhase Recruit() => new()
+    {
+        name = "recruit",
+        states =
+        [
+            Step("quiet_start", Salute, [],
+                new TutorialActionShowUIButtons(), new TutorialActionBlockUI(), new TutorialActionSetZoomLevel { setZoomLevel = 12 }, new TutorialActionPanCameraAndSetFocus { place = BusDoor }, new TutorialActionEnableBus()),
+            Step("welcome", Salute, [new TutorialConditionBusArrived()]),
+            Step("first_bus", PointAside, [new TutorialConditionFirstCivilianSpawned(), Wait(2)],
+                new TutorialActionSetCameraFocusOnFirstCharacter()),
+            Step("first_gate", Laugh, [new TutorialConditionFirstSoldierSpawned()],
+                new TutorialActionDisableUIBlocker(), new TutorialActionPanCameraAndSetFocus { place = YardPlace }, new TutorialActionSetArrowLocation { place = YardPlace }),
+            Free("open_building", PointUp, [new TutorialConditionWaitForMenuOpen()],
+                new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = Yard }, new TutorialActionBlockUI()),
+            Step("buy_value", PointAside, [new TutorialConditionWaitForMenuOpen()],
+                new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Product }),
+            // The first gift and the note that the lesson was given go into one save: nobody gets it twice.
+            Step("buy_value", PointAside, [Has(IdleUpgrade.Product)],
+                Gift(IdleUpgrade.ProcessingRate), new TutorialActionMarkPhaseComplete(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.ProcessingRate }),
+            Step("buy_speed", Shout, [Has(IdleUpgrade.ProcessingRate)],
+                Gift(IdleUpgrade.ProcessingCapacity1), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.ProcessingCapacity1 }),
+            Step("buy_places", PointAside, [Has(IdleUpgrade.ProcessingCapacity1)],
+                new TutorialActionFocusOnCloseButton()),
+            Step("close_menu", ThumbsUp, [new TutorialConditionWaitForMenuClose()],
+                new TutorialActionBlockUI()),
+            Step("first_training", Shout, [new TutorialConditionWaitForTrainingStart(), Wait(3)]),
+            Step("first_coins", Laugh, [new TutorialConditionMoneyEarned()]),
+            Step("quiet_pay", ThumbsUp, [Wait(4)],
+                new TutorialActionDisableUIBlocker(), new TutorialActionSetCameraFocus(), new TutorialActionResetZoomLevel(), new TutorialActionShowUIButtons { showUIButtons = true }),
+            Free("quiet_free", Salute, [Wait(8)],
+                new TutorialActionResetZoomDamping()),
+        ],
+    };
+
+    private static TutorialPhase Area() => new()
+    {
+        name = "area",
+        phaseConditions = [new TutorialConditionAreaNotUnlocked { areaNotUnlocked = Course }, Affords(Course), new TutorialConditionWaitForMenuClose()],
+        states =
+        [
+            Step("quiet_area", Salute, [], new TutorialActionPanCamera { place = Office }),
+            Free("open_areas", PointUp, [new TutorialConditionWaitForMenuOpen(), Affords(Course)],
+                new TutorialActionOpenManagementMenu(), new TutorialActionBlockUI()),
+            Step("build_area", PointAside, [new TutorialConditionWaitForMenuOpen()],
+                new TutorialActionFocusOnAreaButton { focusUIOn = Course }),
+            Step("build_area", PointAside, [new TutorialConditionAreaUnlocked { areaUnlocked = Course }],
+                new TutorialActionDisableUIBlocker()),
+            Free("wait_building", ThumbsUp, [Wait(4)]),
+        ],
+    };
+
+    private static TutorialPhase Gate() => new()
+    {
+        name = "gate",
+        // The price of the second gate.
+        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 1000 }, new TutorialConditionWaitForMenuClose()],
+        states =
+        [
+            Step("quiet_gate", Salute, [], new TutorialActionPanCamera { place = SecondGate }, new TutorialActionSetArrowLocation { place = SecondGate }),
+            Free("open_gate_menu", PointUp, [new TutorialConditionWaitForMenuOpen()], new TutorialActionSetArrowLocation()),
+        ],
+    };
+
+    private static TutorialPhase Missions() => new()
+    {
+        name = "missions",
+        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 3000 }, new TutorialConditionWaitForMenuClose()],
+        states =
+        [
+            Step("quiet_map", Salute, [], new TutorialActionFocusOnWarButton()),
+            Step("open_map", PointAside, [new TutorialConditionWaitForMenuOpen()], new TutorialActionDisableUIBlocker()),
+            Free("first_mission", Shout, [new TutorialConditionWaitForMenuClose()]),
+            Free("done", Tear, [Wait(4)]),
+        ],
+    };
+
+    private static TutorialState Step(string id, Pose pose, TutorialCondition[] conditions, params TutorialAction[] actions) =>
+        new() { id = id, characterPose = pose, conditions = [.. conditions], actions = [.. actions] };
+
+    private static TutorialState Free(string id, Pose pose, TutorialCondition[] conditions, params TutorialAction[] actions)
+    {
+        var step = Step(id, pose, conditions, actions);
+        step.inputEnabled = true;
+        return step;
+    }
+
+    private static TutorialConditionWait Wait(float seconds) => new() { waitForSeconds = seconds };
+
+    private static TutorialConditionUpgradeLevel Has(IdleUpgrade upgrade) => new() { upgrade = upgrade, areaId = Yard };
+
+    private static TutorialConditionEnoughMoneyToAfford Affords(AreaId area) => new() { enoughMoneyToAfford = area };
+
+    private static TutorialActionAddMoneyForUpgrade Gift(IdleUpgrade upgrade) => new() { upgrade = upgrade, areaId = Yard };
+}

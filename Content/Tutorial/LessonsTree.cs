@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using Game;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The sergeant with his bubble, the hand, the dim around a button, and the arrow over a place in the world.</summary>
+public static class LessonsTree
+{
+    private const float Dim = .45f, ArrowHeight = 4.6f, ArrowSize = 1.7f;
+
+    /// <summary>Where the fingertip lies in the picture of the hand.</summary>
+    private static readonly Vector2 fingertip = new(.43f, .94f);
+
+    public static SceneObject Build(Workshop workshop)
+    {
+        var guard = Blocker(out var blocker);
+        var listener = new TutorialCanvasListener();
+        var node = new Box("Sergeant and bubble") { new CanvasGroup { blocksPointers = false } };
+        var sergeant = SergeantTree.Build(out var pupils, out var text, listener);
+        node.Add(sergeant);
+        node.Add(new SergeantPlace { blocker = blocker, sergeant = (Box)sergeant.FindNamed("Sergeant")!, bubble = (Box)sergeant.FindNamed("Bubble")! });
+        var arrow = WorldArrow(workshop);
+        var lessons = new SceneObject("Lessons")
+        {
+            HudTree.Sheet("Lesson", ScreenOrder.Lessons, guard, node), arrow, pupils,
+        };
+        foreach (var phase in Lessons.Make())
+            lessons.Add(phase);
+        var controller = new TutorialController
+        {
+            tutorialCharacter = pupils.Get<TutorialCharacter>(), tutorialText = text, uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
+        };
+        lessons.Add(controller);
+        lessons.Add(new SergeantVoice { lessons = controller });
+        return lessons;
+    }
+
+    private static Box Blocker(out UIBlocker blocker)
+    {
+        Box[] strips = [.. new[] { "Below", "Above", "Left", "Right" }.Select(name => new Box(name, Rect.BottomLeft(0, 0, 10, 10)) { new Picture { sprite = "white", colour = Colours.Ink.WithAlpha(Dim) } })];
+        var dim = new Box("Dim") { new CanvasGroup().As(out var shade), strips };
+        var frame = new Box("Frame", Rect.BottomLeft(0, 0, 100, 60)) { new Box("Edge", Rect.Fill(-9)) { Plate("frame", Colours.Ink) }, new Box("Line", Rect.Fill(-6.5f)) { Plate("frame", Colours.Gold) }, new Box("Inner line", Rect.Fill(-4)) { Plate("frame", Colours.Gold) } };
+        var hand = Pointer("Hand", "hand", fingertip, 0, out var hands);
+        var arrow = Pointer("Arrow", "arrow", new(.5f, .95f), 90, out var arrows);
+        var closed = new Box("Closed") { new PointerArea() };
+        closed.Active = false;
+        blocker = new UIBlocker { blockers = strips, hand = hand, arrow = arrow, closed = closed };
+        var tree = new Box("Blocker") { dim, frame, hand, arrow, blocker, new BlockerLook { blocker = blocker, shade = shade, frame = frame, pointers = [hands, arrows] } };
+        tree.Active = false;
+        // Beside it: a sliding menu is closed to fingers also while nothing is framed.
+        return new Box("Guard") { tree, closed };
+    }
+
+    private static Box Pointer(string name, string icon, Vector2 tip, float turn, out PointerMotion motion)
+    {
+        var picture = new Seat("Picture", Rect.Centre(150, 150).Around(tip.X, tip.Y), Rect.Centre(120, 120).Around(tip.X, tip.Y)) { new Picture { sprite = icon, takesPointers = false } };
+        return new Box(name, new Rect(default, default, new(.5f), default, new(10)))
+        {
+            Ring("First ring", out var first), Ring("Second ring", out var second),
+            new Box("Motion", Rect.Centre(10, 10)) { new Box("Turned", Rect.Centre(10, 10)) { new Tilt { degrees = turn }, picture } }.As(out var moved),
+            (motion = new PointerMotion { moved = moved, rings = [first, second] }),
+        };
+    }
+
+    private static Box Ring(string name, out Box ring) => ring = new Box(name, Rect.Centre(120, 120)) { Plate("thin-ring", Colour.White) };
+
+    private static SceneObject WorldArrow(Workshop workshop) => new("Place arrow", active: false)
+    {
+        workshop.Moving("Place rings", (spot, _) =>
+        {
+            spot.Ring(1.3f, .22f, .24f, Colour.White);
+            spot.Ring(2.1f, .2f, .24f, Colour.White);
+        }),
+        new SceneObject("Bounce", At.Point(0, ArrowHeight, 0, scale: ArrowSize))
+        {
+            workshop.Moving("Place arrow", (spot, _) => Signs.Arrow(spot)), new FacesView(), new ArrowBounce(),
+        },
+    };
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>The sergeant stands at the lower left, and makes way for the button that he talks about.</summary>
+public sealed class SergeantPlace : Component
+{
+    private const float Apart = 14;
+
+    [Needed] public UIBlocker blocker = null!;
+    [Needed] public Box sergeant = null!, bubble = null!;
+
+    private RectArea? hole;
+    private Vector2 screen, bubbleSize;
+
+    protected override void LateFrameHook()
+    {
+        var size = ((BoxTransform)Transform).Size;
+        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size)
+            return;
+        (hole, screen, bubbleSize) = (blocker.Hole, size, bubble.BoxTransform.Size);
+        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        var (usual, low, high) = isWide ? (92f, 24f, 200f) : (122f, 18f, 190f);
+        foreach (var (isRight, up) in (ReadOnlySpan<(bool, float)>)[(false, usual), (false, low), (true, usual), (true, high), (false, high)])
+        {
+            Stand(isRight, up, isWide);
+            if (hole is not { } taken || !Touches(sergeant, taken, .72f) && !Touches(bubble, taken, 1))
+                return;
+        }
+        Stand(false, usual, isWide);
+    }
+
+    private void Stand(bool isRight, float up, bool isWide)
+    {
+        var (figure, words) = isWide ? (-16f, 322f) : (-26f, 222f);
+        Put(sergeant, figure, isWide ? -14 : -12);
+        Put(bubble, words, up);
+        bubble.ChildNamed("Mouth")!.Transform.LocalScale = new(isRight ? -1 : 1, 1, 1);
+        var mouth = (BoxTransform)bubble.ChildNamed("Mouth")!.Transform;
+        mouth.AnchorMinimum = mouth.AnchorMaximum = new(isRight ? 1 : 0, .5f);
+        mouth.AnchoredPosition = new(isRight ? 26 : -26, 0);
+
+        void Put(Box box, float x, float y)
+        {
+            var place = box.BoxTransform;
+            place.Pivot = default;
+            place.AnchoredPosition = new(isRight ? screen.X - x - place.Width : x, y);
+        }
+    }
+
+    /// <summary>Of the sergeant's picture, only a part is sergeant.</summary>
+    private static bool Touches(Box box, RectArea taken, float part)
+    {
+        var (corner, size) = (box.BoxTransform.AnchoredPosition, box.BoxTransform.Size * new Vector2(part, 1));
+        corner.X += box.BoxTransform.Width * (1 - part) / 2;
+        return corner.X - Apart < taken.Maximum.X && taken.Minimum.X < corner.X + size.X + Apart && corner.Y - Apart < taken.Maximum.Y && taken.Minimum.Y < corner.Y + size.Y + Apart;
+    }
+}
+
+/// <summary>A short call with each new step, and a louder one for whoever hesitates.</summary>
+public sealed class SergeantVoice : Component
+{
+    private const float Eager = 1.9f;
+
+    private static readonly string[] calls = ["drill-call-1", "drill-call-2", "drill-call-3", "drill-call-4", "drill-call-5"];
+
+    [Needed] public TutorialController lessons = null!;
+
+    private TutorialState? heard;
+    private int next;
+
+    protected override void CreateHook() => lessons.CallsAgain += CallLouder;
+
+    protected override void DestroyHook() => lessons.CallsAgain -= CallLouder;
+
+    protected override void FrameHook()
+    {
+        var step = lessons.enabled ? lessons.CurrentPhase?.CurrentState : null;
+        if (step == heard)
+            return;
+        heard = step;
+        PointerMotion.Eagerness = 1;
+        if (step is null || step.id.StartsWith("quiet_", StringComparison.Ordinal))
+            return;
+        if (step.id == "welcome")
+            Host.Audio.Play("whistle-1", SoundGroups.Effects, .6);
+        else
+            Call(.5);
+    }
+
+    private void CallLouder()
+    {
+        PointerMotion.Eagerness = Eager;
+        Call(.8);
+    }
+
+    private void Call(double volume) => Host.Audio.Play(calls[next++ % calls.Length], SoundGroups.Effects, volume);
+}

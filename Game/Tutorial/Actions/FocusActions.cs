@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+using Halvik.Ui;
+using Template;
+
+namespace Game;
+
+/// <summary>Leaves one button free to press, with a hand that points at it. The frame stays with the button until the next step.</summary>
+public class TutorialActionFocusOnButton : TutorialAction
+{
+    /// <summary>The hand's fingertip lies so far inside the button's corner.</summary>
+    protected const float Inside = 5;
+
+    public BoxTransform? focusOn;
+    public Canvas? canvas;
+    public bool arrow;
+
+    protected RectArea screenRect;
+
+    public override void Execute(TutorialController controller) => controller.Follow(this);
+
+    /// <summary>Looks for the element, where it isn't given.</summary>
+    protected virtual BoxTransform? Find(TutorialController controller) => focusOn;
+
+    /// <summary>It can be seen, and pressing it helps.</summary>
+    internal bool IsThere(TutorialController controller)
+    {
+        focusOn = Find(controller).Live;
+        if (focusOn is not { Object.ActiveInHierarchy: true } element)
+            return false;
+        canvas = Canvas.Of(element.Object);
+        return canvas.Live is not null && element.Object.Get<Control>() is null or { IsInteractable: true }
+            && element.Object.GetAbove<UpgradeCell>() is null or { State: UpgradeCell.UpgradeState.upgradeable };
+    }
+
+    internal virtual void Place(TutorialController controller)
+    {
+        var factor = canvas!.Root.ScaleFactor;
+        var pixels = focusOn!.GetScreenRectangle(canvas);
+        screenRect = new(pixels.Minimum / factor, pixels.Size / factor);
+        var corner = screenRect.Minimum + new Vector2(Inside);
+        // Low on the screen there is no room for a hand below the button.
+        var isLow = corner.Y < MathF.Floor(Host.Drawing.ScreenSize.Y / factor / 4);
+        controller.ShowBlocker(canvas, screenRect, isLow ? corner with { Y = corner.Y + screenRect.Height } : corner, isLow ? -135 : -45, arrow);
+    }
+
+    protected static BoxTransform? BoxOf(Component? part) => part.Live?.Transform as BoxTransform;
+}
+
+public class TutorialActionFocusOnButtonByTag : TutorialActionFocusOnButton
+{
+    public string buttonTag = "";
+
+    protected override BoxTransform? Find(TutorialController controller) => focusOn.Live ?? BoxOf(Host.Scenes.FindTagged(buttonTag).Live?.GetBelow<PressButton>());
+}
+
+public class TutorialActionArrowOnButtonByTag : TutorialActionFocusOnButton
+{
+    public string arrowOnTag = "";
+
+    public TutorialActionArrowOnButtonByTag() => arrow = true;
+
+    protected override BoxTransform? Find(TutorialController controller) => focusOn.Live ?? Host.Scenes.FindTagged(arrowOnTag).Live?.Transform as BoxTransform;
+}
+
+public class TutorialActionFocusOnWarButton : TutorialActionFocusOnButtonByTag
+{
+    public TutorialActionFocusOnWarButton() => buttonTag = "WarButton";
+
+    internal override void Place(TutorialController controller)
+    {
+        base.Place(controller);
+        controller.SetHandPositionAndRotation(new(screenRect.Maximum.X - Inside, screenRect.Minimum.Y + Inside), 45);
+    }
+}
+
+public class TutorialActionFocusOnCloseButton : TutorialActionFocusOnButton
+{
+    protected override BoxTransform? Find(TutorialController controller) => BoxOf(controller.GameManager.GameMenuController?.CurrentMenu?.Object.GetBelow<PressButton>());
+}
+
+public class TutorialActionFocusOnUpgradeButton : TutorialActionFocusOnButton
+{
+    public IdleUpgrade focusUIOn;
+
+    protected override BoxTransform? Find(TutorialController controller)
+    {
+        if (controller.GameManager.GameMenuController?.CurrentMenu is not { } menu)
+            return null;
+        foreach (var cell in menu.Cells)
+        {
+            if (cell.idleUpgrade == focusUIOn)
+                return BoxOf(cell.buyButton);
+        }
+        return focusOn;
+    }
+}
+
+/// <summary>A row of the office's list. The list makes its rows as they are needed, so the row is looked for again and again.</summary>
+public class TutorialActionFocusOnAreaButton : TutorialActionFocusOnButton
+{
+    public AreaId focusUIOn;
+
+    private readonly List<UpgradeCell> rows = [];
+    private string? area;
+
+    protected override BoxTransform? Find(TutorialController controller)
+    {
+        area ??= focusUIOn.ToString();
+        if (focusOn.Live is { Object.ActiveInHierarchy: true } known && known.Object.GetAbove<UpgradeCell>()?.id == area)
+            return known;
+        if (controller.GameManager.GameMenuController?.CurrentMenu is not ManagementMenu menu)
+            return null;
+        rows.Clear();
+        rows.AddRange(menu.Object.GetAllBelow<UpgradeCell>());
+        return BoxOf(rows.Find(row => row.id == area)?.buyButton);
+    }
+}
+
+public class TutorialActionFocusOnBattleButton : TutorialActionFocusOnButton
+{
+    public override void Execute(TutorialController controller)
+    {
+        if (focusOn.Live is not null)
+            base.Execute(controller);
+    }
+}
+
+public class TutorialActionFocusOnFirstWarButton : TutorialActionFocusOnBattleButton;
+
+public class TutorialActionFocusOnSecondWarButton : TutorialActionFocusOnBattleButton;

@@ -1,0 +1,32 @@
+using Template;
+
+namespace Game;
+
+/// <summary>A gift: just what the next upgrade costs.</summary>
+public class TutorialActionAddMoneyForUpgrade : TutorialAction
+{
+    public int numUpgrades = 1;
+    public IdleUpgrade upgrade = IdleUpgrade.Product;
+    public AreaId areaId;
+
+    public override void Execute(TutorialController controller)
+    {
+        var manager = controller.GameManager;
+        var area = areaId.ToString();
+        manager.Currency += numUpgrades * manager.GetUpgradeCost(upgrade, area, manager.GetUpgradeLevel(upgrade, area));
+    }
+}
+
+public class TutorialActionResetMoney : TutorialAction
+{
+    public override void Execute(TutorialController controller)
+    {
+        if (controller.GameManager.GetWorld(0) is { } first)
+            controller.GameManager.Currency = first.initialCurrency;
+    }
+}
+
+public class TutorialActionResetUpgrades : TutorialAction
+{
+    public override void Execute(TutorialController controller) => controller.GameManager.RefreshData();
+}

@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Game;
+
+public class TutorialConditionBusArrived : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.Bus is { CurrentState: Bus.State.Unloading };
+}
+
+public class TutorialConditionFirstCivilianSpawned : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.FirstCharacter.Live is Civilian;
+}
+
+/// <summary>He has got his helmet at the gate.</summary>
+public class TutorialConditionFirstSoldierSpawned : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.FirstCharacter.Live is { } first and not Civilian && first.Object.Active;
+}
+
+/// <summary>The first soldier has left the base. That holds before he comes, too.</summary>
+public class TutorialConditionGraduationDone : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.FirstCharacter.Live is null;
+}
+
+public class TutorialConditionTrainingDone : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.FirstCharacter.Live is { CurrentState: Character.State.ExitingWorld };
+}
+
+public class TutorialConditionWaitForTrainingStart : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        foreach (var soldier in Character.soldiers)
+        {
+            if (soldier.CurrentState == Character.State.Training)
+                return true;
+        }
+        return false;
+    }
+}

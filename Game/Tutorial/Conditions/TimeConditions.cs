@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The player touches the screen, once he has had time to read.</summary>
+public class TutorialConditionTap : TutorialCondition
+{
+    private float time;
+    private bool verified;
+
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        time += Host.Clock.DeltaF;
+        verified |= time >= TutorialController.TAP_TIME && Host.Input.TouchSpan.Length > 0;
+        return verified;
+    }
+}
+
+/// <summary>Counts from the moment in which its step begins.</summary>
+public class TutorialConditionWait : TutorialCondition
+{
+    public float waitForSeconds = 1;
+
+    private double time = -1;
+
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        if (time < 0)
+            time = Host.Clock.Time;
+        return Host.Clock.Time - time > waitForSeconds;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>What points, and what keeps fingers away from the rest.</summary>
+public partial class TutorialController
+{
+    /// <summary>So long a framed button may be gone, as while its menu turns to another building.</summary>
+    private const double LongestLoss = 2;
+
+    /// <summary>Where a pointer stands when there is nothing to point at.</summary>
+    private static readonly Vector2 offScreen = new(20000, 20000);
+
+    private TutorialActionFocusOnButton? focus;
+    private double lostSince = double.PositiveInfinity;
+
+    private bool FocusIsLost => focus is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
+
+    /// <summary>
+    /// A menu takes no press while it slides, and not before the step has seen it: a quick finger would buy the wrong thing, or
+    /// close what the next step waits for. The hole follows its button, which moves with the size of the window.
+    /// </summary>
+    private void WatchMenus()
+    {
+        uiBlocker!.IsClosed = GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false };
+        if (focus is not { } pointer)
+            return;
+        if (pointer.IsThere(this))
+        {
+            lostSince = double.PositiveInfinity;
+            pointer.Place(this);
+        }
+        else if (double.IsPositiveInfinity(lostSince))
+        {
+            lostSince = Host.Clock.UnscaledTime;
+        }
+    }
+
+    /// <summary>Frames a button from now on. One that isn't there leaves everything blocked until the lesson gives up.</summary>
+    internal void Follow(TutorialActionFocusOnButton pointer)
+    {
+        ShowBlocker();
+        focus = pointer;
+        lostSince = double.PositiveInfinity;
+        WatchMenus();
+    }
+
+    public void ShowBlocker(Canvas parent, RectArea rect, Vector2 handPosition, float handRotation, bool showArrow) =>
+        uiBlocker!.Show(parent, rect, handPosition, handRotation, showArrow);
+
+    /// <summary>Nothing can be pressed, and nothing is pointed at.</summary>
+    public void ShowBlocker()
+    {
+        focus = null;
+        uiBlocker!.Show(Canvas.Of(uiBlocker.Object)!, false);
+        uiBlocker.SetHandPositionAndRotation(offScreen, 45);
+    }
+
+    public void ShowBlocker(Canvas canvas, bool showArrow)
+    {
+        focus = null;
+        uiBlocker!.Show(canvas, showArrow);
+    }
+
+    public void ShowBlocker(Transform rect, bool showArrow)
+    {
+        if (rect is not BoxTransform box)
+            return;
+        focus = null;
+        uiBlocker!.Show(box, showArrow);
+    }
+
+    public void HideBlocker()
+    {
+        focus = null;
+        uiBlocker!.Hide();
+    }
+
+    public void SetHandPositionAndRotation(Vector2 handPosition, float handRotation) => uiBlocker!.SetHandPositionAndRotation(handPosition, handRotation);
+
+    public void ChangeHandRotation(float rotation) => uiBlocker!.ChangeHandRotation(rotation);
+
+    public void ShowWorld3DArrow(Transform? location)
+    {
+        if (location.Live is { } place)
+            arrow!.Transform.Position = new(place.Position.X, arrow.Transform.Position.Y, place.Position.Z);
+        arrow!.Active = location.Live is not null;
+    }
+
+    /// <summary>The lesson is over: the player gets back whatever it still holds.</summary>
+    private void CleanUp()
+    {
+        HideBlocker();
+        uiBlocker!.IsClosed = false;
+        arrow!.Active = false;
+        tutorialNode!.Active = false;
+        var manager = GameManager;
+        if (manager.CameraController.Live is { } view)
+        {
+            if (Traces.HasFlag(LessonTraces.Focus))
+                view.StopFollowing();
+            if (Traces.HasFlag(LessonTraces.Zoom))
+                view.ResetZoomLevel();
+            if (Traces.HasFlag(LessonTraces.Damping))
+                view.ResetZoomDamping();
+        }
+        // The view leans in on him only as long as a lesson leads it.
+        manager.FirstCharacter = null;
+        if (Traces.HasFlag(LessonTraces.Buttons))
+            manager.SetUIButtonsEnabled(true);
+        if (Traces.HasFlag(LessonTraces.Bus) && manager.Bus.Live is { } bus)
+            bus.enabled = true;
+        if (Traces.HasFlag(LessonTraces.Agents))
+            TutorialActionPauseAgents.Pause(this, false);
+        if (Traces.HasFlag(LessonTraces.Entrance))
+            manager.BuildingsController.Live?.Entrance.Live?.Pause(false);
+        if (Traces.HasFlag(LessonTraces.Training))
+            manager.BuildingsController.Live?.PauseTraining(false);
+        if (Traces.HasFlag(LessonTraces.Pause))
+            Host.Clock.Scale = 1;
+        Traces = LessonTraces.None;
+        manager.SetInputEnabled(true);
+    }
+}
