@@ -129,7 +129,7 @@ public sealed unsafe class UiPainter : IDisposable
             {
                 used.Set("picture", PictureSlot, CardTexture.Of(texture));
                 if (used.Has("drawn"))
-                    used.Set("drawn", texture is TargetTexture ? 1f : 0f);
+                    used.Set("drawn", texture is TargetTexture target ? target.CutsOut ? 2f : 1f : 0f);
             }
             buffer.Draw(batch);
             if (used != program)

@@ -95,9 +95,9 @@ internal static class UiShader
             }
             else
             {
-                // What a camera drew stands on its head, and its alpha means something else.
-                vec4 own = texture(picture, vec2(place.x, mix(place.y, 1.0 - place.y, drawn)));
-                own.a = max(own.a, drawn);
+                // What a camera drew stands on its head, and its alpha means something else: people leave none.
+                vec4 own = texture(picture, vec2(place.x, mix(place.y, 1.0 - place.y, min(drawn, 1.0))));
+                own.a = drawn > 1.5 ? 1.0 - own.a : max(own.a, drawn);
                 result = vec4(own.rgb * own.a, own.a) * tint;
             }
             #endif

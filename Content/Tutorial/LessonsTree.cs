@@ -13,6 +13,8 @@ public static class LessonsTree
     /// <summary>Where the fingertip lies in the picture of the hand.</summary>
     private static readonly Vector2 fingertip = new(.43f, .94f);
 
+    private static readonly Vector2[] whole = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+
     public static SceneObject Build(Workshop workshop)
     {
         var guard = Blocker(out var blocker);
@@ -39,9 +41,9 @@ public static class LessonsTree
 
     private static Box Blocker(out UIBlocker blocker)
     {
-        Box[] strips = [.. new[] { "Below", "Above", "Left", "Right" }.Select(name => new Box(name, Rect.BottomLeft(0, 0, 10, 10)) { new Picture { sprite = "white", colour = Colours.Ink.WithAlpha(Dim) } })];
+        Box[] strips = [.. new[] { "Below", "Above", "Left", "Right" }.Select(name => new Box(name, Rect.BottomLeft(0, 0, 10, 10)) { new Polygon { corners = whole, colour = Colours.Ink.WithAlpha(Dim), takesPointers = true } })];
         var dim = new Box("Dim") { new CanvasGroup().As(out var shade), strips };
-        var frame = new Box("Frame", Rect.BottomLeft(0, 0, 100, 60)) { new Box("Edge", Rect.Fill(-9)) { Plate("frame", Colours.Ink) }, new Box("Line", Rect.Fill(-6.5f)) { Plate("frame", Colours.Gold) }, new Box("Inner line", Rect.Fill(-4)) { Plate("frame", Colours.Gold) } };
+        var frame = new Box("Frame", Rect.BottomLeft(0, 0, 100, 60)) { new Box("Edge", Rect.Fill(-9)) { new RoundLine { width = 12, radius = 24, colour = Colours.Ink } }, new Box("Line", Rect.Fill(-6.5f)) { new RoundLine { width = 7, radius = 21.5f, colour = Colours.Gold } } };
         var hand = Pointer("Hand", "hand", fingertip, 0, out var hands);
         var arrow = Pointer("Arrow", "arrow", new(.5f, .95f), 90, out var arrows);
         var closed = new Box("Closed") { new PointerArea() };

@@ -10,6 +10,9 @@ public static class SergeantTree
 {
     private const float InkLine = 4;
 
+    /// <summary>So many shadows of himself, all round, make the ink line.</summary>
+    private const int Outline = 6;
+
     /// <summary>Far from the base, where no other camera looks.</summary>
     private static readonly Vector3 stage = new(3000, 0, 3000);
 
@@ -44,7 +47,7 @@ public static class SergeantTree
             }.On(Layers.RenderTexture)),
         };
         figures.Add(new TutorialCharacter { poses = figures.Transform });
-        Box[] layers = [.. Enumerable.Range(0, 9).Select(i => i == 8 ? Layer("Figure", default, Colour.White) : Layer("Ink", Around(i), Colour.Black))];
+        Box[] layers = [.. Enumerable.Range(0, Outline + 1).Select(i => i == Outline ? Layer("Figure", default, Colour.White) : Layer("Ink", Around(i), Colour.Black))];
         var sergeant = new Seat("Sergeant", Rect.BottomLeft(-16, -14, 380, 400), Rect.BottomLeft(-26, -12, 290, 310))
         {
             layers, new SergeantFilm { views = [.. layers.Select(layer => layer.Get<Photo>()!)], place = stage },
@@ -74,7 +77,7 @@ public static class SergeantTree
 
     private static Vector2 Around(int step)
     {
-        var (sine, cosine) = MathF.SinCos(step * MathF.Tau / 8);
+        var (sine, cosine) = MathF.SinCos(step * MathF.Tau / Outline);
         return new Vector2(cosine, sine) * InkLine;
     }
 
@@ -114,13 +117,13 @@ public sealed class SergeantFilm : Component
         if (picture is null || picture.Width != width || picture.Height != height)
         {
             picture?.Dispose();
-            picture = new TargetTexture("Sergeant", width, height);
+            picture = new TargetTexture("Sergeant", width, height) { CutsOut = true };
             foreach (var view in views)
                 view.texture = picture;
         }
         if (camera.Live is not { } film)
         {
-            film = camera = new Camera { background = Colour.Clear, enabled = false, near = 1, far = 40, layers = 1u << Layers.RenderTexture, size = View };
+            film = camera = new Camera { background = Colours.Ink, enabled = false, near = 1, far = 40, layers = 1u << Layers.RenderTexture, size = View };
             Host.Scenes.Active.Place(new SceneObject("Sergeant's camera", new(place + new Vector3(0, Height, 0) - Vector3.Transform(Vector3.UnitZ, towards) * Distance, towards, Vector3.One)) { film });
         }
         film.DrawOnce(picture);

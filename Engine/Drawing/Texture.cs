@@ -69,6 +69,9 @@ public sealed class TargetTexture(string name, int width, int height) : Texture(
 {
     public TargetPrecision Precision { get; init; } = TargetPrecision.Bytes;
 
+    /// <summary>On the screen, only people and machines show, and their ground is clear. The camera's background must be opaque.</summary>
+    public bool CutsOut { get; init; }
+
     public void Resize(int width, int height)
     {
         if (width == Width && height == Height)
