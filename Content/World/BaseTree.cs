@@ -13,13 +13,13 @@ public static class BaseTree
         {
             new SceneObject("Lots")
             {
-                TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)),
-                GroundEffects.Build(out var effects), effects,
+                TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)), GroundEffects.Build(out var effects), effects, new Traffic(),
             },
             EntranceTree.Build(plan, workshop),
             EntranceTree.BusStop(plan, workshop),
             WestSideTree.Build(plan, workshop),
             new SceneObject("Classes") { new CharacterClasses() },
+            Celebration.Build(out var celebration), celebration,
             new BuildingsController
             {
                 initialCharactersPrefab = [Host.Resources.Get<SceneObject>("People/Soldier 1")!],

@@ -28,6 +28,7 @@ public static class EntranceTree
         // Last, for its animator must not be taken for that of a booth.
         gates.Add(ConstructionHud.Build(At.Point(0, 6, 0)));
         gates.Add(new Entrance { areaId = AreaId.Entrance, levels = [.. levels] });
+        gates.Add(new GateLook());
         return gates;
     }
 
@@ -39,7 +40,7 @@ public static class EntranceTree
             new SceneObject("Booth", At.Point(Gates.BoothOffset, 0, 0), active: false)
             {
                 new BoxCollider { size = new(1.5f, 1, 1.9f), blocksWay = true },
-                new Animator { controller = BoothAnimator.Controller },
+                new Animator { controller = BoothAnimator.Controller }, new NewPlace(),
                 new SceneObject("House") { workshop.Moving($"Booth {lane % 2}", (spot, _) => Gates.Booth(spot, lane)) },
                 new SceneObject("Barrier", At.Point(-.7f, 1.05f, -.5f)) { workshop.Moving("Barrier", (spot, _) => Gates.Arm(spot)) },
             }.As(out var booth),

@@ -27,6 +27,7 @@ public static class WorldScene
             new("Together") { new NeedsSharedScene() },
             new("Ambience") { new Ambience(), new MusicWish { clip = MusicWish.Base }, new ElbowRoom() },
             new("Gulls") { new Gulls() },
+            Residents.Build(),
         ];
         workshop.Finish();
         return roots;
@@ -125,7 +126,7 @@ public static class WorldScene
             new SceneObject("March") { new WaypointPath { points = WaypointPath.Through(false, start, end) }.As(out var path) },
             new SceneObject("Parade ground", At.Point(start))
             {
-                new RegimentController { path = path, speed = Clips.MarchSpeed, falloutAnimator = sendOff.Get<Animator>() },
+                new RegimentController { path = path, speed = Clips.MarchSpeed, falloutAnimator = sendOff.Get<Animator>() }.As(out var parade), new FarewellSounds { parade = parade },
             },
         };
     }

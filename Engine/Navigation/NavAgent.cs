@@ -59,6 +59,9 @@ public sealed class NavAgent : Component, IListed
     /// <summary>Stands still and keeps its way for later.</summary>
     public bool Stopped { get; set; }
 
+    /// <summary>Lets something pass. A flag of its own, so that whoever stops people for good is not undone.</summary>
+    public bool GivesWay { get; set; }
+
     /// <summary>Exactly zero when standing.</summary>
     public Vector3 Velocity { get; private set; }
 
@@ -135,7 +138,7 @@ public sealed class NavAgent : Component, IListed
 
     internal void Walk(float seconds)
     {
-        if (!hasPath || Stopped || !movesObject || lost)
+        if (!hasPath || Stopped || GivesWay || !movesObject || lost)
         {
             Stand();
             return;

@@ -1,13 +1,31 @@
+using System.Collections;
 using Engine;
 
 namespace Content;
 
-/// <summary>Shows the locked ground of a lot while neither its site nor the finished lot shows. Others only switch those two.</summary>
+/// <summary>
+/// Shows the locked ground of a lot while neither its site nor the finished lot shows, and sees when the lot opens. Others
+/// only switch those two.
+/// </summary>
 public sealed class LockedLook : Component
 {
+    private const double ShakeSeconds = .5;
+
     [Needed] public SceneObject? site, built, locked;
 
-    protected override void CreateHook() => Renew();
+    /// <summary>The padlock's face, which shakes its head.</summary>
+    [Needed] public SceneObject? board;
+
+    private bool wasBuilt;
+
+    /// <summary>Since when the lot has been open, in seconds of the game.</summary>
+    public double OpenSince { get; private set; } = double.PositiveInfinity;
+
+    protected override void CreateHook()
+    {
+        wasBuilt = built!.Active;
+        Renew();
+    }
 
     // Late, so that the picture drawn in a frame already agrees with what was switched in it.
     protected override void LateFrameHook() => Renew();
@@ -17,5 +35,32 @@ public sealed class LockedLook : Component
         var shows = !(site!.Active || built!.Active);
         if (locked!.Active != shows)
             locked.Active = shows;
+        if (built!.Active == wasBuilt)
+            return;
+        wasBuilt = built.Active;
+        OpenSince = wasBuilt ? Host.Clock.Time : double.PositiveInfinity;
+        if (wasBuilt)
+            Object.GetAbove<Celebration>().Live?.Open(built);
+    }
+
+    /// <summary>Not yet.</summary>
+    public void Shake()
+    {
+        if (!locked!.Active)
+            return;
+        Host.Audio.Play("ui-locked");
+        StopRoutines();
+        Run(ShakeHead());
+    }
+
+    private IEnumerator ShakeHead()
+    {
+        for (var time = 0.0; time < ShakeSeconds; time += Host.Clock.Delta)
+        {
+            var left = 1 - time / ShakeSeconds;
+            board!.Transform.LocalEulerAngles = new(0, 0, (float)(Math.Sin(time * 42) * 7 * left));
+            yield return null;
+        }
+        board!.Transform.LocalEulerAngles = default;
     }
 }

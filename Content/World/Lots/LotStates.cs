@@ -53,7 +53,7 @@ public static class LotStates
         lockFace.At(0, .98f, 0).Block(1.2f, .03f, .24f, Yellow.Times(1.15f));
     }
 
-    /// <summary>Brown earth, half a wall, a crane. Builders stand at <see cref="Builders"/>.</summary>
+    /// <summary>Brown earth, material, a crane. Builders stand at <see cref="Builders"/>, and <see cref="HouseParts"/> grow.</summary>
     public static void Site(Spot spot)
     {
         const int seed = 2;
@@ -69,12 +69,8 @@ public static class LotStates
         Barrier(spot, new(x, front), new(x, z));
         Barrier(spot, new(-x, front), new(-2.4f, front));
         Barrier(spot, new(2.4f, front), new(x, front));
-        // A floor of fresh concrete with brick walls growing on it.
-        var house = spot.At(1.2f, .12f, 1.9f);
-        house.Box(9.6f, .22f, 5.6f, Colour.Hex("B9B2B8"), .05f);
-        Bricks(house.At(0, .2f, 2.4f), 9, [5, 6, 6, 5, 4, 5, 6, 4, 2]);
-        Bricks(house.At(-4.4f, .2f, -.1f, 90), 4, [5, 3, 2, 1]);
-        Scaffold(house.At(.2f, .1f, 1.2f));
+        // The pit that the floor will fill.
+        spot.At(1.2f, 0, 1.9f).Paint(Modeller.Rounded(10, 6, .3f), .144f, earth.Times(.8f));
         Crane(spot.At(-7.6f, .1f, 3.2f));
         // Material, neatly put down as ordered and then moved about.
         spot.At(7.6f, .1f, -2.2f).Loft(Outline.Blob(1.7f, 1.3f, seed, 9, .1f), [new(0), new(.6f, .5f), new(1.05f, 1f)], Colour.Hex("E8C98C"), Colour.Hex("F6DFA8"));
@@ -113,28 +109,44 @@ public static class LotStates
         }
     }
 
-    /// <summary>Rows of bricks; the heights say how many layers each column has.</summary>
-    private static void Bricks(Spot spot, int columns, ReadOnlySpan<int> heights)
+    /// <summary>One thing that builders add to the house, and where its foot stands on the lot.</summary>
+    public readonly record struct HousePart(string Name, Vector3 Foot, float Yaw, Action<Spot> Shape);
+
+    /// <summary>In three stages: a floor of fresh concrete, brick walls, and a scaffold with the beams of the roof.</summary>
+    public static IEnumerable<HousePart> HouseParts()
     {
-        for (var column = 0; column < columns; column++)
-            for (var layer = 0; layer < heights[column]; layer++)
-                spot.At((column - (columns - 1) / 2f) * 1f + layer % 2 * .2f - .1f, layer * .42f, 0).Block(.96f, .39f, .5f, spot.Vary(Colour.Hex("E4705A"), .09f));
+        Vector3 house = new(1.2f, .12f, 1.9f);
+        for (var slab = 0; slab < 3; slab++)
+            yield return new("Slab", house + new Vector3(slab * 3.2f - 3.2f, 0, 0), 0, static spot => spot.Box(3.17f, .22f, 5.6f, Colour.Hex("B9B2B8"), .05f));
+        int[] back = [5, 6, 6, 5, 4, 5, 6, 4, 3], side = [5, 4, 3, 2];
+        for (var column = 0; column < back.Length; column++)
+            yield return new($"Wall {back[column]}", house + new Vector3(column - 4, .2f, 2.4f), 0, Bricks(back[column]));
+        for (var column = 0; column < side.Length; column++)
+            yield return new($"Wall {side[column]}", house + new Vector3(-4.4f, .2f, 1.4f - column), 90, Bricks(side[column]));
+        for (var bay = 0; bay < 3; bay++)
+            yield return new("Scaffold", house + new Vector3(bay * 2.8f - 2.6f, .1f, 1.2f), 0, Scaffold);
+        for (var beam = 0; beam < 4; beam++)
+            yield return new("Roof beam", house + new Vector3(beam * 2.6f - 3.8f, 2.6f, .4f), 0, static spot => spot.Beam(new(0, .1f, 2.1f), new(0, 1.1f, -2.6f), .24f, Wood));
     }
 
+    private static Action<Spot> Bricks(int layers) => spot =>
+    {
+        for (var layer = 0; layer < layers; layer++)
+            spot.At(layer % 2 * .2f - .1f, layer * .42f, 0).Block(.96f, .39f, .5f, spot.Vary(Colour.Hex("E4705A"), .09f));
+    };
+
+    /// <summary>One bay, two floors high.</summary>
     private static void Scaffold(Spot spot)
     {
-        for (var i = 0; i < 4; i++)
-            foreach (var z in (ReadOnlySpan<float>)[-.6f, .6f])
-                spot.Beam(new(-4.2f + i * 2.8f, 0, z), new(-4.2f + i * 2.8f, 4.1f, z), .13f, Steel);
+        foreach (var z in (ReadOnlySpan<float>)[-.6f, .6f])
+            foreach (var x in (ReadOnlySpan<float>)[-1.4f, 1.4f])
+                spot.Beam(new(x, 0, z), new(x, 4.1f, z), .13f, Steel);
         foreach (var height in (ReadOnlySpan<float>)[1.7f, 3.3f])
         {
-            spot.At(0, height, 0).Block(8.8f, .12f, 1.2f, spot.Vary(Wood));
-            spot.Beam(new(-4.3f, height + .7f, -.6f), new(4.3f, height + .7f, -.6f), .1f, Steel);
+            spot.At(0, height, 0).Block(2.8f, .12f, 1.2f, spot.Vary(Wood));
+            spot.Beam(new(-1.4f, height + .7f, -.6f), new(1.4f, height + .7f, -.6f), .1f, Steel);
         }
-        for (var i = 0; i < 3; i++)
-            spot.Beam(new(-4.2f + i * 2.8f, .1f, -.62f), new(-1.4f + i * 2.8f, 1.7f, -.62f), .09f, Orange);
-        for (var rung = 0; rung < 7; rung++)
-            spot.At(4.2f, .25f + rung * .45f, -.75f).Block(.6f, .07f, .08f, Yellow);
+        spot.Beam(new(-1.4f, .1f, -.62f), new(1.4f, 1.7f, -.62f), .09f, Orange);
     }
 
     private static void Crane(Spot spot)

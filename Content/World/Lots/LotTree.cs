@@ -16,10 +16,13 @@ public static class LotTree
         var exit = plan[$"{design.Name}/Exit"];
         var front = plan[$"{design.Name}/Queue 1"];
 
+        SceneObject[] builders = [.. LotStates.Builders.Select(builder => new SceneObject(builder.Name, At.Ground(builder.X, builder.Z, builder.Yaw)))];
+        SceneObject[] house = [.. LotStates.HouseParts().Select(part => new SceneObject(part.Name, At.Point(part.Foot, part.Yaw)) { workshop.Moving($"Site {part.Name}", (spot, _) => part.Shape(spot)) })];
         var site = new SceneObject("Site", active: false)
         {
             workshop.Still("Site", (spot, _) => LotStates.Site(spot)),
-            LotStates.Builders.Select(builder => new SceneObject(builder.Name, At.Ground(builder.X, builder.Z, builder.Yaw))),
+            builders, house,
+            new GrowingSite { parts = house, places = builders },
         };
         SceneObject[] stations = [.. design.Stations.Select((station, i) => Station(design, station, i + 1, workshop))];
         var built = new SceneObject("Built")
@@ -38,13 +41,19 @@ public static class LotTree
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
             LotAir.Over(design),
         };
-        if (design.Staff is { } staff)
-            built.Add(staff());
+        if ((design.Staff?.Invoke() ?? LotStaff.For(design.Name)).Live is { } staff)
+            built.Add(staff);
         var locked = new SceneObject("Locked")
         {
             workshop.Still($"Locked {number % 3}", (spot, dress) => LotStates.Locked(spot, dress, number % 3)),
-            new SceneObject("Board", At.Point(0, .1f, .4f, scale: 1.2f)) { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)), new FacesView() },
+            new SceneObject("Board", At.Point(0, .1f, .4f, scale: 1.2f))
+            {
+                new FacesView(), new SceneObject("Face") { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)) }.As(out var board),
+            },
         };
+        var look = new LockedLook { site = site, built = built, locked = locked, board = board };
+        foreach (var station in stations)
+            station.Add(new NewPlace { lot = look });
         return new SceneObject(design.Name, At.Ground(place.X, place.Z))
         {
             new BoxCollider { centre = new(0, 1, 0), size = new(GroundPlan.LotWidth, 2, GroundPlan.LotDepth) },
@@ -59,7 +68,7 @@ public static class LotTree
             {
                 Blocker(new("Left", -10.3f, -4.2f, -10, 6.3f)), Blocker(new("Right", 10, -6.1f, 10.3f, 6.3f)), Blocker(new("Back", -10.3f, 6, 10.3f, 6.3f)),
             },
-            new LockedLook { site = site, built = built, locked = locked },
+            look,
             new Building
             {
                 areaId = Enum.Parse<AreaId>(design.Name), builtParent = built, constructionParent = site,
@@ -91,6 +100,8 @@ public static class LotTree
             });
         }
         tree.Add(Stations.Activity(lot, station, tree, number));
+        if (LotSounds.For(lot.Name).Live is { } voice)
+            tree.Add(voice);
         return tree;
     }
 }

@@ -118,7 +118,8 @@ public static partial class Clips
 
     public static readonly AnimationClip Saw = new AnimationClip("Saw", .7f)
         .Pose(new() { Height = -.1f, Lean = 24, Bend = 14, Twist = 16, Nod = 4, LeftArm = new(52, 8, 20), RightArm = new(4, 10, 78), LeftLeg = new(42, 5, 36), RightLeg = new(10, 5, 36) })
-        .Pose(new() { Height = -.12f, Lean = 28, Bend = 16, Twist = -18, Nod = 4, LeftArm = new(50, 8, 20), RightArm = new(62, 4, 12), LeftLeg = new(46, 5, 36), RightLeg = new(14, 5, 36) });
+        .Pose(new() { Height = -.12f, Lean = 28, Bend = 16, Twist = -18, Nod = 4, LeftArm = new(50, 8, 20), RightArm = new(62, 4, 12), LeftLeg = new(46, 5, 36), RightLeg = new(14, 5, 36) })
+        .Call(.3f, "OnSaw");
 
     /// <summary>Waves a boat or a helicopter in with both arms.</summary>
     public static readonly AnimationClip Guide = new AnimationClip("Guide", 1.2f)

@@ -15,6 +15,9 @@ public class Entrance : Building
     private readonly List<FuckOffPoint> fuckOffPoints = [];
     private bool expressCheckinActive;
 
+    /// <summary>Somebody passes this gate. A recruit comes out of it as a soldier.</summary>
+    public event Action<Queue>? SomebodyHasPassed;
+
     public override void Setup(BuildingsController buildingsController)
     {
         booths.Clear();
@@ -34,6 +37,7 @@ public class Entrance : Building
             if (Queues[i] == queue && i < booths.Count)
                 booths[i].SetTrigger(PTOpen);
         }
+        SomebodyHasPassed?.Invoke(queue);
         return true;
     }
 

@@ -174,6 +174,9 @@ public partial class Character : Component, IPooledObject
         }
     }
 
+    /// <summary>Stands for a moment, whoever else may stop or send him.</summary>
+    public bool GivesWay { get => agent.GivesWay; set => agent.GivesWay = value; }
+
     /// <summary>A chest's boost is added to the speed, not multiplied; without one it adds 1.</summary>
     public float AgentSpeedMultiplier
     {

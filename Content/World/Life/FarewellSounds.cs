@@ -1,0 +1,43 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare.</summary>
+public sealed class FarewellSounds : Component
+{
+    private const double BetweenSteps = .5, BetweenFanfares = 300;
+
+    [Needed] public RegimentController? parade;
+
+    private Regiment? marching;
+    private double nextStep, lastFanfare = double.NegativeInfinity;
+
+    protected override void StartHook() => parade!.RegimentIsLeaving += Begin;
+
+    protected override void DestroyHook()
+    {
+        if (parade.Live is { } left)
+            left.RegimentIsLeaving -= Begin;
+    }
+
+    private void Begin(Regiment block)
+    {
+        marching = block;
+        var now = Host.Clock.UnscaledTime;
+        nextStep = now + 1;
+        Host.Audio.PlayOneOf("drill-call", SoundGroups.Effects, .6, block.Transform.Position, 0);
+        if (now - lastFanfare < BetweenFanfares)
+            return;
+        lastFanfare = now;
+        Host.Audio.Play("stinger-regiment", SoundGroups.Music);
+    }
+
+    protected override void FrameHook()
+    {
+        if (marching.Live is not { } block || Host.Clock.UnscaledTime < nextStep)
+            return;
+        nextStep += BetweenSteps;
+        Host.Audio.PlayOneOf("march-step", SoundGroups.Effects, .3, block.Transform.Position);
+    }
+}
