@@ -16,7 +16,7 @@ public static class Lessons
     private const AreaId Yard = AreaId.Area_Excercise, Course = AreaId.Area_ObstacleCourse;
 
     /// <summary>Objects of the world.</summary>
-    private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), Office = "ManagementAcademy", SecondGate = "Lane 2";
+    private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1", Office = "ManagementAcademy", SecondGate = "Lane 2";
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
     public static TutorialPhase[] Make() => [Recruit(), Area(), Gate(), Missions()];
@@ -45,7 +45,7 @@ public static class Lessons
             Step("buy_places", PointAside, [Has(IdleUpgrade.ProcessingCapacity1)],
                 new TutorialActionFocusOnCloseButton()),
             Step("close_menu", ThumbsUp, [new TutorialConditionWaitForMenuClose()],
-                new TutorialActionBlockUI()),
+                new TutorialActionBlockUI(), new TutorialActionPanCameraAndSetFocus { place = FirstMat }),
             Step("first_training", Shout, [new TutorialConditionWaitForTrainingStart(), Wait(3)]),
             Step("first_coins", Laugh, [new TutorialConditionMoneyEarned()]),
             Step("quiet_pay", ThumbsUp, [Wait(4)],

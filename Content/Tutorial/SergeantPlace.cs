@@ -82,12 +82,19 @@ public sealed class SergeantVoice : Component
             return;
         heard = step;
         PointerMotion.Eagerness = 1;
+        if (step?.id == "quiet_pay")
+            Host.Audio.Play("cheer-2", SoundGroups.Effects, .6);
         if (step is null || step.id.StartsWith("quiet_", StringComparison.Ordinal))
             return;
-        if (step.id == "welcome")
-            Host.Audio.Play("whistle-1", SoundGroups.Effects, .6);
-        else
-            Call(.5);
+        switch (step.id)
+        {
+            case "welcome":
+                Host.Audio.Play("whistle-1", SoundGroups.Effects, .6);
+                Host.Audio.Play("bus-horn", SoundGroups.Effects, .5);
+                break;
+            case "first_bus": Host.Audio.Play("cheer-1", SoundGroups.Effects, .5); break;
+            default: Call(.5); break;
+        }
     }
 
     private void CallLouder()

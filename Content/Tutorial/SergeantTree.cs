@@ -102,6 +102,9 @@ public sealed class SergeantFilm : Component
 {
     private const float Height = 1.42f, View = 1.42f, Distance = 12;
 
+    /// <summary>Drawn larger than shown: that smooths his edges.</summary>
+    private const float Finer = 2;
+
     private static readonly Quaternion towards = Angles.Turn(8, 196);
 
     public Photo[] views = [];
@@ -112,7 +115,7 @@ public sealed class SergeantFilm : Component
 
     protected override void LateFrameHook()
     {
-        var size = ((BoxTransform)Transform).Size * Canvas.Of(Object)!.Root.ScaleFactor;
+        var size = ((BoxTransform)Transform).Size * Canvas.Of(Object)!.Root.ScaleFactor * Finer;
         int width = Math.Clamp((int)size.X, 32, 1600), height = Math.Clamp((int)size.Y, 32, 1600);
         if (picture is null || picture.Width != width || picture.Height != height)
         {

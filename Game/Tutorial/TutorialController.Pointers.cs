@@ -24,6 +24,9 @@ public partial class TutorialController
     private void WatchMenus()
     {
         uiBlocker!.IsClosed = GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false };
+        // What it pointed at is open, and its picture is about to be taken.
+        if (arrow!.Active && GameManager.WorldIsCovered)
+            arrow.Active = false;
         if (focus is not { } pointer)
             return;
         if (pointer.IsThere(this))

@@ -88,6 +88,9 @@ public partial class TutorialController : Component
         isSettingUp = true;
         GetNextPhase();
         isSettingUp = false;
+#if DEVELOPMENT
+        GameManager.DebugManager.RegisterObject(new LessonDesk(this), "Lessons");
+#endif
     }
 
     private void OnCurrencyChanged(double from, double to)
@@ -187,14 +190,31 @@ public partial class TutorialController : Component
             phase.Complete = true;
     }
 
+#if DEVELOPMENT
     /// <summary>Ends all lessons for good.</summary>
-    public void Skip()
+    internal void Skip()
     {
         foreach (var phase in tutorialPhases)
             phase.Complete = true;
         if (enabled)
             CurrentPhase!.Abandon();
     }
+
+    /// <summary>Gives a lesson now, whether or not its time has come.</summary>
+    internal void Begin(TutorialPhase phase)
+    {
+        if (enabled)
+            CleanUp();
+        GameManager.CloseAllMenus();
+        phase.Setup(this);
+        phase.Complete = false;
+        phase.GetNextState();
+        CurrentPhase = phase;
+        enabled = true;
+        CheckUI();
+        active = true;
+    }
+#endif
 
     // ---- The sergeant ----
 

@@ -19,7 +19,12 @@ public class TutorialState : DataAsset
 
     public bool NeedsTap => conditions.Exists(condition => condition is TutorialConditionTap);
 
-    public virtual void Setup(TutorialController controller) => TutorialController = controller;
+    public virtual void Setup(TutorialController controller)
+    {
+        TutorialController = controller;
+        foreach (var condition in conditions)
+            condition.Forget();
+    }
 
     public virtual bool GetCanStart() => true;
 
@@ -39,6 +44,11 @@ public class TutorialState : DataAsset
 public class TutorialCondition : DataAsset
 {
     public virtual bool GetIsVerified(TutorialController controller) => true;
+
+    /// <summary>Whatever it has counted belongs to an earlier lesson.</summary>
+    internal virtual void Forget()
+    {
+    }
 
     /// <summary>Asks each of them: some begin to count when they are first asked.</summary>
     internal static bool AllHold(List<TutorialCondition> conditions, TutorialController controller)

@@ -66,7 +66,7 @@ public sealed class DragCameraController : Component
     private CameraRig? brain;
     private VirtualCamera? virtualCamera;
     private FollowZoom? zoom;
-    private Transform? mainFollow, focusPoint;
+    private Transform? mainFollow, focusPoint, followNext;
     private Routine? pan;
 
     /// <summary>Raised once in each frame in which the view turned, when the camera already stands in its new place.</summary>
@@ -144,7 +144,7 @@ public sealed class DragCameraController : Component
     }
 
     /// <param name="overwrite">Changes nothing; callers pass it.</param>
-    public void FollowTransform(Transform? newFollow, bool overwrite = false) => followOverride = newFollow;
+    public void FollowTransform(Transform? newFollow, bool overwrite = false) => (followOverride, followNext) = (newFollow, null);
 
     /// <summary>Pans there first. Ignored while another pan runs.</summary>
     public void FollowTransform(Transform newFollow, float duration, bool overwrite = false) => StartPan(newFollow, duration, newFollow, null);
@@ -152,7 +152,8 @@ public sealed class DragCameraController : Component
     /// <summary>Ignored while another pan runs, and then never calls back.</summary>
     public void PanToTarget(Transform target, float duration, Action? onComplete = null) => StartPan(target, duration, null, onComplete);
 
-    public void StopFollowing() => followOverride = null;
+    /// <summary>Also whoever a running pan leads to.</summary>
+    public void StopFollowing() => (followOverride, followNext) = (null, null);
 
     public void SetProjectionMode(bool projection)
     {
@@ -465,12 +466,13 @@ public sealed class DragCameraController : Component
         if (IsPanning || focusPoint == null)
             return;
         // A jump is over at once, and whoever was told of it may have asked for the next pan already.
-        var started = Run(Pan(target, duration, thenFollow, onComplete));
+        followNext = thenFollow;
+        var started = Run(Pan(target, duration, onComplete));
         if (!started.IsOver)
             pan = started;
     }
 
-    private IEnumerator Pan(Transform target, float duration, Transform? thenFollow, Action? onComplete)
+    private IEnumerator Pan(Transform target, float duration, Action? onComplete)
     {
         var start = focusPoint!.Position;
         // A lock of its own: whoever switches the input meanwhile means the time after it.
@@ -490,8 +492,8 @@ public sealed class DragCameraController : Component
         {
             focusPoint.Position = target.Position;
             TurnHome(1);
-            if (thenFollow != null)
-                followOverride = thenFollow;
+            if (followNext != null)
+                followOverride = followNext;
         }
         isPanned = false;
         pan = null;

@@ -13,7 +13,8 @@ public class TutorialActionAddMoneyForUpgrade : TutorialAction
     {
         var manager = controller.GameManager;
         var area = areaId.ToString();
-        manager.Currency += numUpgrades * manager.GetUpgradeCost(upgrade, area, manager.GetUpgradeLevel(upgrade, area));
+        var gift = numUpgrades * manager.GetUpgradeCost(upgrade, area, manager.GetUpgradeLevel(upgrade, area));
+        manager.AwardUICurrency(gift, "Tutorial", upgrade.ToString(), controller.uiBlocker!.hand!.Transform.Position, TemplateAnalyticsManager.ResourceItemType.Gift);
     }
 }
 

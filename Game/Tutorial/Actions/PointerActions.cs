@@ -5,14 +5,21 @@ namespace Game;
 /// <summary>Something that happens at a place of the world. The world is another scene, so the place is known by its name.</summary>
 public abstract class TutorialActionAtPlace : TutorialAction
 {
-    /// <summary>The name of an object in the world; empty for none.</summary>
+    /// <summary>The name of an object in the world, or two names with a stroke between them: the second lies below the first. Empty for none.</summary>
     public string place = "";
+
+    public static SceneObject? FindPlace(string place)
+    {
+        var names = place.Split('/');
+        var found = Host.Scenes.FindNamed(names[0]).Live;
+        return names.Length > 1 ? found?.FindNamed(names[1]) : found;
+    }
 
     protected Transform? Find(Transform? known)
     {
         if (known.Live is not null || place.Length == 0)
             return known.Live;
-        var found = Host.Scenes.FindNamed(place).Live;
+        var found = FindPlace(place);
         if (found is null)
             Host.Log.Warning($"A lesson wants to show '{place}', which the world doesn't have.");
         return found?.Transform;

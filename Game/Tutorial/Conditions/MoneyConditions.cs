@@ -28,4 +28,6 @@ public class TutorialConditionMoneyEarned : TutorialCondition
             initialCurrency = controller.GameManager.Currency;
         return controller.GameManager.Currency > initialCurrency;
     }
+
+    internal override void Forget() => initialCurrency = -1;
 }

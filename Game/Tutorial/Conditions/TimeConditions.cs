@@ -14,6 +14,8 @@ public class TutorialConditionTap : TutorialCondition
         verified |= time >= TutorialController.TAP_TIME && Host.Input.TouchSpan.Length > 0;
         return verified;
     }
+
+    internal override void Forget() => (time, verified) = (0, false);
 }
 
 /// <summary>Counts from the moment in which its step begins.</summary>
@@ -29,4 +31,6 @@ public class TutorialConditionWait : TutorialCondition
             time = Host.Clock.Time;
         return Host.Clock.Time - time > waitForSeconds;
     }
+
+    internal override void Forget() => time = -1;
 }

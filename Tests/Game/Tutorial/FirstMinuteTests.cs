@@ -175,7 +175,7 @@ public class FirstMinuteTests : LineTest
                 var hasText = !Base.Localise(step.id, "ftue").EndsWith(step.id, StringComparison.Ordinal);
                 Assert.That(hasText, Is.EqualTo(!step.id.StartsWith("quiet_", StringComparison.Ordinal)), $"{phase.name}/{step.id}: text");
                 foreach (var place in step.actions.OfType<TutorialActionAtPlace>().Select(action => action.place).Where(place => place.Length > 0))
-                    Assert.That(Host.Scenes.FindNamed(place), Is.Not.Null, $"{phase.name}/{step.id}: there is no '{place}'");
+                    Assert.That(TutorialActionAtPlace.FindPlace(place), Is.Not.Null, $"{phase.name}/{step.id}: there is no '{place}'");
                 foreach (var tag in step.actions.OfType<TutorialActionFocusOnButtonByTag>().Select(action => action.buttonTag))
                     Assert.That(Host.Scenes.FindAll<PressButton>(inactive: true).Exists(button => button.Object.Tag == tag), $"{phase.name}/{step.id}: nothing is tagged '{tag}'");
             }

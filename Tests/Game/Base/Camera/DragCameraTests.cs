@@ -244,6 +244,20 @@ public class DragCameraTests : HostTest
     }
 
     [Test]
+    public void WhatIsAskedForDuringAPanHoldsAfterIt()
+    {
+        var house = new SceneObject("House", At.Ground(12, 7));
+        Host.Scenes.Active.Place(house);
+        view.FollowTransform(house.Transform, .5f);
+        Steps(5);
+        view.StopFollowing();
+        view.InputEnabled = false;
+        Steps(20);
+
+        Assert.That((view.IsPanning, view.followOverride, view.InputEnabled), Is.EqualTo((false, (Transform?)null, false)));
+    }
+
+    [Test]
     public void SwitchingInputOffForgetsAMovingFinger()
     {
         Drag(new(600, 300), new(700, 300), 5);
