@@ -1,5 +1,4 @@
 using Halvik.Ui;
-using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 using Row = Template.IdleTemplateGameManager.SettingsLayout;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Halvik.Ui;
 
 namespace Game;
 

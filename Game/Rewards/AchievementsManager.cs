@@ -20,7 +20,7 @@ public class AchievementsManager
         for (var i = 0; i < Slots; i++)
         {
             var id = gameManager.SaveGameManager.GetString(SlotKey + i);
-            if (GetAchievement(id) is null)
+            if (GetAchievement(id).Live is null)
                 Fill(i);
             else
                 CurrentAchievements[i] = Slot(id);
@@ -50,12 +50,12 @@ public class AchievementsManager
     public MetaDataStorageNodeAchievements? GetAchievement(string id) => achievementsMap.GetValueOrDefault(id);
     public int GetAchievementProgress(string id) => Save.GetInt(ProgressKey + id);
 
-    public bool IsComplete(in CurrentAchievement slot) => GetAchievement(slot.id) is { } goal && slot.progress >= goal.amount;
+    public bool IsComplete(in CurrentAchievement slot) => GetAchievement(slot.id).Live is { } goal && slot.progress >= goal.amount;
 
     /// <summary>Where the bar of a goal begins: at the goal below it.</summary>
     public int GetAchievementStartingProgress(string id)
     {
-        if (GetAchievement(id) is not { } goal || UpgradeOf(goal) is null)
+        if (GetAchievement(id).Live is not { } goal || UpgradeOf(goal) is null)
             return 0;
         var start = 1;
         foreach (var other in achievementsMap.Values)
@@ -106,7 +106,7 @@ public class AchievementsManager
 
     private void Refresh(int index)
     {
-        if (GetAchievement(CurrentAchievements[index].id) is not { } goal)
+        if (GetAchievement(CurrentAchievements[index].id).Live is not { } goal)
             return;
         var now = goal.condition switch
         {
@@ -163,7 +163,7 @@ public class AchievementsManager
     {
         for (var i = 0; i < Slots; i++)
         {
-            if (GetAchievement(CurrentAchievements[i].id) is { } goal && concerns(goal))
+            if (GetAchievement(CurrentAchievements[i].id).Live is { } goal && concerns(goal))
                 Refresh(i);
         }
         UpdateAchievementSelector();
@@ -173,7 +173,7 @@ public class AchievementsManager
     {
         for (var i = 0; i < Slots; i++)
         {
-            if (count > 0 && GetAchievement(CurrentAchievements[i].id) is { } goal && goal.element == element)
+            if (count > 0 && GetAchievement(CurrentAchievements[i].id).Live is { } goal && goal.element == element)
                 Write(i, CurrentAchievements[i].progress + count);
         }
         UpdateAchievementSelector();

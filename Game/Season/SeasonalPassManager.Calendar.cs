@@ -28,8 +28,8 @@ public partial class SeasonalPassManager
     {
         var seasons = GameManager.SeasonalPassEventsList;
         CurrentEvent = seasons.Find(season => season.StartDate <= Now && Now <= season.EndDate);
-        currentEventKey = CurrentEvent?.EventId ?? NoEvent;
-        inEvent = CurrentEvent is not null && !completedSeasonPasses.ContainsKey(currentEventKey);
+        currentEventKey = CurrentEvent.Live?.EventId ?? NoEvent;
+        inEvent = CurrentEvent.Live is not null && !completedSeasonPasses.ContainsKey(currentEventKey);
         var saved = Save.GetString(CurrentEventSaveKey);
         if (saved.Length > 0 && saved != currentEventKey)
         {
@@ -49,7 +49,7 @@ public partial class SeasonalPassManager
                 BeginAnew();
             Save.SetString(CurrentEventSaveKey, currentEventKey);
         }
-        else if (CurrentEvent is null)
+        else if (CurrentEvent.Live is null)
         {
             Save.DeleteKey(CurrentEventSaveKey);
             ResetEventBuffsAndCompletion();
@@ -144,16 +144,16 @@ public partial class SeasonalPassManager
         // Menus are a part of the world; without one there is nobody to ask.
         while (GameManager.GameMenuController.Live is { } menus)
         {
-            if (menus.CurrentMenu is SeasonalPassMenu pass && menus.MenuFullyOpened)
+            if (menus.CurrentMenu.Live is SeasonalPassMenu pass && menus.MenuFullyOpened)
             {
                 pass.Close();
             }
             else if (ScreenIsFree.For(GameManager) && !TutorialController.active)
             {
                 menus.DestroyMenu(SeasonalPassMenu.Id);
-                if (menus.OpenMenu(SeasonPassEventEndMenu.Id) is SeasonPassEventEndMenu menu)
+                if (menus.OpenMenu(SeasonPassEventEndMenu.Id).Live is SeasonPassEventEndMenu menu)
                 {
-                    menu.Initialise(unclaimedRewards.Count, claimed, CurrentEvent?.EventType ?? SeasonPassEventType.None);
+                    menu.Initialise(unclaimedRewards.Count, claimed, CurrentEvent.Live?.EventType ?? SeasonPassEventType.None);
                     yield break;
                 }
             }

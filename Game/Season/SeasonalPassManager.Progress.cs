@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Halvik;
 
 namespace Template;
@@ -33,7 +34,7 @@ public partial class SeasonalPassManager
         private set => Save.SetBoolean(PremiumKey, value);
     }
 
-    public SeasonPassRewardsBase[] Tiers => CurrentEvent?.rewards ?? [];
+    public SeasonPassRewardsBase[] Tiers => CurrentEvent.Live?.rewards ?? [];
 
     /// <summary>How full a bar of the current tier is.</summary>
     public static float Progress(int points, int from, int to) => to <= from ? 0 : Math.Clamp((points - from) / (float)(to - from), 0, 1);
@@ -132,7 +133,7 @@ public partial class SeasonalPassManager
                 PermanentGoldBuffs += amount;
                 Save.SetDouble(PermanentBuffKey, PermanentGoldBuffs);
                 Game.SeasonalPassStatues.Unlock(GameManager, CurrentEvent!.EventType);
-                GameManager.GameMenuController?.SkipAdvert = true;
+                GameManager.GameMenuController.Live?.SkipAdvert = true;
                 break;
             case SeasonPassRewardType.Army:
                 GameManager.Currency += CoinsForTroops((int)amount);

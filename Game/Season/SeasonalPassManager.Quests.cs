@@ -153,7 +153,7 @@ public partial class SeasonalPassManager
 
     private void TryShowNextQuestInGroup(ISeasonPassQuest previous, int index)
     {
-        if (index + 1 >= GameManager.SeasonalPassQuests.Count || GameManager.SeasonalPassQuests[index + 1] is not { QuestType: SeasonPassQuestType.SeasonalQuests } next || next.Grouping != previous.Grouping)
+        if (index + 1 >= GameManager.SeasonalPassQuests.Count || GameManager.SeasonalPassQuests[index + 1].Live is not { QuestType: SeasonPassQuestType.SeasonalQuests } next || next.Grouping != previous.Grouping)
             return;
         SeasonalQuests.Add(next);
         SpawnNewSeasonalQuest?.Invoke(previous, next);

@@ -1,5 +1,4 @@
 using Engine;
-using Halvik.NotificationManagement;
 
 namespace Template;
 
@@ -14,7 +13,7 @@ public partial class SeasonalPassManager
 
     public void InitialiseNotifications()
     {
-        if (GameManager.SeasonalPassEventsList.Where(season => season.EndDate > Now).MinBy(season => season.EndDate) is not { } season)
+        if (GameManager.SeasonalPassEventsList.Where(season => season.EndDate > Now).MinBy(season => season.EndDate).Live is not { } season)
             return;
         var lastDay = (int)((season.EndDate - season.StartDate) / SecondsPerDay) - 1;
         foreach (var (id, days) in ((string, int)[])[("three_days_to_go", -3), ("one_day_to_go", -1), ("live_day", 0), ("three_days_in", 3), ("fourteen_days_in", 14), ("last_day", lastDay)])

@@ -63,16 +63,16 @@ public class SeasonalPassStatues : Component
     {
         while (gameManager.GameMenuController.Live is { MenuFullyClosed: false })
             yield return null;
-        if (Array.Find(statueList, statue => statue.id == id) is not { collider: { } place } found)
+        if (Array.Find(statueList, statue => statue.id == id) is not { } found)
             yield break;
-        gameManager.CameraController.Live?.PanToTarget(place.Transform, 1);
+        gameManager.CameraController.Live?.PanToTarget(found.collider!.Transform, 1);
         HasArrived?.Invoke(found);
         ShowPopup(found);
     }
 
     public void OnSelect(Collider collider)
     {
-        if (Array.Find(statueList, statue => ReferenceEquals(statue.collider, collider)) is { @object.Active: true } tapped)
+        if (Array.Find(statueList, statue => statue.collider == collider) is { } tapped && tapped.@object!.Active)
             ShowPopup(tapped);
     }
 

@@ -19,7 +19,7 @@ public abstract partial class IdleTemplateGameManager
         private IdleTemplateGameManager gameManager = null!;
         private IDisposable? screenCoveredHandle;
 
-        public UiDataPanelIdleIap PanelData => field ??= GetPanelData<UiDataPanelIdleIap>()!;
+        public UiDataPanelIdleIap PanelData { get => field.Live ?? (field = GetPanelData<UiDataPanelIdleIap>()!); } = null!;
 
         /// <summary>The store covers the screen.</summary>
         public bool Visible
@@ -30,7 +30,7 @@ public abstract partial class IdleTemplateGameManager
                 PanelData.rootCanvas.disabled.Value = !value;
                 if (value == Visible)
                     return;
-                if (gameManager.GameMenuController.Live is not { MenuOpen: true } && Host.Scenes.Find<TopPanelColourChanger>(inactive: true) is { } strip)
+                if (gameManager.GameMenuController.Live is not { MenuOpen: true } && Host.Scenes.Find<TopPanelColourChanger>(inactive: true).Live is { } strip)
                 {
                     if (value)
                         strip.ChangeColour(ground);
@@ -99,7 +99,7 @@ public abstract partial class IdleTemplateGameManager
             PanelData.doubleMoneyEnable.enabledSelf.Value = !gameManager.HasDoubleMoney;
             PanelData.drillSergeantCost.SetIap(gameManager.IapManager.DoubleMoneyIap, false);
             PanelData.seasonPassEnable.enabledSelf.Value = Season.inEvent && !Season.PremiumPassUnlocked;
-            PanelData.seasonPassPrice.SetIap(Season.CurrentEvent?.IapString ?? "", false);
+            PanelData.seasonPassPrice.SetIap(Season.CurrentEvent.Live?.IapString ?? "", false);
         }
 
         private void AddPack(MetaDataStorageIdleIap pack)

@@ -1,3 +1,4 @@
+using Engine;
 using Halvik;
 
 namespace Game;
@@ -27,7 +28,7 @@ public class CustomisationManager : Manager
     public void Initialise(SaveGameManager saveGameManager, CustomizationData? data)
     {
         save = saveGameManager;
-        CustomisationData = data ?? Engine.DataAsset.Make<CustomizationData>();
+        CustomisationData = data.Live ?? Engine.DataAsset.Make<CustomizationData>();
         FlagSkinList = Selectable(CustomisationData.FlagSkins);
         SoldierSkinList = Selectable(CustomisationData.SoldierSkins);
     }

@@ -72,7 +72,7 @@ public class CharacterSpawner : Component
         yield return initialSpawnDelay;
         while (!abort)
         {
-            var leads = buildingsController.Live?.GameManager.Live is { FirstCharacter: null };
+            var leads = buildingsController.Live?.GameManager.Live is { } game && game.FirstCharacter == null;
             for (var i = 0; i < spawnTransforms.Length && count > 0 && !abort; i++, index++, count--)
                 LetOffOne(spawnTransforms[i], index, leads);
             if (count <= 0)

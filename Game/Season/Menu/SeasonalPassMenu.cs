@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Engine;
-using Halvik.Ui;
 using Template;
 
 namespace Game;
@@ -87,7 +86,7 @@ public partial class SeasonalPassMenu : GameMenu
         UpdateTimeTexts();
         UpdateBadges();
         PremiumPassPurchasedSuccess();
-        Write(premiumPassPrice, GameManager.IapManager.LocalisedPrice(seasonalPassManager.CurrentEvent?.IapString ?? ""));
+        Write(premiumPassPrice, GameManager.IapManager.LocalisedPrice(seasonalPassManager.CurrentEvent.Live?.IapString ?? ""));
         lerpMiddle?.Stop();
         SetBarFillOnStart();
         UpdateAllRewardCells();
@@ -103,7 +102,7 @@ public partial class SeasonalPassMenu : GameMenu
 
     private void WriteFixedTexts()
     {
-        Write(titleText, Localise($"season_pass_title_{seasonalPassManager.CurrentEvent?.EventType}", Sheet));
+        Write(titleText, Localise($"season_pass_title_{seasonalPassManager.CurrentEvent.Live?.EventType}", Sheet));
         Write(seasonPassText, Localise("season_pass_dialog_title", Sheet));
         Write(rewardsTabText, Localise("season_pass_rewards_tab", Sheet));
         Write(dailyTabText, Localise("season_pass_daily_tab", Sheet));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Template;
 
 namespace Game;
@@ -17,12 +18,12 @@ public partial class IdleGameManager
     }
 
     /// <summary>The way to the next world, with a badge once it can be paid.</summary>
-    public void CheckPrestige() => mainMenuPanel!.SetPrestigeState(PrestigeEnabled, GetWorld(World + 1) is { } next && Currency >= next.unlockCost);
+    public void CheckPrestige() => mainMenuPanel!.SetPrestigeState(PrestigeEnabled, GetWorld(World + 1).Live is { } next && Currency >= next.unlockCost);
 
     /// <summary>The wardrobe opens for whoever owns it.</summary>
     public void CheckCustomization()
     {
-        if (NonConsumableList.Find(product => product.id == NonConsumable.Customization) is { } wardrobe && IapManager.HasPurchasedNonConsumable(wardrobe.iap))
+        if (NonConsumableList.Find(product => product.id == NonConsumable.Customization).Live is { } wardrobe && IapManager.HasPurchasedNonConsumable(wardrobe.iap))
             mainMenuPanel!.SetCustomizationState(true);
     }
 
@@ -30,7 +31,7 @@ public partial class IdleGameManager
 
     public void UpdateAchievementUi(int achievementsCompleted)
     {
-        if (mainMenuPanel?.PanelData is not { } nodes)
+        if (mainMenuPanel?.PanelData.Live is not { } nodes)
             return;
         nodes.achievementsMenuActiveSelector.CurrentBooleanState = true;
         nodes.achievementsUnclaimedText.text.Value = new(achievementsCompleted.ToString(CultureInfo.InvariantCulture));

@@ -98,8 +98,8 @@ public partial class IdleGameManager
         defaultFlag = flagMat?.Texture(FlagTexture);
         defaultUniform = uniformMat?.Texture(UniformTexture);
         marker.InitialisationMarker = "Customisation";
-        Wear(flagMat, FlagTexture, Chosen(customizationData?.FlagSkins, baseCustomizationProfile.CustomFlag) ?? defaultFlag);
-        Wear(uniformMat, UniformTexture, Chosen(customizationData?.SoldierSkins, baseCustomizationProfile.CustomUniform) ?? defaultUniform);
+        Wear(flagMat, FlagTexture, Chosen(customizationData.Live?.FlagSkins, baseCustomizationProfile.CustomFlag) ?? defaultFlag);
+        Wear(uniformMat, UniformTexture, Chosen(customizationData.Live?.SoldierSkins, baseCustomizationProfile.CustomUniform) ?? defaultUniform);
     }
 
     /// <summary>Saves count only what everybody may choose. A skin that no longer exists gives way to the standard one.</summary>
