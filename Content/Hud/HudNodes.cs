@@ -6,9 +6,9 @@ namespace Content;
 /// <summary>How the main screen writes its numbers, and how fast they count.</summary>
 public class HudNodes : UiDataPanelIdleMainMenu
 {
-    private const float Counts = .5f, Pays = .9f, CoinsFlyFor = .6f;
+    private const float Counts = .5f, Pays = .9f, CoinsFlyFor = .6f, TrophiesFlyFor = 1.8f, TroopsCount = .3f;
 
-    public UiDataStorageNodeAnimate coinClock = new(), gemClock = new(), trophyClock = new();
+    public UiDataStorageNodeAnimate coinClock = new(), gemClock = new(), trophyClock = new(), troopsClock = new(), rivalsClock = new(), chanceClock = new();
 
     /// <summary>The version as a sentence, with the number itself in it.</summary>
     public UiDataStorageNodeText versionLine = new() { text = new() { Constant = new("loc_idle_settings_version") } };
@@ -17,7 +17,13 @@ public class HudNodes : UiDataPanelIdleMainMenu
     {
         Count(currencyText, coinClock);
         Count(hardCurrencyText, gemClock);
-        Count(trophyText, trophyClock);
+        Count(trophyText, trophyClock, TrophiesFlyFor);
+        Count(battleMenu.battlePlayerCount, troopsClock, TroopsCount);
+        Count(battleMenu.battleEnemyCount, rivalsClock, TroopsCount);
+        Count(battleMenu.winChanceText, chanceClock);
+        battleMenu.winChanceText.suffix = new() { Constant = "%" };
+        battleMenu.raidRewardText.prefix = battleMenu.raidTrophyRewardText.prefix = new() { Constant = "+" };
+        battleMenu.raidLossText.prefix = battleMenu.raidTrophyLossText.prefix = new() { Constant = "-" };
         currencyText.displayShortText = true;
         hardCurrencyText.stringFormat = trophyText.stringFormat = "#,0";
         currencyBounce.animation = hardCurrencyBounce.animation = new() { Constant = UiDataStorageNodeBounce.Animation.Highlight };
@@ -36,5 +42,5 @@ public class HudNodes : UiDataPanelIdleMainMenu
         offlineReward.collectButton.pressedSound = UiSoundManager.ButtonSound.None;
     }
 
-    private static void Count(UiDataStorageNodeNumberCountText text, UiDataStorageNodeAnimate clock) => (text.animateCountDataStorage, text.linearDuration) = (clock, Counts);
+    private static void Count(UiDataStorageNodeNumberCountText text, UiDataStorageNodeAnimate clock, float seconds = Counts) => (text.animateCountDataStorage, text.linearDuration) = (clock, seconds);
 }

@@ -23,6 +23,7 @@ public static class PopupTree
             (Popup.OfflineRewards1, OfflineTree.Welcome(hud), collect), (Popup.OfflineRewards2, OfflineTree.Reward(hud), collect), (Popup.Campaign, OfflineTree.Campaign(hud), close),
             (Popup.Manager, FeatureTree.Manager(hud), close), (Popup.NoAds, FeatureTree.NoAdverts(hud), close), (Popup.DoubleMoney, FeatureTree.DoubleMoney(hud), close),
             (Popup.Prestige, MessageTree.Prestige(hud), close), (Popup.Discord, MessageTree.Community(hud), close), (Popup.Popup, MessageTree.Content(hud), close),
+            (Popup.Battle, BattleTree.Build(hud), close), (Popup.BeingRaided, RaidPopupTree.BeingRaided(hud), hud.beginDefensiveRaidButton), (Popup.Shielded, RaidPopupTree.Shielded(hud), close), (Popup.RecruitSpecOps, RaidPopupTree.Recruiting(hud), close),
             // This one waits for an answer.
             (Popup.SaveGame, MessageTree.SavedGame(hud), null),
         ];

@@ -55,7 +55,7 @@ internal sealed class Taps(IdleGameManager manager)
         else if (thing.GetAbove<RVVehicle>().Live is { } vehicle)
             manager.AdsController.Live?.OnRVVehicleTap(vehicle);
         else
-            manager.OpenPanel(thing.Name);
+            manager.OpenNamed(thing.Name);
     }
 
     private void TapBuilding(Building building)

@@ -23,7 +23,7 @@ internal sealed class OfflinePages(Panel menu)
 
     public void Show(int duration, Reward reward, int realDuration, int maximumDuration)
     {
-        if (showsVideo || menu.CurrentMenuState is MenuState.Manager or MenuState.OfflineRewards1 or MenuState.OfflineRewards2 or MenuState.SaveGame or MenuState.Survey)
+        if (showsVideo || menu.CurrentMenuState is MenuState.Manager or MenuState.OfflineRewards1 or MenuState.OfflineRewards2 or MenuState.SaveGame or MenuState.Survey or MenuState.Battle)
         {
             reward.Release();
             return;

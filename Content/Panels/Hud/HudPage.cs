@@ -29,7 +29,6 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         LeadTo("shapes", Nodes.awards);
         LeadTo("areas", Nodes.missions);
         LeadTo("wheel", Nodes.spin);
-        LeadTo("raid", Nodes.raid);
         LeadTo("season", Nodes.season);
         LeadTo("store", Nodes.store, Nodes.offer, Nodes.buyGems);
     }

@@ -243,6 +243,8 @@ public partial class Character
         recruit.BuildingsController = buildingsController;
         recruit.WorldExitControllers = WorldExitControllers;
         recruit.CurrentState = State.SpecOps;
+        // He is paid at the door.
+        recruit.AddGraduationMoney(graduationMoney);
         recruit.AddCollisionSphere();
         recruit.GoToSpecOps();
         Object.Destroy();

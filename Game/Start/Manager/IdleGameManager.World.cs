@@ -29,7 +29,6 @@ public partial class IdleGameManager
     public SeasonalPassStatues? SeasonalPassStatues { get; set; }
     public BaseManagerCharacter? BaseManagerCharacter { get; set; }
     public BaseCustomizationProfile? baseCustomizationProfile { get; set; }
-    public PVPManager? PVPManager { get; set; }
     public SpecOpsRecruitment? SpecOpsRecruitmentBuilding { get; set; }
 
     /// <summary>A menu, or anything else in front of the world, takes the taps.</summary>

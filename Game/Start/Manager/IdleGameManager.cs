@@ -42,6 +42,7 @@ public partial class IdleGameManager : IdleTemplateGameManager
         {
             FindBusAndListen(scene);
             SetupHudButtons();
+            ShowTrophies();
         }
         IapManager.OnCustomNonConsumablePurchased += OnNonConsumablePurchased;
         ProductHasProcessed += OnProductHasProcessed;

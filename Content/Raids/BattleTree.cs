@@ -1,0 +1,133 @@
+using Engine;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+using BattleMenu = Template.UiDataPanelIdleMainMenu.BattleMenu;
+using Popup = Template.IdleTemplateGameManager.MenuState;
+
+namespace Content;
+
+/// <summary>Two squads face each other. The player chooses how many go, looks on, and collects.</summary>
+public static class BattleTree
+{
+    private static readonly Colour grass = Colour.Hex("#7DC04B"), fire = Colour.Hex("#E8664F"), victory = Colour.Hex("#DDF3C0"), defeat = Colour.Hex("#FBD3CB");
+
+    public static Box Build(HudNodes hud)
+    {
+        var battle = hud.battleMenu;
+        var field = new BattleField { battle = battle };
+        var frame = new Seat("Frame", Rect.Centre(1040, 612, y: -38), Rect.Centre(508, 822, y: -20))
+        {
+            new Picture { sprite = "popup", colour = Colours.Cream },
+            Grounds(),
+            Names(hud),
+            new Seat("Your squad", Rect.TopLeft(36, 72, 372, 250), Rect.TopLeft(14, 336, 270, 158)) { BattleSquad.Build(false, out field.own) },
+            new Seat("Rivals", Rect.TopRight(36, 72, 372, 250), Rect.TopLeft(14, 66, 310, 176)) { BattleSquad.Build(true, out field.rivals) },
+            Chance(battle, field),
+            NobodyHome(battle),
+            new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(battle.attackerMinusButton, battle.battlePlayerCount, battle.attackerAddButton, Rect.Fill()) },
+            new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { Plate("pill", Colour.Hex("#8C3A36")), Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46) },
+            Stakes("loc_idle_battle_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20), out field.victory),
+            Stakes("loc_idle_battle_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20), out field.defeat),
+            new Seat("Decision", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 28))
+            {
+                Breath.Of(Button(battle.launchMission, battle.attackButtonText, Colours.Stop, Rect.Fill(), "rifle", 68)).As(out field.launch),
+                Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
+                Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
+            },
+            Result(battle, field),
+            Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
+        };
+        var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new HalvikButton().As(out var beside) };
+        return new Box($"{Popup.Battle}") { Press(hud.closeMenuButton, dim, beside), frame, new PopupMotion { frame = frame }, new MusicWish { clip = MusicWish.War }, field };
+    }
+
+    // ---- The ground ----
+
+    private static SceneObject[] Grounds() =>
+    [
+        new Box("Wide ground", Rect.Top(354, 5, 5))
+        {
+            new WideOnly(),
+            Ground(grass, (0, 0), (.547f, 0), (.456f, 1), (0, 1)), Ground(grass.Inkier(.16f), (0, .64f), (.489f, .64f), (.456f, 1), (0, 1)),
+            Ground(fire, (.547f, 0), (1, 0), (1, 1), (.456f, 1)), Ground(fire.Inkier(.16f), (.489f, .64f), (1, .64f), (1, 1), (.456f, 1)),
+            Ground(Colours.Ink, (.5445f, 0), (.5505f, 0), (.459f, 1), (.453f, 1)), Line(),
+        },
+        new Box("Tall ground", Rect.Top(490, 5, 5))
+        {
+            new TallOnly(),
+            Ground(fire, (0, 0), (1, 0), (1, .45f), (0, .55f)), Ground(fire.Inkier(.16f), (0, .34f), (1, .34f), (1, .45f), (0, .55f)),
+            Ground(grass, (0, .55f), (1, .45f), (1, 1), (0, 1)), Ground(grass.Inkier(.16f), (0, .84f), (1, .84f), (1, 1), (0, 1)),
+            Ground(Colours.Ink, (0, .544f), (1, .444f), (1, .456f), (0, .556f)), Line(),
+        },
+    ];
+
+    private static Box Ground(Colour colour, params (float X, float Y)[] corners) =>
+        new("Ground") { new Polygon { colour = colour, round = 27, corners = [.. corners.Select(corner => new System.Numerics.Vector2(corner.X, corner.Y))] } };
+
+    private static Box Line() => new("Line", Rect.Bottom(5, -2)) { Plate("round-8", Colours.Ink) };
+
+    private static SceneObject[] Names(HudNodes hud) =>
+    [
+        new Seat("You", Rect.TopLeft(40, 22, 110, 48), Rect.TopLeft(22, 288, 90, 44)) { Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left).Shrinking() },
+        new Seat("Your trophies", Rect.TopLeft(156, 26, 118, 40), Rect.TopLeft(122, 290, 118, 40)) { Trophies(hud.playerTrophyCount) },
+        new Seat("Rival", Rect.TopRight(60, 22, 230, 48), Rect.TopLeft(22, 18, 250, 44)) { Title(hud.battleMenu.enemyNameText, Rect.Fill(), 34, align: Align.Right).Shrinking(), new AlignForWindow() },
+        new Seat("Rival's trophies", Rect.TopRight(300, 26, 118, 40), Rect.TopLeft(290, 20, 118, 40)) { Trophies(hud.attackingEnemyTrophyCount) },
+    ];
+
+    private static Box Trophies(UiDataStorageNodeText number) => new("Trophies")
+    {
+        Plate("counter", Colours.Dark), Icon("trophy", Rect.Left(-6, 48, 48)), Title(number, Rect.Fill(44, 0, 14, 0), 24, align: Align.Right).Shrinking(),
+    };
+
+    // ---- What may come of it ----
+
+    private static Box Chance(BattleMenu battle, BattleField field)
+    {
+        var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
+            Title(battle.winChanceText, Rect.Part(.16f, .34f, .84f, .74f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.2f, .17f, .8f, .42f), 18, align: Align.Centre).Wrapped().Shrinking(.55f));
+        return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
+    }
+
+    private static Box NobodyHome(BattleMenu battle)
+    {
+        var bubble = new Seat("Nobody", Rect.TopLeft(50, 110, 340, 150), Rect.TopLeft(22, 340, 270, 136))
+        {
+            Plate("chip", Colours.Cream), Icon("goggles", Rect.Left(12, 64, 64)), Text("loc_idle_battle_no_troops", Rect.Fill(86, 8, 12, 12), 22).Wrapped().Shrinking(),
+        };
+        return new Box("Hint") { bubble, new UiSelectorPopulatorEnable { selectorData = battle.cannotAttackToggle, stateList = [new() { state = "On", enableList = [bubble] }, new() { state = "Off" }] } };
+    }
+
+    /// <summary>Trophies count for more than coins, so they are the larger ones.</summary>
+    private static Box Stakes(string title, Colour colour, UiDataStorageNodeText trophies, UiDataStorageNodeText coins, Rect wide, Rect tall, out CanvasGroup group) => new Seat(NameOf(title), wide, tall)
+    {
+        new CanvasGroup().As(out group), Plate("chip", colour),
+        Text(title, Rect.Part(.035f, 0, .37f, 1), 24).Wrapped().Shrinking(),
+        new Box("Trophies", Rect.Part(.385f, 0, .68f, 1)) { Icon("trophy", Rect.Left(0, 54, 54)), Text(trophies, Rect.Fill(60, 0, 0, 4), 34) },
+        new Box("Coins", Rect.Part(.70f, 0, .99f, 1)) { Icon("coin", Rect.Left(0, 36, 36)), Text(coins, Rect.Fill(42, 0, 0, 4), 23) },
+    };
+
+    private static Box Result(BattleMenu battle, BattleField field) => new Seat("Result", Rect.Top(206, 82, 5), Rect.Top(216, 150, 5))
+    {
+        new CanvasGroup { blocksPointers = false }, new PopIn(),
+        Plate("round-16", Colours.Ink.WithAlpha(.72f)),
+        Title(battle.winLossText, Rect.Top(96, 8, 16), 80, Colours.Prize).Shrinking(.4f),
+        new Box("Whom", Rect.Top(40, 104, 16))
+        {
+            new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
+            Text(battle.raidedDefendedText, Rect.Centre(100, 40), 26, Colours.Cream), Text(battle.enemyNameText, Rect.Centre(100, 40), 26, Colours.Gold),
+        },
+        new Box("Survivors", Rect.Top(40, 148, 16))
+        {
+            new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
+            Text("loc_idle_battle_survivors", Rect.Centre(100, 40), 26, Colours.Cream), Text(battle.unitsSurviedText, Rect.Centre(100, 40), 30, Colours.Gold),
+        },
+    }.As(out field.result);
+}
+
+/// <summary>Words at the right edge of wide windows, at the left one of narrow ones.</summary>
+public class AlignForWindow : ForWindow
+{
+    protected override void Fit(bool isWide) => Object.GetBelow<Label>(inactive: true)!.align = isWide ? Align.Right : Align.Left;
+}
