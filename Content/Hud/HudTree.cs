@@ -35,6 +35,7 @@ public static class HudTree
             StripTree.Build(hud, out var coin, out var gem),
             PopupTree.Build(hud, coin),
             RewardIconTree.Build(hud, coin, gem),
+            RewardFlights.Build(),
         };
 
         T One<T>() => shared.OfType<T>().Single();

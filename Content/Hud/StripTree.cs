@@ -18,8 +18,7 @@ public static class StripTree
             new Seat("Notch", Rect.TopCentre(300, 80), Rect.TopCentre(212, 80)) { new Picture { sprite = "notch", colour = Colours.Hud }.As(out var notch), Coins(hud, out coin) },
             new Seat("Gems", Rect.Left(22, 150, 40), Rect.Left(14, 134, 40)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out gem, 38) },
             new Seat("Buy gems", Rect.Left(140, 42, 42), Rect.Left(116, 42, 42)) { Press(hud.hardCurrencyStoreButton, PlusButton(Rect.Fill(), out var plus), plus) },
-            // Raids bring trophies.
-            new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _, 14) }.Hidden(),
+            WithRaids.Only(new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _, 14) }),
             new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60)) { new YieldsToMenus(), Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24) },
             new TopPanelColourChanger { images = [ground, notch], defaultColour = Colours.Hud },
         };
@@ -44,7 +43,7 @@ public static class StripTree
     private static Box Counter(string kind, UiDataStorageNodeRawText number, UiDataStorageNodeBounce? bounce, out Box icon, float free) => new("Counter " + kind)
     {
         new Picture { sprite = "counter", colour = Colours.Dark, takesPointers = false },
-        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f)) { bounce is null ? Icon(kind, Rect.Fill()) : Target(kind, bounce) }.As(out icon),
+        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f)) { bounce is null ? new Box("Target") { new RewardGoal { kind = kind }, Icon(kind, Rect.Fill()) } : Target(kind, bounce) }.As(out icon),
         Title(number, Rect.Fill(36, 0, free, 0), 24, align: Align.Right).Shrinking(),
     };
 

@@ -19,7 +19,7 @@ public class BattleField : Component
     [Needed] public BattleSquad own = null!, rivals = null!;
     [Needed] public Picture chance = null!;
     [Needed] public CanvasGroup chanceGroup = null!, victory = null!, defeat = null!;
-    [Needed] public Box launch = null!, collect = null!, leave = null!, result = null!;
+    [Needed] public Box launch = null!, collect = null!, leave = null!, hasWon = null!, hasLost = null!;
 
     private readonly Shot shot = new();
     private Stage stage;
@@ -53,7 +53,7 @@ public class BattleField : Component
     private void Begin()
     {
         stage = Stage.Choosing;
-        result.Active = collect.Active = leave.Active = false;
+        hasWon.Active = hasLost.Active = collect.Active = leave.Active = false;
         launch.Active = true;
         chanceGroup.alpha = victory.alpha = defeat.alpha = 1;
         shot.Hide();
@@ -165,10 +165,9 @@ public class BattleField : Component
         if (!won && battle.maxNumberOfPlayerTroops > 0)
             own.GetUp();
         Host.Audio.Play(won ? "ui-win" : "ui-lose", SoundGroups.Interface);
-        result.Active = true;
         launch.Active = false;
-        collect.Active = won;
-        leave.Active = !won;
+        hasWon.Active = collect.Active = won;
+        hasLost.Active = leave.Active = !won;
         (won ? defeat : victory).alpha = .3f;
     }
 

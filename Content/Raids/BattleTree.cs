@@ -27,16 +27,16 @@ public static class BattleTree
             Chance(battle, field),
             NobodyHome(battle),
             new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(battle.attackerMinusButton, battle.battlePlayerCount, battle.attackerAddButton, Rect.Fill()) },
-            new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { Plate("pill", Colour.Hex("#8C3A36")), Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46) },
-            Stakes("loc_idle_battle_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20), out field.victory),
-            Stakes("loc_idle_battle_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20), out field.defeat),
+            new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Picture { sprite = "pill", borderScale = 2, colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46) },
+            Stakes("loc_idle_battle_stakes_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20), out field.victory),
+            Stakes("loc_idle_battle_stakes_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20), out field.defeat),
             new Seat("Decision", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 28))
             {
                 Breath.Of(Button(battle.launchMission, battle.attackButtonText, Colours.Stop, Rect.Fill(), "rifle", 68)).As(out field.launch),
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result(battle, field),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(200, 66, 10)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(20, 96, 520, 210), Rect.Top(160, 330, 10)).As(out field.hasLost),
             Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
         };
         var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new HalvikButton().As(out var beside) };
@@ -86,7 +86,7 @@ public static class BattleTree
     private static Box Chance(BattleMenu battle, BattleField field)
     {
         var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
-            Title(battle.winChanceText, Rect.Part(.16f, .34f, .84f, .74f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.2f, .17f, .8f, .42f), 18, align: Align.Centre).Wrapped().Shrinking(.55f));
+            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.22f, .21f, .78f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
         return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
     }
 
@@ -108,22 +108,16 @@ public static class BattleTree
         new Box("Coins", Rect.Part(.70f, 0, .99f, 1)) { Icon("coin", Rect.Left(0, 36, 36)), Text(coins, Rect.Fill(42, 0, 0, 4), 23) },
     };
 
-    private static Box Result(BattleMenu battle, BattleField field) => new Seat("Result", Rect.Top(206, 82, 5), Rect.Top(216, 150, 5))
+    /// <summary>On the half that was cleared, so that the others can be seen jumping for joy.</summary>
+    private static Box Result(string name, BattleMenu battle, Rect wide, Rect tall) => new Seat(name, wide, tall)
     {
         new CanvasGroup { blocksPointers = false }, new PopIn(),
-        Plate("round-16", Colours.Ink.WithAlpha(.72f)),
-        Title(battle.winLossText, Rect.Top(96, 8, 16), 80, Colours.Prize).Shrinking(.4f),
-        new Box("Whom", Rect.Top(40, 104, 16))
-        {
-            new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
-            Text(battle.raidedDefendedText, Rect.Centre(100, 40), 26, Colours.Cream), Text(battle.enemyNameText, Rect.Centre(100, 40), 26, Colours.Gold),
-        },
-        new Box("Survivors", Rect.Top(40, 148, 16))
-        {
-            new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
-            Text("loc_idle_battle_survivors", Rect.Centre(100, 40), 26, Colours.Cream), Text(battle.unitsSurviedText, Rect.Centre(100, 40), 30, Colours.Gold),
-        },
-    }.As(out field.result);
+        Title(battle.winLossText, Rect.Part(0, .46f, 1, 1), 80, Colours.Prize).Shrinking(.4f),
+        Line(Title(battle.raidedDefendedText, Rect.Centre(100, 40), 26), Title(battle.enemyNameText, Rect.Centre(100, 40), 26, Colours.Gold), Rect.Part(0, .23f, 1, .46f)),
+        Line(Title("loc_idle_battle_survivors", Rect.Centre(100, 40), 26), Title(battle.unitsSurviedText, Rect.Centre(100, 40), 30, Colours.Gold), Rect.Part(0, 0, 1, .23f)),
+    };
+
+    private static Box Line(Box words, Box value, Rect place) => new("Line", place) { new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true }, words, value };
 }
 
 /// <summary>Words at the right edge of wide windows, at the left one of narrow ones.</summary>

@@ -12,8 +12,7 @@ public static class WestSideTree
         // Objects are named after the menu that a tap on them opens.
         Office(plan["Management"], workshop),
         WarOffice(plan["War office"], workshop),
-        House("SpecOpsRecruitDialog", plan["Special forces"], new(10, 6, 12), workshop.Still(Buildings.SpecialForces), workshop, 3,
-            new SceneObject("Exclamation mark", At.Point(0, 8.5f, 0), active: false) { workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)) }, Strollers.Build()),
+        SpecialForces(plan["Special forces"], workshop),
         new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82)) { workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true } },
     };
 
@@ -31,6 +30,19 @@ public static class WestSideTree
         var office = House("WorldMap", place, new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1, arrow);
         office.Add(new WarBuilding { arrow = arrow });
         return office;
+    }
+
+    /// <summary>The house opens its menu. The mark above it has a box of its own, for the quick way to one more recruit.</summary>
+    private static SceneObject SpecialForces(Place place, Workshop workshop)
+    {
+        var mark = new SceneObject("SpecOpsRecruitDialog", At.Point(0, 8.5f, 0), active: false)
+        {
+            workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)), new BoxCollider { centre = new(0, .8f, 0), size = new(5, 5, 5) },
+        }.On(Layers.Tappable);
+        var doorway = new SceneObject("Doorway", At.Ground(0, -7.3f)) { new BoxCollider { centre = new(0, 1, 0), size = new(2.4f, 2, 1.6f), isTrigger = true } };
+        var house = House("SpecOps", place, new(10, 6, 12), workshop.Still(Buildings.SpecialForces), workshop, 3, mark, [doorway, .. Strollers.Build(out var offDuty)]);
+        house.Add(new SpecOpsRecruitment { entrance = doorway.Transform, exclamationMark = mark, levels = offDuty.Transform });
+        return house;
     }
 
     private static SceneObject Arrow(float height, Workshop workshop) =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 using static Content.Palette;
 
 namespace Content;
@@ -13,7 +14,7 @@ public static class RaidDamage
 
     public static SceneObject Build(At at, Workshop workshop) => new("Raid damage", at)
     {
-        new Animator { controller = controller },
+        new Animator { controller = controller }, new RaidDamageController(),
         new SceneObject("Small", active: false)
         {
             workshop.Moving("Small raid damage", (spot, _) => { Crater(spot, 1.1f); Planks(spot.At(1.6f, 0, .5f), 3); }),

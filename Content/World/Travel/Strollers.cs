@@ -1,4 +1,5 @@
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -20,18 +21,20 @@ public static class Strollers
 
     public static readonly AnimatorController Controller = BuildController();
 
-    public static IEnumerable<SceneObject> Build()
+    public static SceneObject[] Build(out SceneObject offDuty)
     {
-        yield return new("Places") { places.Select(one => new SceneObject(one.Place.Name, At.Ground(one.Place.X, one.Place.Z, one.Place.Yaw))) };
-        yield return new("Off duty") { Enumerable.Range(0, Number).Select(Figure) };
+        SceneObject[] goals = [.. places.Select(one => new SceneObject(one.Place.Name, At.Ground(one.Place.X, one.Place.Z, one.Place.Yaw)))];
+        offDuty = new("Off duty") { Enumerable.Range(0, Number).Select(number => Figure(number, [.. goals.Select(goal => goal.Transform)])) };
+        return [new("Places") { goals }, offDuty];
     }
 
-    private static SceneObject Figure(int number)
+    private static SceneObject Figure(int number, Transform[] goals)
     {
         var place = places[number % places.Length].Place;
         var figure = new SceneObject($"Off duty {number + 1}", At.Ground(place.X + number / places.Length * .7f - 1, place.Z + number % 3 * .5f - .5f, place.Yaw + number * 31), active: false)
         {
-            new NavAgent { speed = 1.9f }, new Animator { controller = Controller },
+            new NavAgent { speed = 1.9f }.As(out var agent), new Animator { controller = Controller }.As(out var animator),
+            new MoveToMultipleSpecOp { distanceThing = .6f, goals = goals, agent = agent, animator = animator },
             new Figure { kind = Outfits.SpecialForces, dress = Outfits.Dark, skin = Engine.Figure.Skins[number % Engine.Figure.Skins.Length], scale = 1.06f },
         };
         return figure.On(Layers.People);

@@ -25,7 +25,7 @@ public partial class IdleGameManager
     internal void OpenNamed(string thing)
     {
         if (thing == RecruitSign)
-            mainMenuPanel!.OpenRecruitSpecOps();
+            OpenRecruitSpecOps();
         else if (thing != SpecialTroops || RaidsEnabled)
             OpenPanel(thing);
     }

@@ -27,6 +27,7 @@ public abstract partial class IdleTemplateGameManager
     }
 
     public bool OpenBeingRaided() => mainMenuPanel is { IsFighting: false } panel && panel.OpenBeingRaided();
+    public bool OpenRecruitSpecOps() => mainMenuPanel is { } panel && panel.OpenRecruitSpecOps();
     public bool OpenShieldedMenu(PVPManager.PVPPlayer player) => mainMenuPanel is { } panel && panel.OpenShieldedMenu(player);
 
     // ---- The battle ----

@@ -125,7 +125,7 @@ public class TravelTests : HostTest
     [Test]
     public void PeopleOffDutyStrollOnFreeGround()
     {
-        var places = Host.Scenes.FindNamed("SpecOpsRecruitDialog")!.ChildNamed("Places")!.Children;
+        var places = Host.Scenes.FindNamed("SpecOps")!.ChildNamed("Places")!.Children;
         var bus = GroundPlan.Base["Getting off 1"].Position;
 
         var blocked = places.Where(place => !Host.Navigation.Nearest(place.Transform.Position, .05f, out _) || !Host.Navigation.FindWay(bus, place.Transform.Position, []));

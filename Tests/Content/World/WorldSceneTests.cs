@@ -106,6 +106,7 @@ public class WorldSceneTests : HostTest
     [TestCase("ManagementAcademy")]
     [TestCase("WorldMap")]
     [TestCase("BoatsUpgrade")]
+    [TestCase("SpecOps")]
     [TestCase("SpecOpsRecruitDialog")]
     [TestCase("Crate")]
     public void WhatCanBeTappedLiesOnItsLayer(string name)
