@@ -38,9 +38,12 @@ public static class PopupTree
     }
 
     /// <summary>A frame over the dimmed world. Whoever may leave it presses its cross or the ground beside it.</summary>
-    public static Box Page(Popup state, Box title, Rect wide, Rect tall, UiDataStorageNodeButton? close, params SceneObject[] inside)
+    public static Box Page(Popup state, Box title, Rect wide, Rect tall, UiDataStorageNodeButton? close, params SceneObject[] inside) =>
+        Page(state, title, Colours.Hud, wide, tall, close, inside);
+
+    public static Box Page(Popup state, Box title, Colour theme, Rect wide, Rect tall, UiDataStorageNodeButton? close, params SceneObject[] inside)
     {
-        var frame = PopupFrame(title, Colours.Hud, wide, tall, inside);
+        var frame = PopupFrame(title, theme, wide, tall, inside);
         var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } };
         if (close.Live is { } leave)
         {

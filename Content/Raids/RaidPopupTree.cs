@@ -12,7 +12,7 @@ public static class RaidPopupTree
 
     public static Box BeingRaided(HudNodes hud)
     {
-        var page = PopupTree.Page(Popup.BeingRaided, PopupTree.Heading("loc_idle_being_raided_title"), Rect.Centre(620, 520, y: -12), Rect.Centre(508, 540, y: -8), null,
+        var page = PopupTree.Page(Popup.BeingRaided, PopupTree.Heading("loc_idle_being_raided_title"), alarm, Rect.Centre(620, 520, y: -12), Rect.Centre(508, 540, y: -8), null,
             PopupTree.Band(Colour.Hex("#FFC9BE"), Colour.Hex("#FF9C8C"), Siren()),
             new Box("Rival", Rect.Top(52, 286, 28))
             {
@@ -28,7 +28,7 @@ public static class RaidPopupTree
     /// <summary>A red lamp on a dark foot; its light goes round.</summary>
     private static Box Siren() => new("Siren", Rect.Centre(190, 190, y: 2))
     {
-        new Box("Light", Rect.Fill(-34)) { new Rays { count = 2, colour = Colour.Hex("#FFF3C4").WithAlpha(.9f), takesPointers = false }.As(out var light), new Beacon { light = light } },
+        new Box("Light", Rect.Centre(10, 10, y: -4)) { new Beacon(), Beam(1), Beam(-1) },
         new Box("Edge", Rect.Centre(124, 124, y: -4)) { Plate("circle", Colours.Ink) },
         new Box("Glass", Rect.Centre(112, 112, y: -4)) { Plate("circle", Colours.Stop) },
         new Box("Lamp", Rect.Centre(44, 44, y: 2)) { Plate("circle", Colours.Prize) },
@@ -36,13 +36,18 @@ public static class RaidPopupTree
         new Box("Foot", Rect.Centre(156, 52, y: -56)) { Plate("button", Colours.Slate) },
     };
 
+    private static Box Beam(int side) => new("Beam", Rect.Centre(190, 110, side * 95))
+    {
+        new Polygon { colour = Colour.Hex("#FFF3C4").WithAlpha(.85f), corners = side > 0 ? [new(0, .42f), new(1, 0), new(1, 1), new(0, .58f)] : [new(0, 0), new(1, .42f), new(1, .58f), new(0, 1)] },
+    };
+
     public static Box Shielded(HudNodes hud) => PopupTree.Page(Popup.Shielded, PopupTree.Heading("loc_idle_shielded_title"), Rect.Centre(620, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
         PopupTree.Band(sky, Colour.Hex("#B5CDE6"),
-            Soldiers.Soldier(Rect.Centre(Soldiers.Width, Soldiers.Height, -56, -22), true), Soldiers.Soldier(Rect.Centre(Soldiers.Width, Soldiers.Height, 56, -22), true), Soldiers.Soldier(Rect.Centre(Soldiers.Width, Soldiers.Height, 0, -34), true),
-            new Box("Bubble", Rect.Centre(262, 262, y: -40))
+            new Box("Bubble", Rect.Centre(186, 186, y: -2))
             {
-                Plate("circle", Colour.White.WithAlpha(.85f)), new Box("Air", Rect.Fill(5)) { Plate("circle", Colour.Hex("#8FD3F4").WithAlpha(.55f)) },
-                new Box("Shine", Rect.TopLeft(48, 40, 30, 62)) { new Tilt { degrees = -38 }, Plate("circle", Colour.White.WithAlpha(.9f)) },
+                Plate("circle", Colour.White.WithAlpha(.85f)), new Box("Air", Rect.Fill(5)) { Plate("circle", Colour.Hex("#8FD3F4")) },
+                Soldiers.Soldier(Rect.Centre(Soldiers.Width, Soldiers.Height, y: -6), true), new Box("Veil", Rect.Fill(5)) { Plate("circle", Colour.Hex("#BFE6F8").WithAlpha(.4f)) },
+                new Box("Shine", Rect.TopLeft(34, 26, 20, 44)) { new Tilt { degrees = -38 }, Plate("circle", Colour.White.WithAlpha(.9f)) },
             }),
         new Box("Rival", Rect.Top(52, 286, 28))
         {
@@ -51,7 +56,7 @@ public static class RaidPopupTree
         },
         Text("loc_idle_shielded_body", Rect.Top(56, 342, 32), 24, align: Align.Centre).Wrapped().Shrinking(), TimePill(hud.shieldedPlayerTimer, Rect.BottomCentre(230, 52, 32), 28));
 
-    public static Box Recruiting(HudNodes hud) => PopupTree.Page(Popup.RecruitSpecOps, PopupTree.Heading("loc_idle_recruitspecops"), Rect.Centre(600, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
+    public static Box Recruiting(HudNodes hud) => PopupTree.Page(Popup.RecruitSpecOps, PopupTree.Heading("loc_idle_recruitspecops"), specials, Rect.Centre(600, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
         PopupTree.Band(Colour.Hex("#DADBF5"), Colour.Hex("#BBBDEA"), Icon("soldier", Rect.Centre(96, 96, -130, -8)), Icon("arrow", Rect.Centre(52, 52, -48, -4)), Icon("goggles", Rect.Centre(150, 150, 62, 4))),
         Text("loc_idle_recruitspecops_description", Rect.Top(76, 288, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
         Button(hud.recruitSpecOpsButton, "loc_idle_recruit", Colours.Buy, Rect.BottomCentre(340, 96, 30), "goggles", 38));
@@ -59,12 +64,10 @@ public static class RaidPopupTree
     private static Box Sized(string icon, float size) => new("Sized " + icon, Rect.Centre(size, size)) { new LayoutElement { minimumWidth = size, preferredWidth = size }, Icon(icon, Rect.Fill()) };
 }
 
-/// <summary>Turns as quickly as the lamp of a siren.</summary>
+/// <summary>Turns like the lamp of a siren.</summary>
 public class Beacon : Component
 {
     private const float DegreesPerSecond = 260;
 
-    [Needed] public Rays light = null!;
-
-    protected override void FrameHook() => light.turn = (float)(Host.Clock.Real * DegreesPerSecond % 360);
+    protected override void FrameHook() => Transform.LocalRotation = Angles.Turn(0, 0, (float)(Host.Clock.Real * DegreesPerSecond % 360));
 }

@@ -70,6 +70,15 @@ public static class MenusScene
         ("store", "Packs, features and the gold pass", (game, _) => game.ShowIapStorePanel()),
         ("awards", "Three goals and their medals", (game, _) => game.OpenPanel("Achievements")),
         ("mission-lost", "The end of a mission that was lost", (game, _) => EndMission(game, game.WarController!.MissionFailed)),
+        ("special-troops", "The house of the special troops", (game, _) => RaidScenes.OpenHouse(game)),
+        ("battle", "A raid before the attack", (game, _) => RaidScenes.Attack(game, 8)),
+        ("battle-running", "A raid, soldier by soldier", (game, hud) => RaidScenes.Fight(game, hud, 8, null)),
+        ("battle-won", "A raid that was won", (game, hud) => RaidScenes.Fight(game, hud, 8, true)),
+        ("battle-lost", "A raid that was lost", (game, hud) => RaidScenes.Fight(game, hud, 3, false)),
+        ("battle-empty", "A raid for which nobody is there", (game, _) => RaidScenes.Attack(game, 0)),
+        ("raided", "A rival at the gates", (game, _) => game.OpenBeingRaided()),
+        ("shielded", "A rival who can't be raided yet", (game, _) => RaidScenes.MeetShielded(game)),
+        ("recruit", "The quick way to one more special soldier", (game, _) => game.OpenRecruitSpecOps()),
     ];
 
     private static void OpenSeason(IdleGameManager game, int tab)

@@ -87,8 +87,8 @@ public partial class IdleGameManager
 
     // ---- For whoever tests ----
 
-    public bool DebugWinNextBattle { set => PVPManager!.NextBattleIsWon = true; }
-    public bool DebugLoseNextBattle { set => PVPManager!.NextBattleIsWon = false; }
+    public bool DebugWinNextBattle { set => PVPManager!.NextBattleIsWon = value; }
+    public bool DebugLoseNextBattle { set => PVPManager!.NextBattleIsWon = !value; }
     public bool DebugBeRaided { set => OpenBeingRaided(); }
     public bool DebugNewRivals { set => PVPManager!.DebugStartDay(); }
 
