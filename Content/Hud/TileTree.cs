@@ -26,10 +26,10 @@ public static class TileTree
             new RoomForBanner { selectorData = hud.bannerSelector },
             new Box("Seen")
             {
-                Left(pass), Right(hud, wheel, days),
+                Left(hud, pass), Right(hud, wheel, days),
                 Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Rect.BottomLeft(12, 12, 120, 112), Align.BottomLeft,
-                    [Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, 120, lowTile).Hidden().Tagged("WarButton").As(out var map), Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, 104, lowTile).Hidden()],
-                    Switch(hud.worldMapButtonActiveSelector, map)),
+                    [Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, 120, lowTile).Hidden().Tagged("WarButton").As(out var map), Raids(hud, 104).As(out var raids)],
+                    Switch(hud.worldMapButtonActiveSelector, map), new WithRaids { part = raids, inWide = true }),
                 Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
                     [Awards(hud).Hidden().As(out var awards), Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, lowTile), Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, 120, lowTile).Hidden()],
                     Switch(hud.achievementsMenuActiveSelector, awards)),
@@ -41,13 +41,13 @@ public static class TileTree
         return sheet;
     }
 
-    private static Box Left(UiDataPanelSeasonPass pass)
+    private static Box Left(HudNodes hud, UiDataPanelSeasonPass pass)
     {
         var ticket = Pressable(pass.seasonPassButton, Rect.TopLeft(0, 0, 228, 88), Rect.TopLeft(0, 0, 84, 84), season,
             new Seat("Ticket", Rect.Left(8, 66, 66), Rect.TopCentre(60, 60, 0)) { Icon("ticket", Rect.Fill()) },
             new Box("More", Rect.Fill(82, 2, 10, 2)) { new WideOnly(), Title(pass.seasonPassTierValueText, Rect.Top(34), 28, align: Align.Left), Title(pass.seasonPassTimeLeftText, Rect.Bottom(30, 4), 20) },
             new Box("Days", Rect.Bottom(28, up: -8)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20) }).Hidden();
-        return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft, [ticket], Switch(pass.seasonPassButtonSelector, ticket));
+        return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft, [ticket, Raids(hud, 84).As(out var raids)], Switch(pass.seasonPassButtonSelector, ticket), new WithRaids { part = raids, inWide = false });
     }
 
     private static Box Right(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days)
@@ -66,6 +66,14 @@ public static class TileTree
             new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky }, new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
             new ManagerOffer { features = hud.topRightSelector, isWanted = hud.managerButtonEnable, tile = manager });
         return new Box("Beside") { column };
+    }
+
+    /// <summary>Opens the same map, at the rivals.</summary>
+    private static Box Raids(HudNodes hud, float size)
+    {
+        var tile = Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, size, sideTile);
+        tile.Add(new RivalsWish { button = tile.Get<HalvikButton>()! });
+        return tile;
     }
 
     private static Box Awards(HudNodes hud)

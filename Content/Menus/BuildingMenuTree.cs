@@ -76,7 +76,7 @@ public static class BuildingMenuTree
     }
 
     /// <summary>A figure of the building on a small card.</summary>
-    private static SceneObject Chip() => new Box("Chip", Rect.TopLeft(0, 0, 196, 76))
+    internal static SceneObject Chip() => new Box("Chip", Rect.TopLeft(0, 0, 196, 76))
     {
         Plate("chip", Colours.Cream),
         new Seat("Tile", Rect.LeftColumn(62, 7, 7, 7), Rect.LeftColumn(36, 6, 6, 6)) { Plate("round-8", Colours.Neutral).As(out var tile), new Box("Icon", Rect.Fill(4)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) } },

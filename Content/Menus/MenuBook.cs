@@ -13,6 +13,7 @@ public static class MenuBook
         ("Prestige", PrestigeMenuTree.Build), ("PrestigeToast", PrestigeMenuTree.Toast),
         ("WorldMap", WorldMapTree.Build), ("BoatsUpgrade", BoatsMenuTree.Build), ("DominationToast", DominationToastTree.Build),
         (SeasonalPassMenu.Id, SeasonMenuTree.Build), (SeasonPassEventEndMenu.Id, SeasonMenuTree.Farewell), ("Achievements", AwardsMenuTree.Build),
+        ("SpecOps", SpecopsMenuTree.Build),
         ("Rush Construction", MenuPopups.Rush), ("NotificationRequest", MenuPopups.NotificationRequest),
     ];
 

@@ -36,7 +36,7 @@ public static class RaidPopupTree
         new Box("Foot", Rect.Centre(156, 52, y: -56)) { Plate("button", Colours.Slate) },
     };
 
-    private static Box Beam(int side) => new("Beam", Rect.Centre(190, 110, side * 95))
+    private static Box Beam(int side) => new("Beam", Rect.Centre(110, 64, side * 55))
     {
         new Polygon { colour = Colour.Hex("#FFF3C4").WithAlpha(.85f), corners = side > 0 ? [new(0, .42f), new(1, 0), new(1, 1), new(0, .58f)] : [new(0, 0), new(1, .42f), new(1, .58f), new(0, 1)] },
     };

@@ -1,26 +1,25 @@
 using Engine;
 using Game;
-using Template;
 
 namespace Content;
 
-/// <summary>Shows a part of the screen only to players who have rivals.</summary>
+/// <summary>Shows a part of the screen only to players who have rivals, perhaps in one shape of the window only.</summary>
 public class WithRaids : Component
 {
     [Needed] public SceneObject part = null!;
+    public bool? inWide;
 
-    public static SceneObject Only(SceneObject part)
-    {
-        part.Active = false;
-        return new Box("With raids") { part, new WithRaids { part = part } };
-    }
+    private IdleGameManager? game;
+
+    public static SceneObject Only(SceneObject part) => new Box("With raids") { part, new WithRaids { part = part } };
+
+    protected override void CreateHook() => part.Active = false;
 
     protected override void FrameHook()
     {
-        if (Host.Scenes.Find<IdleGameManager>().Live is not { } game)
-            return;
-        part.Active = game.PVPManager is not null;
-        // Set up before the first frame of play, and the same for as long as the game runs.
-        enabled = !Play.Here.HasBegun;
+        game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
+        var isShown = game.Live is { PVPManager: not null } && (inWide is not { } shape || shape == WindowScaler.IsWide(Host.Drawing.ScreenSize));
+        if (part.Active != isShown)
+            part.Active = isShown;
     }
 }

@@ -87,7 +87,10 @@ public sealed class WorldMapLook : Component
             isFresh = false;
             // Without raids the map ends before the rivals' waters.
             reach.BoxTransform.SetSize(new(menu.GameManager.RaidsEnabled ? MapPictures.Size.X : 1290, MapPictures.Size.Y));
-            LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : 20));
+            if (RivalsWish.Take() || menu.NextMission is null && menu.GameManager.RaidsEnabled)
+                LookAt(RivalsTree.Middle);
+            else
+                LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : 20));
         }
         var goal = animator.GetBool("go") ? 1 : 0;
         if (shown != goal)

@@ -42,7 +42,7 @@ public static class WorldMapTree
                         {
                             new Box("Button") { new Picture { texture = pictures.Codes, takesPointers = false, enabled = false }.As(out var codes), touch },
                         },
-                        new Box("Rivals").As(out var rivals),
+                        RivalsTree.Islets(out var rivals),
                         new Box("Clock", Rect.TopLeft(0, 0, 128, 32), active: false)
                         {
                             Plate("timer", Colours.Ink), Icon("clock", Rect.Left(8, 24, 24)), Text("", Rect.Fill(36, 0, 8, 0), out var time, 21, Colour.White, Align.Centre),
@@ -57,7 +57,7 @@ public static class WorldMapTree
             new Animator { controller = controller }.As(out var animator),
         };
         touch.codes = codes;
-        (menu.titleText, menu.animator, menu.regionPopup) = (title, animator, popup);
+        (menu.titleText, menu.animator, menu.regionPopup, menu.pvpRoot) = (title, animator, popup, rivals.Transform);
         tree.Add(menu);
         tree.Add(new MenuTheme());
         tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time });

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Halvik.Ui;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>The rivals' islets on the world map, and how many special troops are at home.</summary>
+public static class RivalsTree
+{
+    private const float Apart = 122, Down = 130;
+
+    /// <summary>Rows of five and four take turns.</summary>
+    private const int TwoRows = 9, LongRow = 5;
+
+    private static readonly Vector2 first = new(1346, 128);
+
+    public static readonly Vector2 Middle = new(1590, 400);
+
+    private static readonly AnimatorController shield = Bubble();
+
+    public static SceneObject Islets(out Box islets)
+    {
+        RegisterIcons();
+        islets = new Box("Islets") { Enumerable.Range(0, PVPManager.Places).Select(Islet) };
+        var recruit = new HalvikButton();
+        return new Box("Rivals")
+        {
+            islets,
+            new Box("Special troops", Rect.TopLeft(1246, 482, 84, 88))
+            {
+                new PointerArea(), new Box("Plate") { new Box("Face") { Plate("tile", Colours.Slate).As(out var face) }, new Box("Words", Rect.Fill(4, 2, 4, 10)) { Icon("goggles", Rect.TopCentre(50, 50, 4)), Title("", Rect.Bottom(28, 0, -4), out var number, 24, Colours.Gold) }.As(out var words) },
+                new Box("Plus", Rect.TopRight(-10, -10, 34, 36)) { Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)) },
+                recruit, new PlateLook { control = recruit, face = face, words = words, colour = Colours.Slate, sprite = "tile", sunkSprite = "tile-down" },
+                new TroopsAtHome { number = number, button = recruit },
+            }.As(out var plate),
+            new WithRaids { part = plate },
+        };
+    }
+
+    private static Box Islet(int place)
+    {
+        var pictures = MapPictures.Here;
+        var (pair, rest) = (place / TwoRows, place % TwoRows);
+        var isLong = rest < LongRow;
+        var middle = first + new Vector2((isLong ? rest : rest - LongRow + .5f) * Apart, (pair * 2 + (isLong ? 0 : 1)) * Down);
+        return new Box($"Rival {place:00}", Rect.TopLeft(middle.X - 58, middle.Y - 58, 116, 122))
+        {
+            new PointerArea(), new HalvikButton(),
+            Part("rival"), new Box("Shield") { Part("bubble") },
+            new Box("Name", Rect.Top(24, 80, -3)) { Title("", Rect.Fill(), out var name, 18).Shrinking(.5f) }, new Box("Trophies", Rect.Top(24, 101, -3)) { Title("", Rect.Fill(), out var trophies, 20, Colours.Gold) },
+            new Animator { controller = shield, keepsState = true }.As(out var animator), new RaidPlayerUI { infoAnimator = animator, playerName = name, playerTrophy = trophies },
+        };
+
+        // All islets look like the first one, whose picture is on the page.
+        Box Part(string picture)
+        {
+            var piece = pictures[picture];
+            var corner = piece.Corner - first + new Vector2(58);
+            return new Box("Picture", Rect.TopLeft(corner.X, corner.Y, piece.Size.X, piece.Size.Y)) { new Picture { sprite = piece.Sprite, takesPointers = false } };
+        }
+    }
+
+    private static AnimatorController Bubble()
+    {
+        var controller = new AnimatorController("Rival").Bool("Shield");
+        AnimatorState open = controller.State("Open", new AnimationClip("Open", 1).Show("Shield", (0, false))), hidden = controller.State("Shielded", new AnimationClip("Shielded", 1).Show("Shield", (0, true)));
+        open.To(hidden, 0).When("Shield");
+        hidden.To(open, 0).Unless("Shield");
+        return controller;
+    }
+
+    private static void RegisterIcons()
+    {
+        TextSprites.Register("RaidTextIcons", [Renamed("shield", "sprite_ui_icon_shield"), Renamed("trophy", "sprite_ui_icon_trophy_white")]);
+
+        static Sprite Renamed(string icon, string name)
+        {
+            var sprite = Sprite.Find(icon)!;
+            return new Sprite(name, sprite.Page, sprite.Pixels, sprite.PixelsPerUnit) { Padding = sprite.Padding };
+        }
+    }
+}
+
+/// <summary>Most raids cost somebody, so the way to new ones lies beside the rivals.</summary>
+public sealed class TroopsAtHome : Component
+{
+    [Needed] public Label number = null!;
+    [Needed] public HalvikButton button = null!;
+
+    private IdleGameManager? game;
+    private (int Troops, int Places) shown = (-1, -1);
+
+    protected override void CreateHook() => button.Clicked += () => game.Live?.OpenRecruitSpecOps();
+
+    protected override void FrameHook()
+    {
+        game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
+        if (game.Live is not { PVPManager: { } raids, SpecOpsRecruitmentBuilding: { } house } || shown == (raids.PlayerPower, house.Capacity))
+            return;
+        shown = (raids.PlayerPower, house.Capacity);
+        number.text = $"{shown.Troops}/{shown.Places}";
+    }
+}
