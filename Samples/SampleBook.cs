@@ -24,7 +24,6 @@ public static class SampleBook
         MenusScene.Register();
         PlayScene.Register();
         TutorialScene.Register();
-        RaidScenes.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

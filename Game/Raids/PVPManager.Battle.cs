@@ -59,11 +59,7 @@ public partial class PVPManager
     public void BattleOver(int attackersLeft, int defendersLeft)
     {
         var won = attackersLeft > 0;
-        using (Save.HoldWrites())
-        {
-            PlayerPower = Math.Max(attackersLeft + PlayerPower - attackersInRaid, 0);
-            RememberResult(won);
-        }
+        EndBattle(attackersInRaid, attackersLeft);
         gameManager.Run(HandleBattleComplete(won, attackersLeft, attackersInRaid, () => gameManager.AnalyticsManager.LogDesignEvent((won, gameManager.lastRaidWasOffensive) switch
         {
             (true, true) => "Raid_Won",
@@ -83,6 +79,13 @@ public partial class PVPManager
     // ---- A result that waits for the player ----
 
     /// <summary>Until the stakes are paid, the save knows who won against which rival: the game may end at any moment.</summary>
+    internal void EndBattle(int sent, int left)
+    {
+        using var hold = Save.HoldWrites();
+        PlayerPower = Math.Max(left + PlayerPower - sent, 0);
+        RememberResult(left > 0);
+    }
+
     private void RememberResult(bool won)
     {
         var place = Players.FirstOrDefault(rival => rival.Value == gameManager.enemyPlayerThisBattle, new(-1, null!)).Key;
