@@ -136,7 +136,10 @@ public partial class SeasonalPassManager
                 GameManager.GameMenuController.Live?.SkipAdvert = true;
                 break;
             case SeasonPassRewardType.Army:
-                GameManager.Currency += CoinsForTroops((int)amount);
+                if (GameManager.PVPManager is { } raids)
+                    raids.PlayerPower += (int)amount;
+                else
+                    GameManager.Currency += CoinsForTroops((int)amount);
                 break;
             case SeasonPassRewardType.CostDiscount:
                 GameManager.CostDiscount -= amount;
