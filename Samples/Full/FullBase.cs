@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Game.Services;
@@ -8,7 +9,7 @@ namespace Content;
 /// <summary>Builds and buys everything once the game has begun, and fills the base. The buses keep it full from then on.</summary>
 public sealed class FullBase : Component
 {
-    private const int Newcomers = 60;
+    private const int Newcomers = 60, Recruits = 30;
 
     private static readonly IdleUpgrade[] gates = [IdleUpgrade.Input3Capacity1, IdleUpgrade.Input3Rate];
 
@@ -20,10 +21,15 @@ public sealed class FullBase : Component
     /// <summary>The store thanks for the area that it alone sells, in front of everything.</summary>
     public bool buysSpecialArea = true;
 
+    /// <summary>To look at the base alone.</summary>
+    public bool hidesInterface;
+
     protected override void CreateHook() => TutorialController.SkipsLessons = true;
 
     protected override void FrameHook()
     {
+        if (hidesInterface)
+            HideInterface();
         if (manager.Live is not null)
         {
             if (!isFull)
@@ -35,7 +41,22 @@ public sealed class FullBase : Component
         manager = (IdleGameManager)Object.Get<GameIdleTemplateInitialiser>()!.GameManager;
         soldiers = [.. Enumerable.Range(1, PeopleBook.Soldiers).Select(number => Host.Resources.Get<SceneObject>($"People/Soldier {number}")!)];
         exits = WorldExitController.FindAll();
+        // Coins that fly to a counter belong to the interface.
+        if (hidesInterface)
+            Host.Scenes.FindNamed("EffectCam").Live?.Destroy();
         BuildAndBuy(manager, manager.BuildingsController!, buysSpecialArea);
+        Queue(manager.BuildingsController!.Entrance);
+    }
+
+    /// <summary>Nothing may stand before the base, whatever opens meanwhile.</summary>
+    private static void HideInterface()
+    {
+        var canvases = Host.Ui.Canvases;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (canvases[i].mode != CanvasMode.World)
+                canvases[i].enabled = false;
+        }
     }
 
     private static void BuildAndBuy(IdleGameManager manager, BuildingsController base_, bool buysSpecialArea)
@@ -68,6 +89,17 @@ public sealed class FullBase : Component
         {
             foreach (var upgrade in upgrades)
                 manager.DebugUpgrade(upgrade, area, manager.World, manager.Zone, 1);
+        }
+    }
+
+    /// <summary>A bus has just been here.</summary>
+    private void Queue(Entrance gates)
+    {
+        for (var i = 0; i < Recruits; i++)
+        {
+            var recruit = Host.Resources.Get<SceneObject>($"People/Civilian {i % PeopleBook.Civilians + 1}")!;
+            var gate = gates.GetAvaliableQueue()!;
+            CharacterSpawner.Spawn(recruit, gate.GetEntryPosition(default) - new Vector3(0, 0, 1 + i % 3), Quaternion.Identity, manager!.BuildingsController, exits, gate);
         }
     }
 

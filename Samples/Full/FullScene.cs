@@ -8,7 +8,7 @@ public static class FullScene
     public static void Register() => Host.Scenes.Register("full", "The base with everything built and bought, and five hundred soldiers", () =>
     {
         var start = StartBook.Build();
-        start.Add(new FullBase());
+        start.Add(new FullBase { hidesInterface = true });
         return start;
     });
 }
