@@ -22,7 +22,8 @@ public static class LessonsTree
         var node = new Box("Sergeant and bubble") { new CanvasGroup { blocksPointers = false } };
         var sergeant = SergeantTree.Build(out var pupils, out var text, listener);
         node.Add(sergeant);
-        node.Add(new SergeantPlace { blocker = blocker, sergeant = (Box)sergeant.FindNamed("Sergeant")!, bubble = (Box)sergeant.FindNamed("Bubble")! });
+        var place = new SergeantPlace { blocker = blocker, sergeant = (Box)sergeant.FindNamed("Sergeant")!, bubble = (Box)sergeant.FindNamed("Bubble")! };
+        node.Add(place);
         var arrow = WorldArrow(workshop);
         var lessons = new SceneObject("Lessons")
         {
@@ -34,6 +35,7 @@ public static class LessonsTree
         {
             tutorialCharacter = pupils.Get<TutorialCharacter>(), tutorialText = text, uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
         };
+        place.lessons = controller;
         lessons.Add(controller);
         lessons.Add(new SergeantVoice { lessons = controller });
         return lessons;

@@ -11,17 +11,26 @@ public sealed class SergeantPlace : Component
 
     [Needed] public UIBlocker blocker = null!;
     [Needed] public Box sergeant = null!, bubble = null!;
+    [Needed] public TutorialController lessons = null!;
 
     private RectArea? hole;
     private Vector2 screen, bubbleSize;
+    private bool isOverMenu;
 
     protected override void LateFrameHook()
     {
         var size = ((BoxTransform)Transform).Size;
-        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size)
+        // Who may choose freely in a menu begins at its left.
+        var overMenu = blocker.Hole is null && lessons.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
+        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu)
             return;
-        (hole, screen, bubbleSize) = (blocker.Hole, size, bubble.BoxTransform.Size);
+        (hole, screen, bubbleSize, isOverMenu) = (blocker.Hole, size, bubble.BoxTransform.Size, overMenu);
         var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        if (isOverMenu)
+        {
+            Stand(true, isWide ? 92 : 122, isWide);
+            return;
+        }
         var (usual, low, high) = isWide ? (92f, 24f, 200f) : (122f, 18f, 190f);
         foreach (var (isRight, up) in (ReadOnlySpan<(bool, float)>)[(false, usual), (false, low), (true, usual), (true, high), (false, high)])
         {

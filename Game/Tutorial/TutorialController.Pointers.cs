@@ -15,7 +15,7 @@ public partial class TutorialController
     private TutorialActionFocusOnButton? focus;
     private double lostSince = double.PositiveInfinity;
 
-    private bool FocusIsLost => focus is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
+    private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
 
     /// <summary>
     /// A menu takes no press while it slides, and not before the step has seen it: a quick finger would buy the wrong thing, or
@@ -27,7 +27,7 @@ public partial class TutorialController
         // What it pointed at is open, and its picture is about to be taken.
         if (arrow!.Active && GameManager.WorldIsCovered)
             arrow.Active = false;
-        if (focus is not { } pointer)
+        if (focus.Live is not { } pointer)
             return;
         if (pointer.IsThere(this))
         {
@@ -68,7 +68,7 @@ public partial class TutorialController
 
     public void ShowBlocker(Transform rect, bool showArrow)
     {
-        if (rect is not BoxTransform box)
+        if (rect.Live is not BoxTransform box)
             return;
         focus = null;
         uiBlocker!.Show(box, showArrow);

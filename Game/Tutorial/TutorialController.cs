@@ -158,7 +158,7 @@ public partial class TutorialController : Component
     {
         var step = CurrentPhase!.CurrentState!;
         var reason = FocusIsLost ? "has lost the button that it points at"
-            : !step.inputEnabled && focus is null && Host.Clock.Time - StateTime > LongestWait ? "waits for something that doesn't come" : null;
+            : !step.inputEnabled && focus.Live is null && Host.Clock.Time - StateTime > LongestWait ? "waits for something that doesn't come" : null;
         if (reason is null)
             return false;
         Host.Log.Warning($"The lesson '{CurrentPhase.name}' ends early: its step '{step.id}' {reason}.");
@@ -168,7 +168,7 @@ public partial class TutorialController : Component
     private void CallHesitant()
     {
         var now = Host.Clock.UnscaledTime;
-        if (Host.Input.TouchSpan.Length > 0 || focus is null && !arrow!.Active)
+        if (Host.Input.TouchSpan.Length > 0 || focus.Live is null && !arrow!.Active)
             quietSince = now;
         if (now - quietSince < Patience)
             return;
@@ -239,9 +239,9 @@ public partial class TutorialController : Component
     {
         if (!active || gameManager.TutorialController.Live is not { } lessons)
             return;
-        var step = lessons.CurrentPhase?.CurrentState;
+        var step = lessons.CurrentPhase.Live?.CurrentState;
         lessons.UpdateTutorialState();
-        if (lessons.CurrentPhase?.CurrentState != step)
+        if (lessons.CurrentPhase.Live?.CurrentState != step)
             cell.buyButton!.StopRepeat();
     }
 

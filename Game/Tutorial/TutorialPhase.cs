@@ -59,7 +59,7 @@ public class TutorialPhase : Component
     /// <summary>Ends the step if all that it waits for has come. False when that was the last one.</summary>
     public bool UpdatePhase()
     {
-        if (CurrentState is { } state && TutorialCondition.AllHold(state.conditions, controller))
+        if (CurrentState.Live is { } state && TutorialCondition.AllHold(state.conditions, controller))
         {
             controller.GameManager.AnalyticsManager.LogDesignEvent("Tutorial Step Complete", state.id);
             foreach (var action in state.actions)
@@ -69,7 +69,7 @@ public class TutorialPhase : Component
             if (stateIndex >= states.Count)
                 Complete = true;
         }
-        return CurrentState is not null;
+        return CurrentState.Live is not null;
     }
 
     /// <summary>Counts as given, though the rest of it never comes.</summary>

@@ -17,7 +17,7 @@ public class TutorialState : DataAsset
 
     protected TutorialController TutorialController { get; private set; } = null!;
 
-    public bool NeedsTap => conditions.Exists(condition => condition is TutorialConditionTap);
+    public bool NeedsTap => conditions.Exists(condition => condition.Live is TutorialConditionTap);
 
     public virtual void Setup(TutorialController controller)
     {

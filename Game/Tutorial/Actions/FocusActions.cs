@@ -26,11 +26,11 @@ public class TutorialActionFocusOnButton : TutorialAction
     internal bool IsThere(TutorialController controller)
     {
         focusOn = Find(controller).Live;
-        if (focusOn is not { Object.ActiveInHierarchy: true } element)
+        if (focusOn.Live is not { } element || !element.Object.ActiveInHierarchy)
             return false;
         canvas = Canvas.Of(element.Object);
-        return canvas.Live is not null && element.Object.Get<Control>() is null or { IsInteractable: true }
-            && element.Object.GetAbove<UpgradeCell>() is null or { State: UpgradeCell.UpgradeState.upgradeable };
+        return canvas.Live is not null && element.Object.Get<Control>().Live is null or { IsInteractable: true }
+            && element.Object.GetAbove<UpgradeCell>().Live is null or { State: UpgradeCell.UpgradeState.upgradeable };
     }
 
     internal virtual void Place(TutorialController controller)
@@ -76,7 +76,7 @@ public class TutorialActionFocusOnWarButton : TutorialActionFocusOnButtonByTag
 
 public class TutorialActionFocusOnCloseButton : TutorialActionFocusOnButton
 {
-    protected override BoxTransform? Find(TutorialController controller) => BoxOf(controller.GameManager.GameMenuController?.CurrentMenu?.Object.GetBelow<PressButton>());
+    protected override BoxTransform? Find(TutorialController controller) => BoxOf(controller.GameManager.GameMenuController.Live?.CurrentMenu.Live?.Object.GetBelow<PressButton>());
 }
 
 public class TutorialActionFocusOnUpgradeButton : TutorialActionFocusOnButton
@@ -85,7 +85,7 @@ public class TutorialActionFocusOnUpgradeButton : TutorialActionFocusOnButton
 
     protected override BoxTransform? Find(TutorialController controller)
     {
-        if (controller.GameManager.GameMenuController?.CurrentMenu is not { } menu)
+        if (controller.GameManager.GameMenuController!.CurrentMenu.Live is not { } menu)
             return null;
         foreach (var cell in menu.Cells)
         {
@@ -107,13 +107,13 @@ public class TutorialActionFocusOnAreaButton : TutorialActionFocusOnButton
     protected override BoxTransform? Find(TutorialController controller)
     {
         area ??= focusUIOn.ToString();
-        if (focusOn.Live is { Object.ActiveInHierarchy: true } known && known.Object.GetAbove<UpgradeCell>()?.id == area)
+        if (focusOn.Live is { } known && known.Object.ActiveInHierarchy && known.Object.GetAbove<UpgradeCell>().Live?.id == area)
             return known;
-        if (controller.GameManager.GameMenuController?.CurrentMenu is not ManagementMenu menu)
+        if (controller.GameManager.GameMenuController!.CurrentMenu.Live is not ManagementMenu menu)
             return null;
         rows.Clear();
         rows.AddRange(menu.Object.GetAllBelow<UpgradeCell>());
-        return BoxOf(rows.Find(row => row.id == area)?.buyButton);
+        return BoxOf(rows.Find(row => row.id == area).Live?.buyButton);
     }
 }
 

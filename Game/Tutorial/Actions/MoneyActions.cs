@@ -1,3 +1,4 @@
+using Engine;
 using Template;
 
 namespace Game;
@@ -22,7 +23,7 @@ public class TutorialActionResetMoney : TutorialAction
 {
     public override void Execute(TutorialController controller)
     {
-        if (controller.GameManager.GetWorld(0) is { } first)
+        if (controller.GameManager.GetWorld(0).Live is { } first)
             controller.GameManager.Currency = first.initialCurrency;
     }
 }

@@ -12,7 +12,7 @@ public abstract class TutorialActionAtPlace : TutorialAction
     {
         var names = place.Split('/');
         var found = Host.Scenes.FindNamed(names[0]).Live;
-        return names.Length > 1 ? found?.FindNamed(names[1]) : found;
+        return names.Length > 1 ? found.Live?.FindNamed(names[1]) : found;
     }
 
     protected Transform? Find(Transform? known)
@@ -20,9 +20,9 @@ public abstract class TutorialActionAtPlace : TutorialAction
         if (known.Live is not null || place.Length == 0)
             return known.Live;
         var found = FindPlace(place);
-        if (found is null)
+        if (found.Live is null)
             Host.Log.Warning($"A lesson wants to show '{place}', which the world doesn't have.");
-        return found?.Transform;
+        return found.Live?.Transform;
     }
 }
 

@@ -8,7 +8,7 @@ public class TutorialActionPanCamera : TutorialActionAtPlace
 
     public override void Execute(TutorialController controller)
     {
-        if (Find(panCameraToTarget) is { } target)
+        if (Find(panCameraToTarget).Live is { } target)
             controller.GameManager.CameraController.Live?.PanToTarget(target, 1);
     }
 }
@@ -21,9 +21,9 @@ public class TutorialActionPanCameraAndSetFocus : TutorialActionAtPlace
     public override void Execute(TutorialController controller)
     {
         var target = Find(panAndFocusCamera);
-        controller.Leave(LessonTraces.Focus, target is not null);
-        if (target is not null)
-            controller.GameManager.CameraController.Live?.FollowTransform(target, 1, true);
+        controller.Leave(LessonTraces.Focus, target.Live is not null);
+        if (target.Live is not null)
+            controller.GameManager.CameraController.Live?.FollowTransform(target!, 1, true);
         else
             controller.GameManager.CameraController.Live?.StopFollowing();
     }
@@ -36,7 +36,7 @@ public class TutorialActionSetCameraFocus : TutorialActionAtPlace
     public override void Execute(TutorialController controller)
     {
         var target = Find(focusCamera);
-        controller.Leave(LessonTraces.Focus, target is not null);
+        controller.Leave(LessonTraces.Focus, target.Live is not null);
         controller.GameManager.CameraController.Live?.FollowTransform(target);
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 public class TutorialConditionBusArrived : TutorialCondition
 {
-    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.Bus is { CurrentState: Bus.State.Unloading };
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.Bus.Live is { CurrentState: Bus.State.Unloading };
 }
 
 public class TutorialConditionFirstCivilianSpawned : TutorialCondition
