@@ -24,6 +24,7 @@ public static class SampleBook
         MenusScene.Register();
         PlayScene.Register();
         TutorialScene.Register();
+        OffersScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
 }

@@ -13,28 +13,19 @@ public static class SharedScene
     {
         var plan = GroundPlan.Base;
         var workshop = new Workshop(new Dress());
+        SceneObject ferry = Visitors.Ferry(plan, workshop), helicopter = Visitors.Helicopter(plan, workshop);
         SceneObject[] roots =
         [
             MainCamera(),
             MenuBook.Build(),
-            new("Boosts") { new BuffUIController() },
-            new("Offers") { new AdsController() },
+            OfferTree.Buffs(),
+            OfferTree.Build(helicopter, ferry),
             LessonsTree.Build(workshop),
             WarHudTree.Build(),
             BusTree.Build(plan, workshop),
             new("Meters") { new Meters(), new Earnings() },
             PopulationPlate.Build(),
-            new("Ferry", At.Point(plan["Ferry/Landing"].Position, 90))
-            {
-                new Animator { controller = VisitAnimator.Ferry }, new Game.Demo.RVFerry(),
-                new SceneObject("Voyage", At.Point(0, 0, 9.8f)) { new EngineSound { clip = "boat-loop" }, workshop.Machine("Ferry", Machines.Ferry(), 180, Coast.SeaLevel), Wake.Build(5.4f, 13.4f) },
-            },
-            new SceneObject("Helicopter", At.Point(plan["Helicopter pad"].Position, 215))
-            {
-                new BoxCollider { centre = new(0, 1.6f, 0), size = new(3.4f, 3.2f, 7) },
-                new Animator { controller = VisitAnimator.Helicopter },
-                new SceneObject("Flight") { new EngineSound { clip = "helicopter-loop", fastest = 24 }, workshop.Machine("Helicopter", Machines.Helicopter()) },
-            }.On(Layers.Tappable),
+            ferry, helicopter,
             new("Wardrobe") { new Wardrobe() },
             new("Heroes") { plan.Row("Hero").Zip(Heroes.All, (place, hero) => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
             {

@@ -22,7 +22,8 @@ public static class WorldScene
             BaseTree.Build(plan, workshop),
             HarbourTree.Build(plan, workshop),
             Regiments(plan, workshop),
-            Crate(plan, workshop),
+            Visitors.CrateField(plan, out var field),
+            Visitors.Crate(field, workshop),
             RaidDamage.Build(At.Ground(plan["Special forces"].X + 1, plan["Special forces"].Z - 9.6f), workshop),
             new("Together") { new NeedsSharedScene() },
             new("Ambience") { new Ambience(), new MusicWish { clip = MusicWish.Base }, new ElbowRoom() },
@@ -130,19 +131,4 @@ public static class WorldScene
             },
         };
     }
-
-    private static SceneObject Crate(GroundPlan plan, Workshop workshop) => new SceneObject("Crate", At.Point(plan.Field("Crate").Centre), active: false)
-    {
-        new BoxCollider { centre = new(0, 1, 0), size = new(2.2f, 2, 2.2f) },
-        new Animator { controller = VisitAnimator.Crate },
-        workshop.Machine("Supply crate", Machines.SupplyCrate()),
-        new SceneObject("Glitter", At.Point(0, 1.3f, 0), active: false)
-        {
-            new ParticleSystem
-            {
-                limit = 40, burst = 34, duration = .2f, shortestLife = .7f, longestLife = 1.3f, slowest = 3, fastest = 7, spreadDegrees = 28, gravity = 9,
-                startSize = .3f, endSize = .16f, startColour = Palette.Yellow, endColour = Palette.Orange, glow = .25f,
-            },
-        },
-    }.On(Layers.Tappable);
 }

@@ -1,9 +1,73 @@
-namespace Game.Demo;
+using Engine;
+using Template;
 
-/// <summary>The ferry that brings a crowd of recruits.</summary>
-public class RVFerry : RVVehicle
+namespace Game
 {
-    public void Restart()
+    /// <summary>Brings a crowd of recruits, lets them off and leaves a while later.</summary>
+    public abstract class RecruitCarrier : RVVehicle
     {
+        private const float StaysFor = 10;
+
+        [Needed] public CharacterSpawner characterSpawner = null!;
+
+        private float time;
+        private float? overrideAmount;
+
+        /// <summary>Asking also tells the spawner.</summary>
+        public override double Amount
+        {
+            get => characterSpawner.NumberToSpawn = (int)(overrideAmount
+                ?? gameManager.GetRewardedVideoData(MetaDataStorageRewardedVideo.Type.RecruitsCargo).multiplier + gameManager.GetHardCurrencyOffset("rv_boatcapacity"));
+        }
+
+        public override void Go(float? overrideValue = null)
+        {
+            overrideAmount = overrideValue;
+            base.Go(overrideValue);
+        }
+
+        protected override void Arrived()
+        {
+            time = 0;
+            enabled = true;
+            characterSpawner.NumberToSpawn = (int)Amount;
+            characterSpawner.Spawn();
+        }
+
+        protected override void Left()
+        {
+        }
+
+        protected override void FrameHook()
+        {
+            if (characterSpawner.Spawning)
+                return;
+            if (time >= StaysFor)
+            {
+                Leave();
+                enabled = false;
+            }
+            time += Host.Clock.DeltaF;
+        }
+    }
+
+    /// <summary>Whoever is still aboard when the world changes stays there.</summary>
+    public class RVFerry : RecruitCarrier
+    {
+        public override void Reset()
+        {
+            base.Reset();
+            characterSpawner.Abort();
+        }
+    }
+}
+
+namespace Game.Demo
+{
+    /// <summary>The ferry of the base. It lands in every world.</summary>
+    public class RVFerry : RecruitCarrier
+    {
+        /// <summary>Other gates wait in another world.</summary>
+        public void Restart() => characterSpawner.Setup();
     }
 }

@@ -52,6 +52,7 @@ public abstract partial class IdleTemplateGameManager
             campaign = new Campaign(this);
             offers = new FeatureOffers(this);
             offlinePages = new OfflinePages(this);
+            wheel = new LuckyWheel(this);
         }
 
         public UiDataPanelIdleMainMenu PanelData { get; }
@@ -165,6 +166,7 @@ public abstract partial class IdleTemplateGameManager
             PanelData.changelogButton.pressedAction += OnChangelog;
             UpdateCurrencyPrefix(gameManager.World);
             offers.SetupManagerButton();
+            SetupDaily();
             SetupButtons();
             Listen();
             settings.SetupSwitches();
@@ -220,6 +222,8 @@ public abstract partial class IdleTemplateGameManager
             gameManager.ProductHasProcessed -= OnProcessProduct;
             gameManager.ShowSoftCurrencyUIEarnEffect -= OnShowUIEarnSoftCurrencyEffect;
             gameManager.ShowHardCurrencyUIEarnEffect -= OnShowUIEarnHardCurrencyEffect;
+            gameManager.DayHasChanged -= RefreshDailyTile;
+            wheel.Shutdown();
             settings.Shutdown();
             ShutdownSeasonPass();
             base.OnShutdown();

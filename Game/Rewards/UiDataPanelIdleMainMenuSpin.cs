@@ -27,10 +27,12 @@ public class UiDataPanelIdleMainMenuSpin : UiDataStorageNodePanel
     public UiDataStorageNodeParticlePrefab collectEffect = new();
     public UiDataStorageNodeFloatValue collectEffectDelay = new();
     public UiDataStorageNodePrefab rewardPrefab = new();
+    public UiDataStorageNodeTimer nextSpins = new();
+    public UiDataStorageNodeEnable nextSpinsEnable = new();
 
     public UiDataPanelIdleMainMenuSpin()
     {
-        cell.components = [text, duration, value, typeSelector, icon, iconEnable, background, segmentAnimator];
+        cell.components = [text, duration, value, reward, typeSelector, icon, iconEnable, background, segmentAnimator];
         list.element = cell;
     }
 }

@@ -68,6 +68,14 @@ public abstract partial class IdleTemplateGameManager
         ShowHardCurrencyUIEarnEffect?.Invoke(FlyingCoins(amount), earnEffectPosition);
     }
 
+    /// <summary>Coins that burst from something in the world and fly to their counter.</summary>
+    public void AwardCoinsFrom(Component source, double amount)
+    {
+        Currency += amount;
+        if (MainCam.Live is { } camera)
+            ShowSoftCurrencyUIEarnEffect?.Invoke(FlyingCoins(amount), camera.ToScreen(source.Transform.Position));
+    }
+
     // ---- Reports ----
 
     public void LogCurrencySource(TemplateAnalyticsManager.ResourceItemType type, string id, double amount) =>

@@ -139,20 +139,15 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>Quicker boots reach everybody who is already in the base.</summary>
     private void RenewWalkingSpeed(MetaDataStorageIdleHardCurrencyItem item, int level)
     {
-        if (item.type1Id != "walkspeed")
-            return;
-        var multiplier = (float)GetHardCurrencyMultiplier("walkspeed");
-        foreach (var character in Character.charactersRoot.Object.GetAllBelow<Character>())
-        {
-            if (character.TargetQueue.Live?.Building.Live is not Entrance)
-                character.AgentSpeedMultiplier = multiplier;
-        }
+        if (item.type1Id == "walkspeed")
+            RenewWalkingSpeeds();
     }
 
     protected override UpdateState OnUpdate()
     {
         if (populationCounter.Live is { } counter)
             counter.SetPopulationCount(Character.numberOfCharactersInBase, MaxSoldiers);
+        LookAtCalendar();
         return UpdateState.Updating;
     }
 

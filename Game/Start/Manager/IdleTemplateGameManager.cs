@@ -108,6 +108,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
             TutorialController!.Setup(this);
         SetupIdleControllers(scene);
         HardCurrencyItemHasChangedLevel += RenewWalkingSpeed;
+        DailyBuffHasChanged += RenewWalkingSpeeds;
         Initialiser.InitialisationMarker = "RegisterForUpdate";
         RegisterForUpdate(UpdateType.Update);
         Initialiser.InitialisationMarker = "GameMenuController.TransitionDoneAction";

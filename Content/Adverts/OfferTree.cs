@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Halvik.ScriptableObjects;
+using Halvik.Ui;
+using static Content.Shapes;
+using Kind = Template.MetaDataStorageRewardedVideo.Type;
+
+namespace Content;
+
+/// <summary>Offers and running boosts below the season's place, and what crates boost beside it.</summary>
+public static class OfferTree
+{
+    private const float OfferSize = 96, BoostSize = 80, BuffSize = 68, Hangs = 14;
+    private const string Middle = "Middle", Slides = "Middle/Slides";
+
+    private static readonly Colour boost = Colour.Hex("#8FDB6E"), calm = Colour.Hex("#6FA8DC");
+
+    /// <summary>The icon of each kind, and the ground its popup gives it.</summary>
+    internal static readonly (Kind Kind, string Icon, Colour Colour)[] Looks =
+    [
+        (Kind.RecruitsCargo, "crowd", Colour.Hex("#2E9BF2")), (Kind.ActivitySpeedup, "bolt", Colour.Hex("#F2763A")), (Kind.ExpressCheckIn, "gate", Colour.Hex("#58C02E")),
+        (Kind.Helicopter, "helicopter", Colour.Hex("#FFBB14")), (Kind.DeploymentSpeedup, "boat", Colour.Hex("#159BB0")), (Kind.CrateSoft, "crate", Colour.Hex("#93A81C")),
+    ];
+
+    private static readonly AnimatorController disc = Disc();
+
+    public static SceneObject Build(SceneObject helicopter, SceneObject ferry)
+    {
+        var offers = Looks.Select(look => Offer(look.Kind, look.Icon)).ToArray();
+        var boosts = Looks.Select(look => Boost(look.Kind, look.Icon)).ToArray();
+        var campaign = Button("", Colours.Hud.Lighter(.1f), Rect.Fill(), out var watch, "clock", 34);
+        campaign.Add(Icon("video", Rect.TopRight(-8, -8, 34, 34)));
+        var controller = new AdsController
+        {
+            powerupButtons = [.. offers.Select(EntryOf)], activePowerups = [.. boosts.Select(EntryOf)],
+            helicopter = helicopter.Get<RVHelicopter>()!, extraVisitorsCarrier = ferry.Get<RVVehicle>()!, campaignButtonGameObject = campaign,
+        };
+        foreach (var entry in controller.powerupButtons)
+            entry.Object.GetBelow<PressButton>()!.Clicked += () => controller.OnButtonPressed(entry);
+        watch.Clicked += controller.OnOfflineCampaign;
+        return Sheet("Offers",
+            new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 212, OfferSize, 330))
+            {
+                offers, new OfferColumn { entries = [.. controller.powerupButtons], height = OfferSize + Hangs, room = 318, sound = "ui-notice", pause = 10 },
+            },
+            new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 220, BoostSize, 330))
+            {
+                boosts, new OfferColumn { entries = [.. controller.activePowerups], height = BoostSize + Hangs, room = 318, sound = "ui-boost" },
+            },
+            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 556, 76, 72)) { campaign },
+            controller);
+    }
+
+    /// <summary>What crates boost hangs beside the season's place, and the season's own boost with it.</summary>
+    public static SceneObject Buffs()
+    {
+        Box first = Buff("First"), second = Buff("Second");
+        var season = new Seat("Season's coins", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(176, 130, 120, 40))
+        {
+            Plate("timer", Colours.Dark), new Box("Coin", Rect.Left(-4, 46, 46)) { new Picture { sprite = "coin", takesPointers = false }.As(out var coin) },
+            Title("", Rect.Fill(40, 0, 10, 2), out var amount, 22, Colours.Gold).Shrinking(),
+        }.Hidden();
+        return Sheet("Boosts", new Seat("Crates", Rect.TopLeft(256, 80, BuffSize, 200), Rect.TopLeft(104, 130, BuffSize, 180)) { first, second }, season,
+            new BuffUIController
+            {
+                buff1 = first.Get<BuffPowerUp>()!, buff2 = second.Get<BuffPowerUp>()!, data = Rewards(), eventBuff = season, eventBuffAmount = amount, eventBuffCoin = coin, coinTypes = ["coin"],
+            });
+    }
+
+    private static DailyRVData Rewards()
+    {
+        var data = DataAsset.Make<DailyRVData>();
+        (data.Earnings, data.AreaSpeedUp, data.BoatSeats, data.WalkSpeedUp) = ("coins", "clock", "bus", "boot");
+        (data.RaidEarnings, data.WarEarnings, data.WarBoatSpeed, data.WarBoatCapacity) = ("target", "chest", "boat", "crowd");
+        return data;
+    }
+
+    private static Box Sheet(string name, params object[] content)
+    {
+        var sheet = new Box(name) { new Canvas { order = ScreenOrder.Tiles + 1 }, new WindowScaler(), new CanvasRayCaster(), new CanvasGroup().As(out var group), new BehindMenus { group = group } };
+        foreach (var part in content)
+        {
+            if (part is SceneObject box)
+                sheet.Add(box);
+            else
+                sheet.Add((Component)part);
+        }
+        return sheet;
+    }
+
+    private static AdPowerUp EntryOf(Box box) => box.Get<AdPowerUp>()!;
+
+    private static Box Offer(Kind kind, string icon)
+    {
+        var box = Round($"Offer {kind}", icon, OfferSize, Colours.Cream, Colours.Reward, out var ring, out var pill, out var face, out var slides);
+        var video = Icon("video", Rect.TopRight(-10, -4, 40, 40));
+        slides.Add(video);
+        slides.Add(new HalvikButton { target = face });
+        box.Add(new AdPowerUp { type = kind }.As(out var entry));
+        box.Add(new OfferDisc { entry = entry, ring = ring, offer = slides, pill = pill, video = video });
+        return box;
+    }
+
+    private static Box Boost(Kind kind, string icon)
+    {
+        var box = Round($"Boost {kind}", icon, BoostSize, boost, Colours.Buy, out var ring, out var pill, out _, out var slides);
+        var hasStrength = kind is Kind.ActivitySpeedup or Kind.DeploymentSpeedup;
+        Label? strength = null;
+        if (hasStrength)
+            slides.Add(Title("", Rect.TopRight(-16, -4, 52, 34), out strength, 28, Colours.Gold));
+        box.Add(new AdPowerUp { type = kind }.As(out var entry));
+        box.Add(new OfferDisc { entry = entry, ring = ring, offer = slides, pill = pill, strength = strength, ticks = true });
+        return box;
+    }
+
+    private static Box Buff(string name)
+    {
+        var box = Round(name + " crate", "chest", BuffSize, calm.Lighter(.4f), calm, out var ring, out _, out _, out var slides);
+        var icon = slides.FindNamed("Sign")!.Get<Picture>()!;
+        box.Add(new BuffPowerUp { icon = icon }.As(out var buff));
+        box.Add(new BuffClock { buff = buff, ring = ring, offer = slides });
+        return box;
+    }
+
+    private static Box Round(string name, string icon, float size, Colour ground, Colour ringColour, out Picture ring, out Box pill, out Picture face, out Box slides)
+    {
+        slides = new Box("Slides")
+        {
+            new PointerArea(),
+            Ring(Rect.TopCentre(size, size), ringColour, out ring, new Box("Sign", Rect.Centre(size * .6f, size * .6f)) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } }),
+            new Box("Time", Rect.BottomCentre(Math.Max(size * .8f, 76), 28)) { new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false }, Text("", Rect.Fill(5, 0, 5, 0), 20, Colour.White, Align.Centre).Shrinking(.5f) }.As(out pill),
+        };
+        face = slides.FindNamed("Middle")!.Get<Picture>()!;
+        face.colour = ground;
+        face.takesPointers = true;
+        return new Box(name, Rect.TopLeft(0, 0, size, size + Hangs))
+        {
+            new Box(Middle, Rect.TopLeft(0, 0, size, size + Hangs).Around(.5f, .5f)) { slides }, new Animator { controller = disc, ignoresTimeScale = true },
+        };
+    }
+
+    /// <summary>In from the edge, and out the same way. The entry waits for both ends.</summary>
+    private static AnimatorController Disc()
+    {
+        const float slides = .3f;
+        Vector3 outside = new(-220, 0, 0);
+        var controller = new AnimatorController("Disc").Bool("appear").Bool("timer");
+        var away = controller.State("Away", new AnimationClip("Away", 1).Show(Middle, (0, false)));
+        var coming = controller.State("Coming", new AnimationClip("Slide in", slides, loops: false).Show(Middle, (0, true)).Move(Slides, (0, outside), (slides, default)).Call(slides, "OnFullyShown"));
+        var here = controller.State("Here", new AnimationClip("Here", 1).Move(Slides, (0, default)));
+        var leaving = controller.State("Leaving", new AnimationClip("Slide out", slides, loops: false).Move(Slides, (0, default), (slides, outside)).Call(slides, "OnFullyHidden"));
+        away.To(coming, 0).When("appear");
+        coming.To(here, 0).AtEnd();
+        here.To(leaving, 0).Unless("appear");
+        leaving.To(away, 0).AtEnd();
+        return controller;
+    }
+}
+
+/// <summary>The ring round a crate's boost.</summary>
+public class BuffClock : TimeRing
+{
+    [Needed] public BuffPowerUp buff = null!;
+
+    protected override void FrameHook()
+    {
+        if (buff.Active)
+            Show(buff.SecondsLeft, buff.Duration);
+    }
+}

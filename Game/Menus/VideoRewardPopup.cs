@@ -1,9 +1,0 @@
-namespace Game;
-
-/// <summary>Says what a video brings.</summary>
-public class VideoRewardPopup : GameMenu
-{
-    public void Show(AdPowerUp adPowerUp)
-    {
-    }
-}

@@ -1,0 +1,130 @@
+using System.Globalization;
+using Engine;
+using Halvik;
+using Halvik.Ui;
+using Template;
+using ResourceItemType = Template.TemplateAnalyticsManager.ResourceItemType;
+
+namespace Game;
+
+/// <summary>A step of the daily ladder.</summary>
+public class DailyRVObject : Component
+{
+    private const string Previous = "Previous", Complete = "Complete", AdButton = "AdBtn", Texts = "idle";
+    private const int FirstCrate = 4, BigCrate = 9;
+
+    [Needed] public Animator anim = null!;
+
+    /// <summary>What is won flies from here.</summary>
+    [Needed] public SceneObject icon = null!;
+    [Needed] public TextGraphic info = null!, desc = null!, watchText = null!;
+    public TextGraphic? infoShadow;
+    [Needed] public HalvikButton videoButton = null!;
+    public DailyCellType type;
+
+    private DailyRVMenu menu = null!;
+    private MetaDataStorageIdleDailyReward reward = null!;
+    private int indx;
+    private double value = 25;
+    private bool claimed;
+
+    private IdleTemplateGameManager GameManager => menu.GameManager;
+
+    public int Index => indx;
+    public bool IsClaimed => claimed;
+    public bool IsNext { get; private set; }
+
+    public void Setup(DailyRVMenu a_menu, int index, MetaDataStorageIdleDailyReward a_reward)
+    {
+        if (menu.Live is null)
+            videoButton.Clicked += WatchVideo;
+        (menu, indx, reward, claimed) = (a_menu, index, a_reward, false);
+        RefreshValue();
+    }
+
+    public void RefreshValue()
+    {
+        if (claimed)
+            return;
+        value = GameManager.GetDailyRewardValueAtIndex(indx + 1);
+        var crate = indx == FirstCrate ? "crate1" : "crate2";
+        info.text = type == DailyCellType.Chest ? menu.Localise(crate + "_title", Texts) : "+" + UiManager.ShortValue(value, "0");
+        desc.text = menu.Localise(type == DailyCellType.Chest ? crate + "_desc" : $"{type}_desc", Texts);
+        if (infoShadow.Live is { } shadow)
+            shadow.text = info.text;
+    }
+
+    public void SetClaimed(int currentProgress)
+    {
+        claimed = currentProgress > indx;
+        IsNext = currentProgress == indx;
+        anim.SetBool(Previous, currentProgress - 2 >= indx);
+        anim.SetBool(Complete, claimed);
+        anim.SetBool(AdButton, IsNext);
+        watchText.text = GameManager.NoAdsMode ? menu.Localise("noadverts_claim", "videorewards") : menu.Localise("campaign_button", Texts);
+    }
+
+    public void SetInteractability(bool active) => videoButton.interactable = active;
+    public DailyCellType GetCellType() => type;
+
+    public void WatchVideo()
+    {
+        menu.WatchVideo(indx);
+        HapticFeedback.ImpactVibrate(HapticFeedback.ImpactStyle.Light);
+    }
+
+    public void ReleaseReward()
+    {
+        switch (type)
+        {
+            case DailyCellType.Coins: PayCoins(value); break;
+            case DailyCellType.Gems_: PayGems(value); break;
+            case DailyCellType.Chest: OpenCrate(); break;
+        }
+    }
+
+    private void OpenCrate()
+    {
+        reward = GameManager.GetRandomChestReward(indx);
+        GameManager.BeginChestBuff(reward);
+        string text;
+        if (reward.id.Contains("coins", StringComparison.Ordinal))
+        {
+            var coins = GameManager.GetOfflineReward((int)reward.multiplier1);
+            PayCoins(coins);
+            text = "+<sprite index=1>" + UiManager.ShortValue(coins, "0");
+        }
+        else if (reward.id.Contains("gems_", StringComparison.Ordinal))
+        {
+            PayGems(reward.multiplier1);
+            text = "+<sprite index=2>" + Number(reward.multiplier1);
+        }
+        else
+        {
+            text = "+" + Describe(reward);
+        }
+        menu.SetUltraChest(indx == BigCrate);
+        menu.ShowPopup(text);
+    }
+
+    private string Describe(MetaDataStorageIdleDailyReward buff)
+    {
+        var name = buff.GetType1Upgrade(out var upgrade) ? $"{upgrade}" : buff.GetType1Modifier(out var modifier) ? $"{modifier}" : buff.type1Id;
+        var isAmount = buff.type1UpgradeHasValue && name.Contains("capacity", StringComparison.OrdinalIgnoreCase);
+        var amount = isAmount ? Number(buff.multiplier1) + " " : Number(buff.multiplier1 * 100) + "% ";
+        return amount + menu.Localise(name, Texts) + " " + menu.Localise("for_time", Texts).Replace("{time}", ConvertToTime((int)buff.duration), StringComparison.Ordinal);
+    }
+
+    public static string ConvertToTime(int seconds)
+    {
+        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
+        return $"{(hours > 0 ? $"{hours}h " : "")}{(minutes > 0 ? $"{minutes}m" : "")}".TrimEnd();
+    }
+
+    private void PayCoins(double amount) => GameManager.AwardUICurrency(amount, "DailyRV", $"id_{indx}", IconOnScreen, ResourceItemType.Daily);
+    private void PayGems(double amount) => GameManager.AwardUIHardCurrency(amount, "DailyRV", $"id_{indx}", IconOnScreen, ResourceItemType.Daily);
+
+    private System.Numerics.Vector3 IconOnScreen => icon.Transform is BoxTransform box ? new(box.GetScreenRectangle(Canvas.Of(icon)).Centre, 0) : default;
+
+    private static string Number(double number) => number.ToString("0.##", CultureInfo.InvariantCulture);
+}
