@@ -17,11 +17,12 @@ public static class HudTree
         Host.Resources.Register(Shared, () =>
         {
             var storage = PanelScenes.Storage(
-                new UiDataPanelIdleMainMenuShared(), new UiDataPanelIdleMainMenuSpin(), new UiDataPanelIdleMainMenuSale(), new UiDataPanelIdleMainMenuSurvey(), new UiDataPanelSeasonPass());
+                new UiDataPanelIdleMainMenuShared(), new WheelNodes(), new UiDataPanelIdleMainMenuSale(), new UiDataPanelIdleMainMenuSurvey(), new UiDataPanelSeasonPass());
             storage.globalData = true;
             return storage;
         });
         Host.Resources.Register(FlyingCoin.Template, FlyingCoin.Build);
+        WheelTree.Register();
         PanelScenes.Register<HudNodes>(MainMenuPanel.SceneName, "", Build, Shared, UiDataPanelPurchaseEffects.Storage);
     }
 
@@ -33,7 +34,7 @@ public static class HudTree
         {
             TileTree.Build(hud, One<UiDataPanelIdleMainMenuSpin>(), One<UiDataPanelIdleMainMenuShared>(), One<UiDataPanelSeasonPass>()),
             StripTree.Build(hud, out var coin, out var gem),
-            PopupTree.Build(hud, coin),
+            PopupTree.Build(hud, One<WheelNodes>(), coin),
             RewardIconTree.Build(hud, coin, gem),
             RewardFlights.Build(),
         };

@@ -14,7 +14,7 @@ public static class PopupTree
     /// <summary>From the frame's upper edge to what stands in it, header included.</summary>
     public const float Top = 98;
 
-    public static SceneObject Build(HudNodes hud, Box coin)
+    public static SceneObject Build(HudNodes hud, WheelNodes wheel, Box coin)
     {
         var (close, collect) = (hud.closeMenuButton, hud.offlineReward.collectButton);
         (Popup State, Box Page, UiDataStorageNodeButton? Back)[] pages =
@@ -24,6 +24,7 @@ public static class PopupTree
             (Popup.Manager, FeatureTree.Manager(hud), close), (Popup.NoAds, FeatureTree.NoAdverts(hud), close), (Popup.DoubleMoney, FeatureTree.DoubleMoney(hud), close),
             (Popup.Prestige, MessageTree.Prestige(hud), close), (Popup.Discord, MessageTree.Community(hud), close), (Popup.Popup, MessageTree.Content(hud), close),
             (Popup.Battle, BattleTree.Build(hud), close), (Popup.BeingRaided, RaidPopupTree.BeingRaided(hud), hud.beginDefensiveRaidButton), (Popup.Shielded, RaidPopupTree.Shielded(hud), close), (Popup.RecruitSpecOps, RaidPopupTree.Recruiting(hud), close),
+            (Popup.Spin1, WheelTree.Wheel(hud, wheel), close), (Popup.Spin2, WheelTree.Prize(hud, wheel), close), (Popup.Spin3, WheelTree.Final(hud, wheel), close),
             // This one waits for an answer.
             (Popup.SaveGame, MessageTree.SavedGame(hud), null),
         ];

@@ -5,32 +5,42 @@ using Kind = Template.MetaDataStorageRewardedVideo.Type;
 
 namespace Content;
 
-/// <summary>The base with every offer at once, and boosts that run already.</summary>
+/// <summary>The base with every offer at once, and the popups that pay.</summary>
 public static class OffersScene
 {
-    public static void Register() => Host.Scenes.Register("offers", "The base with all offers for videos, and some boosts that run", () =>
+    public static void Register()
     {
-        var start = StartBook.Build();
-        start.Add(new Generosity());
-        return start;
-    });
-
-    private sealed class Generosity : Component
-    {
-        protected override void FrameHook()
+        Add("offers", "The base with all offers for videos, and some boosts that run", game =>
         {
-            if (!Play.Here.HasBegun)
-                return;
-            var manager = (IdleGameManager)Object.Get<GameIdleTemplateInitialiser>()!.GameManager;
-            var offers = manager.AdsController!;
+            var offers = game.AdsController!;
             foreach (var kind in Enum.GetValues<Kind>())
                 offers.OfferNow(kind);
             offers.ForcePowerUp(Kind.ActivitySpeedup, 75);
             offers.ForcePowerUp(Kind.ExpressCheckIn, 90);
             offers.ForcePowerUp(Kind.RecruitsCargo, 12);
             foreach (var id in new[] { "earnings_5", "walkspeed_10" })
-                manager.BeginChestBuff(manager.GetDailyRewardWithID(id)!);
+                game.BeginChestBuff(game.GetDailyRewardWithID(id)!);
+        });
+        Add("menus-spin", "The lucky wheel", game => game.DebugForceSpinDialog = true);
+    }
+
+    private static void Add(string name, string shows, Action<IdleGameManager> open) => Host.Scenes.Register(name, shows, () =>
+    {
+        var start = StartBook.Build();
+        start.Add(new Generosity { open = open });
+        return start;
+    });
+
+    private sealed class Generosity : Component
+    {
+        public Action<IdleGameManager> open = null!;
+
+        protected override void FrameHook()
+        {
+            if (!Play.Here.HasBegun)
+                return;
             enabled = false;
+            open((IdleGameManager)Object.Get<GameIdleTemplateInitialiser>()!.GameManager);
         }
     }
 }

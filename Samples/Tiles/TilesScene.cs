@@ -14,7 +14,7 @@ public static class TilesScene
         ["controls"] = ("gear", "#8E6BD8"), ["look"] = ("paint", "#E55B8B"), ["managers"] = ("anchor", "#2FA7A0"), ["texts"] = ("globe", "#4E7FE0"),
         ["empty"] = ("cloud", "#9AA5B4"), ["panels-hud"] = ("coins", "#EC8A25"), ["panels-building"] = ("hammer", "#4E7FE0"), ["panels-settings"] = ("gear", "#9AA5B4"),
         ["panels-language"] = ("globe", "#4E7FE0"), ["panels-support"] = ("mail", "#35B2E6"), ["panels-consent"] = ("shield", "#2FA7A0"), ["panels-offline"] = ("clock", "#EC8A25"),
-        ["panels-store"] = ("cart", "#E55B8B"), ["panels-season"] = ("trophy", "#8E6BD8"), ["panels-wheel"] = ("wheel", "#EC8A25"),
+        ["panels-store"] = ("cart", "#E55B8B"), ["panels-season"] = ("trophy", "#8E6BD8"),
         ["panels-areas"] = ("map", "#5BB946"), ["panels-shapes"] = ("star", "#35B2E6"), ["IdleTemplate"] = ("medal", "#E55B8B"),
     };
 

@@ -28,7 +28,6 @@ public class HudPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorag
         LeadTo("settings", Nodes.settings);
         LeadTo("shapes", Nodes.awards);
         LeadTo("areas", Nodes.missions);
-        LeadTo("wheel", Nodes.spin);
         LeadTo("season", Nodes.season);
         LeadTo("store", Nodes.store, Nodes.offer, Nodes.buyGems);
     }

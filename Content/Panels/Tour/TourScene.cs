@@ -19,7 +19,6 @@ public static class TourScene
         OfflinePanel.Register();
         StorePanel.Register();
         SeasonPanel.Register();
-        WheelPanel.Register();
         AreaPanel.Register();
         ShapeBookPanel.Register();
     }

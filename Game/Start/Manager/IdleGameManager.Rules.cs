@@ -137,9 +137,9 @@ public partial class IdleGameManager
         _ => false,
     };
 
-    /// <summary>There is no war yet whose boats could be hurried.</summary>
-    public override bool GetIsRewardedVideoOfferApplicable(MetaDataStorageRewardedVideo.Type powerUpType) =>
-        powerUpType != MetaDataStorageRewardedVideo.Type.DeploymentSpeedup && base.GetIsRewardedVideoOfferApplicable(powerUpType);
+    /// <summary>Only boats at sea can be hurried.</summary>
+    public override bool GetIsRewardedVideoOfferApplicable(MetaDataStorageRewardedVideo.Type powerUpType) => powerUpType == MetaDataStorageRewardedVideo.Type.DeploymentSpeedup
+        ? WarController?.CurrentMission is not null && WarBoatsController.Live is { AnyBoatDeployed: true } : base.GetIsRewardedVideoOfferApplicable(powerUpType);
 
     /// <summary>An area that was bought for money opens a frame later, when everybody knows of the purchase.</summary>
     private void OnNonConsumablePurchased(TemplateIapManager.Purchase purchase)

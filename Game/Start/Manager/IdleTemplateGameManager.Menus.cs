@@ -124,6 +124,7 @@ public abstract partial class IdleTemplateGameManager
         }
     }
 
+    public bool DebugForceSpinDialog { set => mainMenuPanel?.SpinData.menuButton.OnPressed(null); }
     public bool DebugForceCampaignDialog { set => ShowCampaign(); }
     public bool DebugShowSurveyDialog { set => mainMenuPanel?.ShowSurveyDialog(); }
 }

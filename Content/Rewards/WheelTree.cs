@@ -1,0 +1,175 @@
+using System.Numerics;
+using Engine;
+using Halvik.Ui;
+using Template;
+using static Content.Bound;
+using static Content.Shapes;
+using Popup = Template.IdleTemplateGameManager.MenuState;
+using SpinType = Template.MetaDataStorageIdleSpin.Type;
+
+namespace Content;
+
+/// <summary>The lucky wheel over a purple dusk, and the prize that comes of it.</summary>
+public static class WheelTree
+{
+    private const float Diameter = 584, Rim = 34;
+    private const int Lights = 16;
+
+    private static readonly Colour dusk = Colour.Hex("#2A1159").WithAlpha(.86f);
+    private static readonly AnimatorController segment = Segment();
+
+    /// <summary>What the sheet may name as a prize: its icon, and the number that tells how much.</summary>
+    private static readonly (string Name, string Icon, string Number)[] prizes =
+    [
+        ("spin_coins", "coins", "reward"), ("spin_gems", "gems", "value"), ("spin_speed", "bolt", "duration"), ("spin_recruits", "crowd", "value"), ("spin_gate", "gate", "duration"), ("spin_free", "wheel", "value"),
+    ];
+
+    public static void Register()
+    {
+        foreach (var (name, icon, number) in prizes)
+        {
+            Host.Resources.Register(name, () => Reward(icon, number, isMore: false));
+            if (name != "spin_free")
+                Host.Resources.Register(name + "_multiplied", () => Reward(icon, number, isMore: true));
+        }
+    }
+
+    public static Box Wheel(HudNodes hud, WheelNodes wheel)
+    {
+        var place = Rect.Centre(Diameter, Diameter, -200, -32);
+        var free = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), size: 56);
+        var paid = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 56);
+        return Night(Popup.Spin1, hud,
+            new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { Plate("glow", Colour.Hex("#A973F5").WithAlpha(.9f)) },
+            new Seat("Wheel", place, Rect.Centre(500, 500, 0, 60)) { Disc(wheel).As(out var drawing), new Fitted { drawing = drawing } },
+            new Seat("Title", Rect.Centre(520, 84, 340, 148), Rect.Centre(440, 64, -34, 378)) { Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Prize).Shrinking() },
+            new Seat("Spins", Rect.Centre(372, 108, 340, 32), Rect.Centre(400, 92, 0, -252))
+            {
+                Plate("card", Colours.Cream), Icon("wheel", Rect.Left(18, 76, 76, 3)), Title(wheel.count, Rect.Left(78, 44, 44, -20), 36, Colours.Gold),
+                Text(wheel.infoText, Rect.Fill(128, 10, 16, 16), 24).Wrapped().Shrinking(),
+            },
+            new Seat("Spin", Rect.Centre(356, 126, 340, -124), Rect.Centre(400, 112, 0, -362))
+            {
+                new Breath(), free, paid, new UiSelectorPopulatorEnable { selectorData = wheel.buttonSelector, stateList = [new() { state = "On", enableList = [free] }, new() { state = "Off", enableList = [paid] }] },
+            },
+            new Seat("Next", Rect.Centre(370, 38, 340, -232), Rect.Centre(370, 34, 0, -444))
+            {
+                Shown(wheel.nextSpinsEnable, Rect.Fill(), new Box("Pill")
+                {
+                    new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
+                    Sign("clock", 28, Text("loc_idle_spin_new_in", Rect.Centre(100, 30), 20, Colour.White), Text(wheel.nextSpins, Rect.Centre(100, 30), 20, Colour.White)),
+                }),
+            });
+    }
+
+    /// <summary>More of it for a video.</summary>
+    public static Box Prize(HudNodes hud, WheelNodes wheel) => Night(Popup.Spin2, hud,
+        Won(wheel),
+        new Seat("Collect", Rect.Centre(280, 100, -170, -220), Rect.Centre(360, 84, 0, -330)) { Button(wheel.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 36) },
+        new Seat("More", Rect.Centre(320, 116, 160, -216), Rect.Centre(460, 116, 0, -210)) { Breath.Of(Button(wheel.rewardedButton, wheel.multiplyLine, Colours.Reward, Rect.Fill(), "video", 40)) });
+
+    public static Box Final(HudNodes hud, WheelNodes wheel) => Night(Popup.Spin3, hud,
+        Won(wheel), Button(wheel.collectButton, "loc_idle_collect", Colours.Buy, Rect.Centre(360, 112, 0, -220), size: 42));
+
+    private static Box Won(WheelNodes wheel) => new("Won", Rect.Centre(420, 400, 0, 50))
+    {
+        new SoundOnShow { clip = "ui-wheel-win" }, new PopIn(), new UiPrefabPopulator { prefabData = wheel.rewardPrefab },
+        new Box("Stars") { new UiParticlePrefabPopulator { prefabData = Stars(wheel.collectEffect) } },
+    };
+
+    private static UiDataStorageNodeParticlePrefab Stars(UiDataStorageNodeParticlePrefab effect)
+    {
+        if (!effect.prefab.Assigned)
+            effect.prefab.Value = new Box("Stars", Rect.Centre(60, 60)) { new SpriteBurst { sprites = ["star"], size = 46, speed = 620 }, new SoundWithBurst { clip = "ui-reward" } };
+        return effect;
+    }
+
+    private static Box Reward(string icon, string number, bool isMore) => new("Prize", Rect.Fill())
+    {
+        Icon(icon, isMore ? Rect.Centre(130, 130, -96, 52) : Rect.Centre(230, 230, 0, 60)),
+        isMore ? [Icon(icon, Rect.Centre(130, 130, 96, 52)), Icon(icon, Rect.Centre(210, 210, 0, 70))] : Array.Empty<SceneObject>(),
+        new Box("Amount", Rect.Bottom(110, -14, -120)) { new Box(number) { new Label { size = isMore ? 92 : 84, swollen = true, colour = Colours.Prize, align = Align.Centre, smallest = .5f, takesPointers = false } } },
+    };
+
+    /// <summary>Rays turn behind everything. Beside it the player leaves, unless the wheel is turning.</summary>
+    private static Box Night(Popup state, HudNodes hud, params SceneObject[] content)
+    {
+        var dim = new Box("Dim") { new Picture { colour = dusk }, new HalvikButton().As(out var beside) };
+        Press(hud.closeMenuButton, dim, beside);
+        return new Box($"{state}")
+        {
+            dim,
+            new Box("Sky")
+            {
+                new BoxMask(),
+                new Seat("Rays", state == Popup.Spin1 ? Rect.Centre(3000, 3000, -200, -32) : Rect.Centre(3000, 3000, 0, 60), Rect.Centre(3000, 3000, 0, 60))
+                {
+                    new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }.As(out var rays), new TurningRays { rays = rays },
+                },
+            },
+            content, new Seat("Cross", Rect.TopRight(16, 80, 64, 64), Rect.TopRight(14, 84, 60, 60)) { Cross(hud.closeMenuButton, Rect.Fill()) }, new PopupMotion(),
+        };
+    }
+
+    // ---- The disc ----
+
+    /// <summary>It turns inside a rim that stands still.</summary>
+    private static Box Disc(WheelNodes wheel)
+    {
+        var row = SegmentRow(wheel);
+        return new Box("Drawing", Rect.Centre(Diameter, Diameter))
+        {
+            Round("Shadow", -6, Colours.Ink.WithAlpha(.3f), down: 10), Round("Edge", 0, Colours.Ink), Round("Rim", 4, Colours.Stop), Round("Inner edge", Rim - 5, Colours.Ink),
+            new Box("Disc", Rect.Fill(Rim))
+            {
+                row, Copies(wheel.list, row), new UiTransformPopulator { transformData = wheel.transform, ignoreMovement = true }, new WheelDisc().As(out var disc),
+            },
+            new Box("Lights") { new RimLights { count = Lights, distance = Diameter / 2 - Rim / 2 + 2 } },
+            new Box("Hub", Rect.Centre(112, 112, y: -2)) { Plate("disc", Colours.Reward), Icon("star", Rect.Centre(66, 66)) },
+            new Box("Pointer", Rect.TopCentre(76, 80, -30).Around(.5f, 1)) { Plate("pointer", Colours.Cream), new WheelPointer { disc = disc } },
+        };
+    }
+
+    private static Box SegmentRow(WheelNodes wheel)
+    {
+        var icon = new Box("Icon", Rect.Centre(84, 84, 0, 186)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var picture), new UiImagePopulator { image = picture, imageData = wheel.icon } };
+        Box number = Amount(wheel.value), coins = Amount(wheel.reward), time = Amount(wheel.duration);
+        var box = new Box("Segment")
+        {
+            new Box("Wedge") { new Picture { sprite = "circle", style = PictureStyle.Filled, fillDirection = FillDirection.Round, takesPointers = false }.As(out var ground), new UiImagePopulator { image = ground, imageData = wheel.background } },
+            new Box("Line", new Rect(new(.5f, .5f), new(.5f, 1), new(.5f, 0), default, new(4, 0))) { new Picture { colour = Colours.Ink, takesPointers = false } },
+            new Box("Prize", Rect.Centre(10, 10)) { icon, number, coins, time },
+            new Animator { controller = segment, ignoresTimeScale = true }.As(out var animator),
+            new UiAnimatorPopulator { animatorData = wheel.segmentAnimator, animator = animator },
+            new UiEnablePopulator { enableData = wheel.iconEnable, enableGameObject = icon },
+            new UiSelectorPopulatorEnable
+            {
+                selectorData = wheel.typeSelector,
+                stateList = [.. Enum.GetValues<SpinType>().Select(type => new UiSelectorPopulatorEnable.State { state = $"{type}", enableList = [type switch
+                {
+                    SpinType.Reward => coins,
+                    SpinType.FreeSpin or SpinType.HardCurrency or SpinType.RecruitsCargo => number,
+                    _ => time,
+                }] })],
+            },
+        };
+        var elements = box.GetAllBelow<UiPopulator>(inactive: true);
+        box.Add(new UiCellPopulator { cellData = wheel.cell, cellElementList = [.. elements] });
+        return box;
+    }
+
+    private static Box Amount(UiDataStorageNodeRawText node) => Title(node, Rect.Centre(118, 48, 0, 124), 32).Shrinking();
+
+    private static Box Round(string name, float inset, Colour colour, float down = 0) => new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { Plate("circle", colour) };
+
+    private static AnimatorController Segment()
+    {
+        const float pulse = .5f;
+        var controller = new AnimatorController("Segment").Bool("Complete");
+        var rests = controller.State("Rests", new AnimationClip("Rests", 1).Scale("Prize", (0, Vector3.One)));
+        var wins = controller.State("Wins", new AnimationClip("Wins", pulse).Scale("Prize", (0, Vector3.One), (pulse / 2, new Vector3(1.28f)), (pulse, Vector3.One)));
+        rests.To(wins, 0).When("Complete");
+        wins.To(rests, .1f).Unless("Complete");
+        return controller;
+    }
+}
