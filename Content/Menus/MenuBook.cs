@@ -15,6 +15,7 @@ public static class MenuBook
         (SeasonalPassMenu.Id, SeasonMenuTree.Build), (SeasonPassEventEndMenu.Id, SeasonMenuTree.Farewell), ("Achievements", AwardsMenuTree.Build),
         ("SpecOps", SpecopsMenuTree.Build),
         ("Rush Construction", MenuPopups.Rush), ("NotificationRequest", MenuPopups.NotificationRequest),
+        ("Video Reward", VideoRewardTree.Build), ("DailyRV", DailyTree.Build),
     ];
 
     public static void Register()

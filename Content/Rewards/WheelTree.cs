@@ -158,7 +158,7 @@ public static class WheelTree
         return box;
     }
 
-    private static Box Amount(UiDataStorageNodeRawText node) => Title(node, Rect.Centre(118, 48, 0, 124), 32).Shrinking();
+    private static Box Amount(UiDataStorageNodeRawText node) => Title(node, Rect.Centre(104, 48, 0, 128), 32).Shrinking();
 
     private static Box Round(string name, float inset, Colour colour, float down = 0) => new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { Plate("circle", colour) };
 

@@ -108,6 +108,7 @@ public class DailyRVMenu : GameMenu
             GameManager.ResetDailyRewards();
             Build();
         }
+        Paint(topPanelColour);
         Write(resetText, Localise("resets_in", Texts));
         Write(titleText, Localise("daily_title", Texts));
         Write(descriptionText, Localise("daily_desc", Texts));

@@ -79,6 +79,19 @@ public static class MenusScene
         ("raided", "A rival at the gates", (game, _) => game.OpenBeingRaided()),
         ("shielded", "A rival who can't be raided yet", (game, _) => RaidScenes.MeetShielded(game)),
         ("recruit", "The quick way to one more special soldier", (game, _) => game.OpenRecruitSpecOps()),
+        ("spin", "The lucky wheel", (_, hud) => hud.SpinData.menuButton.OnPressed(null)),
+        ("prize", "What the wheel has brought", (_, hud) =>
+        {
+            hud.SpinData.menuButton.OnPressed(null);
+            hud.SpinData.button.OnPressed(null);
+        }),
+        ("daily", "The ladder of daily rewards, some steps climbed", (game, _) => ClimbTo(game, 3)),
+        ("crate", "A crate of the daily ladder bursts open", (game, _) =>
+        {
+            game.DebugNoAds = true;
+            ClimbTo(game, 4).WatchVideo(4);
+        }),
+        ("video", "The popup of an offer for a video", (game, _) => game.OpenVideoRewardPopup(game.AdsController!.powerupButtons[1])),
     ];
 
     private static void OpenSeason(IdleGameManager game, int tab)
@@ -97,6 +110,14 @@ public static class MenusScene
         for (var i = 0; i < 12; i++)
             season.SoftCurrencyPurchaseMade(-100);
         season.AdWatched();
+    }
+
+    private static DailyRVMenu ClimbTo(IdleGameManager game, int step)
+    {
+        game.SetupDailyRewardValues();
+        game.SetDailyVideosWatched(step);
+        game.OpenPanel("DailyRV");
+        return (DailyRVMenu)game.GameMenuController!.CurrentMenu!;
     }
 
     private static void EndMission(IdleGameManager game, Action<WarMission> end)

@@ -21,7 +21,6 @@ public static class OffersScene
             foreach (var id in new[] { "earnings_5", "walkspeed_10" })
                 game.BeginChestBuff(game.GetDailyRewardWithID(id)!);
         });
-        Add("menus-spin", "The lucky wheel", game => game.DebugForceSpinDialog = true);
     }
 
     private static void Add(string name, string shows, Action<IdleGameManager> open) => Host.Scenes.Register(name, shows, () =>

@@ -124,7 +124,6 @@ public abstract partial class IdleTemplateGameManager
         }
     }
 
-    public bool DebugForceSpinDialog { set => mainMenuPanel?.SpinData.menuButton.OnPressed(null); }
     public bool DebugForceCampaignDialog { set => ShowCampaign(); }
     public bool DebugShowSurveyDialog { set => mainMenuPanel?.ShowSurveyDialog(); }
 }

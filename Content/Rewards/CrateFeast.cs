@@ -1,0 +1,59 @@
+using System.Collections;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Opens a crate of the ladder: it shakes, bursts, and its reward rises.</summary>
+public class CrateFeast : Component
+{
+    private const float Shakes = .9f, Sways = 9, PerSecond = 9;
+
+    [Needed] public DailyRVMenu menu = null!;
+    [Needed] public Box popup = null!, shakes = null!, words = null!, collect = null!;
+    [Needed] public SpriteBurst burst = null!;
+
+    private bool isOpen;
+
+    protected override void LateFrameHook()
+    {
+        var shall = menu.anim.GetBool("Popup");
+        if (shall == isOpen)
+            return;
+        isOpen = shall;
+        if (shall)
+            Run(Open());
+        else
+            popup.Get<PopupMotion>()!.Leave();
+    }
+
+    protected override void DisableHook() => isOpen = popup.Active = false;
+
+    private IEnumerator Open()
+    {
+        popup.Active = true;
+        words.Active = collect.Active = false;
+        for (var time = 0f; time < Shakes; time += (float)Host.Clock.UnscaledDelta)
+        {
+            var force = time / Shakes;
+            shakes.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Sin(time * PerSecond * MathF.Tau) * Sways * force);
+            shakes.Transform.LocalScale = new(1 + force * .12f, 1 - force * .06f, 1);
+            yield return null;
+        }
+        shakes.Transform.LocalRotation = System.Numerics.Quaternion.Identity;
+        Host.Audio.Play("crate-open", SoundGroups.Interface);
+        burst.Play(26);
+        Tween.Scale(shakes.Transform, 1, .3).With(Ease.BackOut).InRealTime();
+        Rise(words);
+        Host.Audio.Play("ui-reward", SoundGroups.Interface, delay: .15);
+        yield return Wait.Real(.5);
+        Rise(collect);
+    }
+
+    private static void Rise(Box box)
+    {
+        box.Active = true;
+        box.Transform.LocalScale = new(.3f, .3f, 1);
+        Tween.Scale(box.Transform, 1, .35).With(Ease.BackOut).InRealTime();
+    }
+}

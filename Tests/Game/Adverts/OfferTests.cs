@@ -1,0 +1,81 @@
+using Game;
+using Tests.Game.Base;
+using Kind = Template.MetaDataStorageRewardedVideo.Type;
+
+namespace Tests.Game.Adverts;
+
+/// <summary>Offers for videos in the real base.</summary>
+public class OfferTests : LineTest
+{
+    private AdsController Offers => Base.AdsController!;
+
+    [SetUp]
+    public void OpenTheGame()
+    {
+        StartGame();
+        Base.DebugNoAds = true;
+    }
+
+    private AdPowerUp Button(Kind kind) => Offers.getPowerUpByType(kind, Offers.powerupButtons, out _)!;
+
+    [Test]
+    public void ABoostIsPaidOnceAndEndsWithItsTime()
+    {
+        Offers.OfferNow(Kind.ActivitySpeedup);
+        PlayFor(1);
+        var button = Button(Kind.ActivitySpeedup);
+        Assert.That(button.Visible);
+
+        Offers.OnButtonPressed(button);
+        Offers.OnButtonPressed(button);
+        Assert.That(Host.Clock.Scale, Is.Zero, "The world waits for the video.");
+        Steps(3);
+        Assert.That((Host.Clock.Scale, Buildings.SpeedupMultiplier, button.Visible), Is.EqualTo((1.0, 2f, false)));
+
+        PlayFor(30);
+        Offers.OnButtonPressed(button);
+        PlayFor(32);
+        Assert.That(Buildings.SpeedupMultiplier, Is.EqualTo(1), "Nor does a press on a disc that is gone bring it again.");
+    }
+
+    [Test]
+    public void TheHelicopterLandsPaysAndLeaves()
+    {
+        Offers.OfferNow(Kind.Helicopter);
+        PlayFor(15);
+        Assert.That(Offers.helicopter.Amount, Is.GreaterThan(0));
+        var before = Base.Currency;
+        Offers.OnButtonPressed(Button(Kind.Helicopter));
+        Steps(3);
+        Assert.That(Base.Currency - before, Is.GreaterThanOrEqualTo(Offers.helicopter.Amount));
+        PlayFor(14);
+        Assert.That(Offers.helicopter.Busy, Is.False);
+    }
+
+    [Test]
+    public void TheFerryLetsOffAllItBringsAndSailsAgainForMore()
+    {
+        var arrived = 0;
+        Offers.extraVisitorsCarrier.Object.Get<CharacterSpawner>()!.SomebodyHasCome += _ => arrived++;
+        Offers.ForcePowerUp(Kind.RecruitsCargo, 7.9f);
+        Offers.ForcePowerUp(Kind.RecruitsCargo, 5);
+        PlayFor(45);
+        Assert.That(arrived, Is.EqualTo(7));
+        PlayFor(65);
+        Assert.That(arrived, Is.EqualTo(12));
+    }
+
+    [Test]
+    public void AChangeOfWorldEndsEveryBoost()
+    {
+        Offers.ForcePowerUp(Kind.ActivitySpeedup, 60);
+        Offers.ForcePowerUp(Kind.ExpressCheckIn, 60);
+        Offers.ForcePowerUp(Kind.RecruitsCargo, 5);
+        Offers.ForcePowerUp(Kind.DeploymentSpeedup, 60);
+        PlayFor(1);
+        Offers.Reset();
+        Steps(2);
+        Assert.That((Buildings.SpeedupMultiplier, Buildings.Entrance.GetExpressCheckinActive(), WarBoatsController.BoatBoostActive, Offers.extraVisitorsCarrier.Busy), Is.EqualTo((1f, false, false, false)));
+        Assert.That(Offers.activePowerups.Concat(Offers.powerupButtons).Where(entry => entry.Visible), Is.Empty);
+    }
+}

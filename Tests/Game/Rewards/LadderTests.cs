@@ -1,0 +1,80 @@
+using Game;
+using Template;
+using Tests.Game.Base;
+
+namespace Tests.Game.Rewards;
+
+/// <summary>The daily ladder and what its crates boost.</summary>
+public class LadderTests : LineTest
+{
+    [SetUp]
+    public void OpenTheGame() => StartGame();
+
+    private DailyRVMenu Open()
+    {
+        Base.DebugNoAds = true;
+        Base.OpenPanel("DailyRV");
+        PlayFor(.6);
+        return (DailyRVMenu)Base.GameMenuController!.CurrentMenu!;
+    }
+
+    [Test]
+    public void EachStepIsClimbedAndPaidOnce()
+    {
+        var menu = Open();
+        var gems = Base.HardCurrency;
+        for (var step = 0; step < 10; step++)
+        {
+            menu.WatchVideo(step);
+            menu.WatchVideo(step);
+            Steps(3);
+            Assert.That(Base.GetDailyVideosWatched(), Is.EqualTo(step + 1));
+            menu.HidePopup();
+        }
+        var sheet = Enumerable.Range(0, 10).Select(Base.GetDailyRewardAtIndex).Where(reward => reward.type == DailyCellType.Gems_).Sum(reward => reward.multiplier1);
+        Assert.That(Base.HardCurrency - gems, Is.GreaterThanOrEqualTo(sheet));
+        Assert.That(menu.NextStep, Is.Null);
+
+        Host.Clock.Wall = Host.Clock.Wall.AddDays(1);
+        Steps(2);
+        Assert.That((Base.GetDailyVideosWatched(), menu.NextStep?.Index), Is.EqualTo((0, (int?)0)), "The next morning brings a new ladder, also while it is open.");
+    }
+
+    [Test]
+    public void EveryDayIsCompleteAndHasGemsInBothHalves()
+    {
+        for (var seed = 0; seed < 300; seed++)
+        {
+            Chance.Seed(seed);
+            Base.ResetDailyRewards();
+            var day = Enumerable.Range(0, 10).Select(Base.GetDailyRewardAtIndex).ToList();
+            Assert.That(day.Select(reward => reward.level), Is.EqualTo(Enumerable.Range(1, 10)));
+            Assert.That(day.Take(3).Any(reward => reward.type == DailyCellType.Gems_) && day.Skip(4).Take(4).Any(reward => reward.type == DailyCellType.Gems_), $"seed {seed}");
+        }
+    }
+
+    [Test]
+    public void ABoostChangesWhatItNamesUntilItsTimeIsUp()
+    {
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("coins_5")!);
+        Assert.That(Base.GetDailyRewardMultiplier(IdleModifier.ProductValue), Is.EqualTo(2));
+        Assert.That(Base.ChestBuff2StartEpoch, Is.Zero, "Coins are paid at once and take no place.");
+        Assert.That(Enumerable.Range(0, 200).Select(_ => Base.GetRandomChestReward(4).id), Has.None.EqualTo("earnings_5"));
+
+        Steps(2);
+        Host.Clock.Pass(1801);
+        Steps(3);
+        Assert.That((Base.GetDailyRewardMultiplier(IdleModifier.ProductValue), Base.ChestBuff1), Is.EqualTo((1.0, "")));
+    }
+
+    [Test]
+    public void AClockSetBackDoesNotLengthenABoost()
+    {
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
+        Steps(2);
+        Host.Clock.Wall = Host.Clock.Wall.AddDays(-3);
+        Steps(2);
+        Assert.That(Base.ChestBuff1StartEpoch, Is.EqualTo(Base.EpochSeconds).Within(1));
+    }
+}

@@ -1,0 +1,87 @@
+using Template;
+using Tests.Game.Base;
+using MenuState = Template.IdleTemplateGameManager.MenuState;
+using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
+
+namespace Tests.Game.Rewards;
+
+/// <summary>The lucky wheel on the real main screen.</summary>
+public class WheelTests : LineTest
+{
+    private static Panel Hud => (Panel)Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName(Panel.SceneName);
+
+    [SetUp]
+    public void OpenTheWheel()
+    {
+        StartGame();
+        Hud.CloseAll();
+        Hud.SpinData.menuButton.OnPressed(null);
+        PlayFor(.5);
+    }
+
+    /// <summary>Only this segment can win.</summary>
+    private void Load(MetaDataStorageIdleSpin.Type type)
+    {
+        var winner = Base.SpinList.Find(record => record.type == type);
+        foreach (var record in Base.SpinList)
+            record.probability = record == winner ? 1 : 0;
+    }
+
+    [Test]
+    public void GemsArePaidOnceHoweverThePrizeIsLeft()
+    {
+        Load(MetaDataStorageIdleSpin.Type.HardCurrency);
+        var before = Base.HardCurrency;
+        Hud.SpinData.button.OnPressed(null);
+        Hud.SpinData.button.OnPressed(null);
+        Assert.That((Base.DailySpinCount, Base.DeferredHardCurrency), Is.EqualTo((2, 5.0)), "The prize lies in the save while the wheel turns, and a second press does nothing.");
+        Assert.That(Hud.PanelData.closeMenuButton.pressEnabled.Value, Is.False);
+
+        PlayFor(5.5);
+        Assert.That(Hud.CurrentMenuState, Is.EqualTo(MenuState.Spin2));
+        Hud.CloseAll();
+        PlayFor(1);
+        Assert.That((Base.HardCurrency - before, Base.DeferredHardCurrency), Is.EqualTo((5.0, 0.0)));
+    }
+
+    [Test]
+    public void AVideoMultipliesThePrize()
+    {
+        Load(MetaDataStorageIdleSpin.Type.HardCurrency);
+        Base.DebugNoAds = true;
+        var before = Base.HardCurrency;
+        Hud.SpinData.button.OnPressed(null);
+        PlayFor(5.5);
+        Hud.SpinData.rewardedButton.OnPressed(null);
+        Hud.SpinData.rewardedButton.OnPressed(null);
+        PlayFor(.5);
+        Assert.That(Hud.CurrentMenuState, Is.EqualTo(MenuState.Spin3));
+        Hud.SpinData.collectButton.OnPressed(null);
+        PlayFor(2);
+        Assert.That(Base.HardCurrency - before, Is.EqualTo(5 * Base.Globals.spinRewardMultiplier));
+        Assert.That(Hud.CurrentMenuState, Is.EqualTo(MenuState.Spin1));
+    }
+
+    [Test]
+    public void AnotherPopupThatTookThePlaceStays()
+    {
+        Load(MetaDataStorageIdleSpin.Type.HardCurrency);
+        var before = Base.HardCurrency;
+        Hud.SpinData.button.OnPressed(null);
+        PlayFor(1);
+        Hud.CurrentMenuState = MenuState.Settings;
+        PlayFor(5);
+        Assert.That((Hud.CurrentMenuState, Base.HardCurrency - before), Is.EqualTo((MenuState.Settings, 5.0)));
+        Assert.That(Hud.PanelData.closeMenuButton.pressEnabled.Value);
+    }
+
+    [Test]
+    public void MidnightBringsNewSpins()
+    {
+        Base.DailySpinCount = 0;
+        Host.Clock.Wall = Host.Clock.Wall.AddDays(1);
+        Steps(2);
+        Assert.That(Base.DailySpinCount, Is.EqualTo(Base.Globals.spinsPerDay));
+        Assert.That(Hud.SpinData.badgeEnabled.enabledSelf.Value);
+    }
+}
