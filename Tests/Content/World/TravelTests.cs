@@ -136,6 +136,8 @@ public class TravelTests : HostTest
     private static (SceneObject Thing, Ear Ear, Animator Animator) Listen(string name)
     {
         var thing = ObjectNamed(name);
+        // Whoever comes with an offer would hide by itself, and only the animation is asked here.
+        thing.Get<global::Game.RVVehicle>().Live?.DestroyNow();
         thing.Active = true;
         thing.Add(new Ear().As(out var ear));
         return (thing, ear, thing.Get<Animator>()!);

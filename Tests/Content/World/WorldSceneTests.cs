@@ -108,7 +108,7 @@ public class WorldSceneTests : HostTest
     [TestCase("BoatsUpgrade")]
     [TestCase("SpecOps")]
     [TestCase("SpecOpsRecruitDialog")]
-    [TestCase("Crate")]
+    [TestCase("Tap target")]
     public void WhatCanBeTappedLiesOnItsLayer(string name)
     {
         var thing = ObjectNamed(name);
