@@ -49,7 +49,7 @@ public static class RivalsTree
         {
             new PointerArea(), new HalvikButton(),
             Part("rival"), new Box("Shield") { Part("bubble") },
-            new Box("Name", Rect.Top(24, 80, -3)) { Title("", Rect.Fill(), out var name, 18).Shrinking(.5f) }, new Box("Trophies", Rect.Top(24, 101, -3)) { Title("", Rect.Fill(), out var trophies, 20, Colours.Gold) },
+            new Box("Name", Rect.Top(24, 80, 1)) { Title("", Rect.Fill(), out var name, 17).Shrinking(.5f) }, new Box("Trophies", Rect.Top(24, 101, -3)) { Title("", Rect.Fill(), out var trophies, 20, Colours.Gold) },
             new Animator { controller = shield, keepsState = true }.As(out var animator), new RaidPlayerUI { infoAnimator = animator, playerName = name, playerTrophy = trophies },
         };
 

@@ -13,7 +13,9 @@ public sealed class RivalsWish : Component
         public bool IsMade;
     }
 
-    protected override void CreateHook() => button.Clicked += () => Host.Own<Wish>().IsMade = true;
+    protected override void CreateHook() => button.Clicked += Make;
+
+    public static void Make() => Host.Own<Wish>().IsMade = true;
 
     /// <summary>Counts for one opening.</summary>
     public static bool Take()

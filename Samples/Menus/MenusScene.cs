@@ -70,6 +70,13 @@ public static class MenusScene
         ("store", "Packs, features and the gold pass", (game, _) => game.ShowIapStorePanel()),
         ("awards", "Three goals and their medals", (game, _) => game.OpenPanel("Achievements")),
         ("mission-lost", "The end of a mission that was lost", (game, _) => EndMission(game, game.WarController!.MissionFailed)),
+        ("rivals", "The world map at the rivals' islets", (game, _) =>
+        {
+            game.PVPManager!.Update();
+            game.PVPManager.PVPPlayerDefeated(game.PVPManager.Players.Values.First());
+            RivalsWish.Make();
+            game.OpenPanel("WorldMap");
+        }),
         ("special-troops", "The house of the special troops", (game, _) => RaidScenes.OpenHouse(game)),
         ("battle", "A raid before the attack", (game, _) => RaidScenes.Attack(game, 8)),
         ("battle-running", "A raid, soldier by soldier", (game, hud) => RaidScenes.Fight(game, hud, 8, null)),
