@@ -36,7 +36,7 @@ public static class BattleTree
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(200, 66, 10)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(20, 96, 520, 210), Rect.Top(160, 330, 10)).As(out field.hasLost),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.TopLeft(10, 66, 376, 190)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(20, 96, 520, 210), Rect.Top(160, 330, 10)).As(out field.hasLost),
             Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
         };
         var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new HalvikButton().As(out var beside) };

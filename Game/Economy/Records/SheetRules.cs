@@ -31,7 +31,16 @@ internal sealed class SheetRules(DataStorageAsset asset, Func<object, int> rowOf
         CheckClasses();
         CheckRewards();
         CheckBoats();
+        CheckRaids();
         return problems;
+    }
+
+    private void CheckRaids()
+    {
+        Only<Game.MetaDataStorageIdlePVPSettings>();
+        NeverEmpty<Game.MetaDataStorageIdleRaidPlayerNames>();
+        foreach (var settings in All<Game.MetaDataStorageIdlePVPSettings>())
+            Demand(settings.numberOfEnemies <= Game.PVPManager.Places, settings, "numberOfEnemies", settings.numberOfEnemies, $"{Game.PVPManager.Places} or fewer, the islets on the map");
     }
 
     private void CheckWorlds()
