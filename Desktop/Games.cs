@@ -101,7 +101,8 @@ internal sealed class Games(Options options, string folder) : IDisposable
         Host.Quit();
     }
 
-    private static void Prepare(string scene)
+    /// <summary>Builds a scene beside what goes on, and for the game also the base that waits behind its splash.</summary>
+    public static void Prepare(string scene)
     {
         Host.Scenes.Prepare(scene);
         if (scene is not (StartBook.Scene or WorldScene.Name))
