@@ -182,7 +182,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         }
         for (var i = 0; i < Host.Drawing.Cameras.Count; i++)
         {
-            if (Host.Drawing.Cameras[i].Live is { target: null } camera)
+            if (!Host.Drawing.IsCovered && Host.Drawing.Cameras[i].Live is { target: null } camera)
                 world.Draw(camera);
         }
         ui.Draw();
@@ -194,6 +194,18 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         input.Read(Host.Input);
         if (firstDrawn < 0)
             firstDrawn = watch.Elapsed.TotalSeconds;
+    }
+
+    /// <inheritdoc/>
+    public bool Prepare()
+    {
+        Host.Drawing.LookAround();
+        for (var i = 0; i < Host.Drawing.Cameras.Count; i++)
+        {
+            if (Host.Drawing.Cameras[i].Live is { target: null, clear: CameraClear.Colour } camera)
+                return world.Prepare(camera);
+        }
+        return false;
     }
 
     public void Draw(Camera camera, TargetTexture into, uint layers)

@@ -22,17 +22,29 @@ internal sealed class LightPictures : IDisposable
     private Matrix4x4 sunMatrix = Matrix4x4.Identity;
     private Vector4 area = new(0, 0, 1, 1);
     private Vector3 low, high;
+    private int sunVersion, aboveVersion;
 
-    public void Renew(StillMeshes meshes, DrawingList list)
+    /// <summary>Draws what is older than the meshes: both pictures, or only one, which takes half as long. False when there was nothing to do.</summary>
+    public bool Renew(StillMeshes meshes, DrawingList list, bool both = true)
     {
         var (from, to) = list.ShadedArea;
         low = Vector3.Max(meshes.Minimum, new Vector3(from.X, -1, from.Y));
         high = Vector3.Min(meshes.Maximum, new Vector3(to.X, 60, to.Y));
+        var withSun = sunVersion != meshes.Version;
+        var withAbove = aboveVersion != meshes.Version && (both || !withSun);
+        if (!withSun && !withAbove)
+            return false;
         Pipeline.Begin();
-        DrawSun(meshes);
-        DrawAbove(meshes, list.Lamps);
+        if (withSun)
+            DrawSun(meshes);
+        if (withAbove)
+            DrawAbove(meshes, list.Lamps);
         Rlgl.DisableFramebuffer();
         Pipeline.End();
+        sunVersion = meshes.Version;
+        if (withAbove)
+            aboveVersion = meshes.Version;
+        return true;
     }
 
     /// <summary>Gives a shader all it needs to light a point. Texture slots 0 and 1 are taken by it.</summary>

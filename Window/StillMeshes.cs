@@ -21,9 +21,13 @@ internal sealed class StillMeshes : IDisposable
     public Vector3 Maximum { get; private set; }
     public int Triangles { get; private set; }
 
+    /// <summary>Rises with each renewal.</summary>
+    public int Version { get; private set; }
+
     public void Renew(IReadOnlyList<MeshRenderer> renderers, uint layers)
     {
         Dispose();
+        Version++;
         var meshes = new List<(Mesh Mesh, Matrix4x4 Place, Colour Tint, float Top)>(renderers.Count);
         (Minimum, Maximum, Triangles) = (new Vector3(1e9f), new Vector3(-1e9f), 0);
         foreach (var renderer in renderers)

@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 
@@ -16,8 +18,47 @@ internal sealed unsafe class UiPage : IDisposable
     public static Task<UiPage> Read(string name) => Task.Run(() =>
     {
         var (width, height, channels, pixels) = PngReader.Read(Path.Combine(Sprite.BakedFolder, name + ".png"));
-        return new UiPage(width, height, channels == 1, pixels);
+        return new UiPage(width, height, channels == 1, channels == 1 ? pixels : WithSmallerLevels(pixels, width, height));
     });
+
+    /// <summary>Each level half as large as the one before, down to a single pixel. A card without a chip of its own would take the first frame for it.</summary>
+    internal static byte[] WithSmallerLevels(byte[] pixels, int width, int height)
+    {
+        var size = 0;
+        for (var level = 0; level < Levels(width, height); level++)
+            size += Math.Max(width >> level, 1) * Math.Max(height >> level, 1);
+        var all = new byte[size * 4];
+        pixels.CopyTo(all, 0);
+        var rest = MemoryMarshal.Cast<byte, uint>(all.AsSpan());
+        while (width > 1 || height > 1)
+        {
+            var from = rest[..(width * height)];
+            rest = rest[from.Length..];
+            int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
+            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            for (var y = 0; y < height; y++)
+            {
+                var rows = from[(y * 2 * below)..];
+                for (var x = 0; x < width; x++)
+                {
+                    var at = x * 2 * right;
+                    rest[y * width + x] = Mean(rows[at], rows[at + right], rows[at + below], rows[at + right + below]);
+                }
+            }
+        }
+        return all;
+
+        // Two channels at a time, each with eight bits of room above it.
+        static uint Mean(uint a, uint b, uint c, uint d)
+        {
+            const uint every = 0x00FF00FF, half = 0x00020002;
+            var even = (a & every) + (b & every) + (c & every) + (d & every) + half >> 2 & every;
+            var odd = (a >> 8 & every) + (b >> 8 & every) + (c >> 8 & every) + (d >> 8 & every) + half >> 2 & every;
+            return even | odd << 8;
+        }
+    }
+
+    private static int Levels(int width, int height) => BitOperations.Log2((uint)Math.Max(width, height)) + 1;
 
     public uint OnCard
     {
@@ -33,14 +74,12 @@ internal sealed unsafe class UiPage : IDisposable
     {
         var format = grey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
         fixed (byte* first = pixels)
-            card = Rlgl.LoadTexture(first, width, height, format, 1);
+            card = Rlgl.LoadTexture(first, width, height, format, grey ? 1 : Levels(width, height));
         Surface.Filter(card, smooth: true);
         if (!grey)
         {
             // Plates are baked at two pixels a unit: in a window of ordinary size, the next level is exactly theirs.
             const int shrink = 0x2801, nearestLevel = 0x2701;
-            int levels;
-            Rlgl.GenTextureMipmaps(card, width, height, format, &levels);
             Rlgl.TextureParameters(card, shrink, nearestLevel);
         }
         pixels = null;

@@ -22,6 +22,7 @@ internal sealed class WorldPainter : IDisposable
     private readonly MaterialPainter materials = new();
     private int meshVersion;
     private uint meshLayers;
+    private int prepared;
 
     public StillLayer Layer => layer;
 
@@ -42,6 +43,7 @@ internal sealed class WorldPainter : IDisposable
             return;
         }
         RenewMeshes(list, camera);
+        RenewLights(list);
         list.Arrange(camera);
         var view = camera.View * camera.Projection;
         Pipeline.Begin();
@@ -58,6 +60,32 @@ internal sealed class WorldPainter : IDisposable
         }
         Pipeline.End();
         BeginWindow();
+    }
+
+    /// <summary>Does the next of the dear things that a first picture needs, and draws that picture in the end. Then it is false.</summary>
+    public bool Prepare(Camera camera)
+    {
+        var list = Host.Drawing;
+        if (list.Still.Count == 0)
+            return false;
+        switch (prepared++)
+        {
+            case 0:
+                // Whoever has just been placed still changes the world in its first frame.
+                return true;
+            case 1:
+                RenewMeshes(list, camera);
+                return true;
+            case 2 or 3:
+                RenewLights(list, both: false);
+                return true;
+            case 4:
+                Draw(camera);
+                return true;
+            default:
+                prepared = 0;
+                return false;
+        }
     }
 
     /// <summary>Where nothing stands still there is nothing to keep, and no shadow to fall on it.</summary>
@@ -129,9 +157,13 @@ internal sealed class WorldPainter : IDisposable
         if (meshVersion == list.StillVersion && meshLayers == camera.layers)
             return;
         meshes.Renew(list.Still, camera.layers);
-        lights.Renew(meshes, list);
         (meshVersion, meshLayers) = (list.StillVersion, camera.layers);
-        BeginWindow();
+    }
+
+    private void RenewLights(DrawingList list, bool both = true)
+    {
+        if (lights.Renew(meshes, list, both))
+            BeginWindow();
     }
 
     private void DrawWater(WaterSurface surface, DrawingList list, in Matrix4x4 view)

@@ -8,6 +8,8 @@ public interface IDrawingDevice
 {
     /// <summary>Draws one picture of the present state.</summary>
     void Present();
+    /// <summary>Does one more part of what the first picture of the world needs. False when there is nothing left.</summary>
+    bool Prepare();
     /// <summary>Draws a camera once into a texture.</summary>
     void Draw(Camera camera, TargetTexture into, uint layers);
     Texture Read(TargetTexture target);
@@ -53,6 +55,16 @@ public sealed class DrawingList
 
     /// <summary>There is nothing to draw beside what stands still.</summary>
     public bool IsEmpty => moving.Count + special.Count + Figures.All.Count + Effects.Count == 0;
+
+    /// <summary>How many things hide the whole world. While there are any, cameras don't draw into the window.</summary>
+    internal int Covers { get; set; }
+    public bool IsCovered => Covers > 0;
+
+    /// <summary>
+    /// Brings the next part of the world onto the graphics card; call it once a frame until it is false. Otherwise the first
+    /// picture does all at once, which holds up whatever moves.
+    /// </summary>
+    public bool Prepare() => Device?.Prepare() ?? false;
 
     internal int NumberGroup() => Interlocked.Increment(ref groups);
 

@@ -68,6 +68,31 @@ public class GameWindowTests : HostTest
         Assert.That(picture.Pixel(300, 78).R, Is.GreaterThan(.3f), "The cube stands in the middle of the part.");
     }
 
+    [Test]
+    public void AHiddenWorldIsPreparedAndDrawnOnlyWhenItComesToSight()
+    {
+        Look(new Camera { background = ground });
+        var cube = new Modeller();
+        cube.Box(1, 1, 1, Colour.White);
+        Host.Scenes.Active.Place(new SceneObject("Cube") { new MeshRenderer { mesh = cube.Finish() } });
+        var cover = new SceneObject("Cover") { new Cover() };
+        Host.Scenes.Active.Place(cover);
+        Steps(1);
+        Expect(window!.ReadWindow(), 20, 20, Colour.Black, "nobody sees the world");
+
+        var parts = 0;
+        while (Host.Drawing.Prepare())
+        {
+            Steps(1);
+            Assert.That(++parts, Is.LessThan(20), "It comes to an end.");
+        }
+        Assert.That(parts, Is.GreaterThan(2), "No frame does everything.");
+
+        cover.Destroy();
+        Steps(1);
+        Expect(window.ReadWindow(), 20, 20, ground, "it shows");
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void TheBackgroundStaysWhileTheViewTurns(bool orthographic)

@@ -167,6 +167,8 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         InitialiseNotificationManager();
         ScheduleReminderNotifications();
         TemplateInitialiser.Reach(StartStep.World);
+        while (Engine.Host.Drawing.Prepare())
+            yield return null;
         while (Halted)
             yield return null;
 

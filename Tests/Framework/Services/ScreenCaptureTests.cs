@@ -29,6 +29,8 @@ public class ScreenCaptureTests : ServiceTest
         {
         }
 
+        public bool Prepare() => false;
+
         public void Draw(Camera camera, TargetTexture into, uint layers)
         {
         }
