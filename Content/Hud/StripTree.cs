@@ -43,7 +43,7 @@ public static class StripTree
     private static Box Counter(string kind, UiDataStorageNodeRawText number, UiDataStorageNodeBounce? bounce, out Box icon, float free) => new("Counter " + kind)
     {
         new Picture { sprite = "counter", colour = Colours.Dark, takesPointers = false },
-        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f)) { bounce is null ? new Box("Target") { new RewardGoal { kind = kind }, Icon(kind, Rect.Fill()) } : Target(kind, bounce) }.As(out icon),
+        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f)) { bounce.Live is not { } swells ? new Box("Target") { new RewardGoal { kind = kind }, Icon(kind, Rect.Fill()) } : Target(kind, swells) }.As(out icon),
         Title(number, Rect.Fill(36, 0, free, 0), 24, align: Align.Right).Shrinking(),
     };
 

@@ -6,7 +6,6 @@ using Halvik.Ui;
 using Template;
 using static Content.Bound;
 using static Content.Shapes;
-using static Content.StripTree;
 
 namespace Content;
 

@@ -14,7 +14,7 @@ public class YieldsToMenus : Component
     protected override void LateFrameHook()
     {
         menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
-        var isSeen = menus.Live is not ({ MenuOpen: true } or { GameManager.IapVisible: true }) || WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        var isSeen = !(menus.Live is { } open && (open.MenuOpen || open.GameManager.Live is { IapVisible: true })) || WindowScaler.IsWide(Host.Drawing.ScreenSize);
         group.alpha = isSeen ? 1 : 0;
         group.blocksPointers = isSeen;
     }
@@ -30,7 +30,7 @@ public class HiddenByMenus : Component
     protected override void LateFrameHook()
     {
         menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
-        var isHidden = menus.Live is { MenuFullyOpened: true, CurrentMenu.IsFullScreen: true } or { GameManager.IapVisible: true };
+        var isHidden = menus.Live is { } open && (open.MenuFullyOpened && open.CurrentMenu!.IsFullScreen || open.GameManager.Live is { IapVisible: true });
         if (part.Active == isHidden)
             part.Active = !isHidden;
     }

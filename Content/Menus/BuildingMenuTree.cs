@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Halvik.Ui;
 using Template;
 using static Content.Shapes;
 

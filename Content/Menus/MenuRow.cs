@@ -43,8 +43,8 @@ public static class MenuRow
             },
             new Seat("Price", wide, tall) { buy }.As(out var forSale),
             new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),
-            new Seat("Done", wide, tall) { cell is ManagementCell ? Icon("check", Rect.Centre(56, 56)) : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)) }.As(out var done),
-            new Animator { controller = cell is IapUpgradeCell ? interactable : controller }.As(out var animator),
+            new Seat("Done", wide, tall) { cell.Live is ManagementCell ? Icon("check", Rect.Centre(56, 56)) : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)) }.As(out var done),
+            new Animator { controller = cell.Live is IapUpgradeCell ? interactable : controller }.As(out var animator),
             new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst),
         };
         (cell.animator, cell.titleText, cell.desciptionText, cell.costText, cell.levelText, cell.icon, cell.iconBacking, cell.buyButton) = (animator, title, description, price, level, icon, tile, button);

@@ -61,8 +61,8 @@ public sealed class RowLook : Component
             effects.Bought();
         }
         pill.Active = level.text.Length > 0;
-        plate.Paint(cell is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? Colours.Gems : Colours.Buy);
-        var now = (animator.GetBool("Interactable") && cell.buyButton!.interactable, animator.GetBool("Locked"), animator.GetBool("Complete") || cell is IapUpgradeCell && !cell.buyButton!.interactable, isHeld);
+        plate.Paint(cell.Live is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? Colours.Gems : Colours.Buy);
+        var now = (animator.GetBool("Interactable") && cell.buyButton!.interactable, animator.GetBool("Locked"), animator.GetBool("Complete") || cell.Live is IapUpgradeCell && !cell.buyButton!.interactable, isHeld);
         if (shown == now)
             return;
         shown = now;
@@ -75,7 +75,7 @@ public sealed class RowLook : Component
         done.Active = isComplete && !isLocked;
         forSale.Active = !isLocked && !isComplete;
         plate.IsDimmed = !isInteractable;
-        card.colour = isLocked ? lockedCard : isComplete ? cell is ManagementCell ? builtCard : doneCard : isHeld ? heldCard : Colours.Cream;
+        card.colour = isLocked ? lockedCard : isComplete ? cell.Live is ManagementCell ? builtCard : doneCard : isHeld ? heldCard : Colours.Cream;
         title.colour = isLocked ? Colours.Slate : Colours.Ink;
         icon.colour = Colour.White.WithAlpha(isLocked ? .45f : 1);
     }

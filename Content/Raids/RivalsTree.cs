@@ -97,7 +97,7 @@ public sealed class TroopsAtHome : Component
     protected override void FrameHook()
     {
         game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
-        if (game.Live is not { PVPManager: { } raids, SpecOpsRecruitmentBuilding: { } house } || shown == (raids.PlayerPower, house.Capacity))
+        if (game.Live is not { PVPManager: { } raids } running || running.SpecOpsRecruitmentBuilding.Live is not { } house || shown == (raids.PlayerPower, house.Capacity))
             return;
         shown = (raids.PlayerPower, house.Capacity);
         number.text = $"{shown.Troops}/{shown.Places}";

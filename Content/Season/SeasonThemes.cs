@@ -32,7 +32,7 @@ public sealed class SeasonDress : Component
 
     protected override void EnableHook()
     {
-        if (menu.GameManager.Live is not { } game || game.SeasonalPassManager.CurrentEvent is not { } season)
+        if (menu.GameManager.Live is not { } game || game.SeasonalPassManager.CurrentEvent.Live is not { } season)
             return;
         var (colour, icon) = SeasonThemes.Of(season.EventType);
         (menu.topPanelColour, sign.sprite) = (colour, icon);

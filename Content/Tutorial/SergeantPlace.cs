@@ -86,16 +86,16 @@ public sealed class SergeantVoice : Component
 
     protected override void FrameHook()
     {
-        var step = lessons.enabled ? lessons.CurrentPhase?.CurrentState : null;
+        var step = lessons.enabled ? lessons.CurrentPhase.Live?.CurrentState : null;
         if (step == heard)
             return;
         heard = step;
         PointerMotion.Eagerness = 1;
-        if (step?.id == "quiet_pay")
+        if (step.Live?.id == "quiet_pay")
             Host.Audio.Play("cheer-2", SoundGroups.Effects, .6);
-        if (step is null || step.id.StartsWith("quiet_", StringComparison.Ordinal))
+        if (step.Live is not { } now || now.id.StartsWith("quiet_", StringComparison.Ordinal))
             return;
-        switch (step.id)
+        switch (now.id)
         {
             case "welcome":
                 Host.Audio.Play("whistle-1", SoundGroups.Effects, .6);

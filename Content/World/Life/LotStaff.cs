@@ -1,5 +1,4 @@
 using Engine;
-using static Content.Palette;
 
 namespace Content;
 

@@ -41,7 +41,7 @@ public static class LotTree
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
             LotAir.Over(design),
         };
-        if ((design.Staff?.Invoke() ?? LotStaff.For(design.Name)).Live is { } staff)
+        if ((design.Staff?.Invoke().Live ?? LotStaff.For(design.Name)).Live is { } staff)
             built.Add(staff);
         var locked = new SceneObject("Locked")
         {
