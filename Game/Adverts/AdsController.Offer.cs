@@ -30,7 +30,7 @@ public partial class AdsController
             _ => throw new ArgumentException("Wrong type"),
         };
 
-        public bool OnOffer => !Active && Button is { Active: true };
+        public bool OnOffer => !Active && Button.Live is { Active: true };
         public bool CanShow => nextOfferTime >= LastActiveTime && nextOfferTime <= adsController.TotalTime;
         public bool CanOffer => LastActiveTime >= nextOfferTime && adsController.TotalTime - LastActiveTime >= rvData.lockout;
 
@@ -45,7 +45,7 @@ public partial class AdsController
         public void ExtendOffer(float extraSeconds)
         {
             LastActiveTime += extraSeconds;
-            if (Button is { } button)
+            if (Button.Live is { } button)
                 button.ExtendTime(extraSeconds);
         }
 

@@ -314,7 +314,7 @@ public partial class AdsController : Component
 
     public void OnOfflineCampaign() => GameManager.ShowCampaign();
 
-    private bool PopupIsOpen => GameManager.GameMenuController.Live?.CurrentMenu is VideoRewardPopup;
+    private bool PopupIsOpen => GameManager.GameMenuController.Live?.CurrentMenu.Live is VideoRewardPopup;
 
     /// <summary>Another menu that was opened meanwhile stays. The popup slides out behind its video, so no advert follows that.</summary>
     private void ClosePopup()
@@ -359,14 +359,14 @@ public partial class AdsController : Component
                 Bring(Kind.ActivitySpeedup, 40, 35);
                 Show(type, activePowerups, offer.EffectDuration, false, true);
                 break;
-            case Kind.ActivitySpeedup when Runs(type) is { } running && GameManager.BuildingsController!.SpeedupMultiplier > 1:
+            case Kind.ActivitySpeedup when Runs(type).Live is { } running && GameManager.BuildingsController!.SpeedupMultiplier > 1:
                 running.ExtendTime(duration);
                 break;
             case Kind.ActivitySpeedup:
                 GameManager.BuildingsController!.SpeedupMultiplier = offer.Multiplier;
                 Show(type, activePowerups, duration, true, false);
                 break;
-            case Kind.ExpressCheckIn when Runs(type) is { } running && GameManager.BuildingsController!.Entrance.GetExpressCheckinActive():
+            case Kind.ExpressCheckIn when Runs(type).Live is { } running && GameManager.BuildingsController!.Entrance.GetExpressCheckinActive():
                 running.ExtendTime(duration);
                 break;
             case Kind.ExpressCheckIn:

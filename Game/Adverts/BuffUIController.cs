@@ -63,7 +63,7 @@ public class BuffUIController : Component
 
     private void ShowSlot(BuffPowerUp buff, string id, int start)
     {
-        if (start == 0 || GameManager.GetDailyRewardWithID(id) is not { } reward || reward.GetType1Identifier(out var identifier) && identifier == "currency")
+        if (start == 0 || GameManager.GetDailyRewardWithID(id).Live is not { } reward || reward.GetType1Identifier(out var identifier) && identifier == "currency")
             return;
         buff.SetIcon(data.GetRewardSprite(id));
         Show(buff, start, reward.duration);

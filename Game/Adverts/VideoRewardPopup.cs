@@ -88,7 +88,7 @@ public class VideoRewardPopup : GameMenu
         {
             Kind.RecruitsCargo => Short(Offers.extraVisitorsCarrier.Amount, "0.##"),
             Kind.Helicopter => Short(Offers.helicopter.Amount, "0.##"),
-            Kind.CrateSoft => Short(Offers.Crate?.Amount ?? 0, "0.##"),
+            Kind.CrateSoft => Short(Offers.Crate.Live?.Amount ?? 0, "0.##"),
             _ => strength,
         });
         var look = iconData[(int)Type];

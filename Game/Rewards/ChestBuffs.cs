@@ -37,7 +37,7 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     {
         for (var slot = 0; slot < idKeys.Length; slot++)
         {
-            if (Running(slot) is { } reward && IsCurrency(reward))
+            if (Running(slot).Live is { } reward && IsCurrency(reward))
             {
                 SetStart(slot, 0);
                 SetId(slot, "");
@@ -79,7 +79,7 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
             return true;
         if (GetStart(0) != 0 && GetStart(1) != 0)
             return false;
-        return (GetStart(0) != 0 ? Running(0) : Running(1)) is not { } running || !BoostsTheSame(running, reward);
+        return (GetStart(0) != 0 ? Running(0) : Running(1)).Live is not { } running || !BoostsTheSame(running, reward);
     }
 
     public static bool IsCurrency(MetaDataStorageIdleDailyReward reward) => reward.GetType1Identifier(out var identifier) && identifier == Currency;
@@ -95,7 +95,7 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     {
         for (var slot = 0; slot < idKeys.Length; slot++)
         {
-            if (Running(slot) is { } reward && reward.GetType1Upgrade(out var target) && target == upgrade)
+            if (Running(slot).Live is { } reward && reward.GetType1Upgrade(out var target) && target == upgrade)
                 return reward.multiplier1;
         }
         return null;
@@ -105,7 +105,7 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     {
         for (var slot = 0; slot < idKeys.Length; slot++)
         {
-            if (Running(slot) is { } reward && reward.GetType1Modifier(out var target) && target == modifier)
+            if (Running(slot).Live is { } reward && reward.GetType1Modifier(out var target) && target == modifier)
                 return reward.multiplier1;
         }
         return null;
@@ -115,7 +115,7 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     {
         for (var slot = 0; slot < idKeys.Length; slot++)
         {
-            if (Running(slot) is { } reward && reward.GetType1Identifier(out var target) && target == identifier)
+            if (Running(slot).Live is { } reward && reward.GetType1Identifier(out var target) && target == identifier)
                 return reward.multiplier1;
         }
         return null;

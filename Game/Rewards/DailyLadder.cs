@@ -43,7 +43,7 @@ internal sealed class DailyLadder(IdleTemplateGameManager game, List<MetaDataSto
         for (var slot = 1; slot <= Steps; slot++)
         {
             var id = Save.GetString(IdKey + slot);
-            if (records.Find(record => record.id == id) is { } known)
+            if (records.Find(record => record.id == id).Live is { } known)
                 chosen.Add(known);
             else
                 Add(slot);
@@ -98,10 +98,10 @@ internal sealed class DailyLadder(IdleTemplateGameManager game, List<MetaDataSto
     {
         var candidates = records.FindAll(record => record.level == slot);
         // Nobody climbs three steps in a row without gems.
-        if (slot is 3 or 8 && !Between(slot - 4, slot - 1).Any(reward => reward.type == DailyCellType.Gems_) && candidates.Find(record => record.type == DailyCellType.Gems_) is { } gems)
+        if (slot is 3 or 8 && !Between(slot - 4, slot - 1).Any(reward => reward.type == DailyCellType.Gems_) && candidates.Find(record => record.type == DailyCellType.Gems_).Live is { } gems)
             return gems;
         var fitting = candidates.FindAll(record => !record.GetType1Identifier(out var identifier) || identifier != Currency || record.type == DailyCellType.Coins || !Repeats(record, slot));
-        return fitting.Count > 0 ? fitting[Chance.Range(0, fitting.Count)] : candidates.FirstOrDefault() ?? records[0];
+        return fitting.Count > 0 ? fitting[Chance.Range(0, fitting.Count)] : candidates.FirstOrDefault().Live ?? records[0];
     }
 
     /// <summary>Something of the same family stands close by.</summary>

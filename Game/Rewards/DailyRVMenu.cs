@@ -178,14 +178,14 @@ public class DailyRVMenu : GameMenu
     {
         foreach (var cell in dailyCells)
             cell.SetClaimed(currProgress);
-        anim.SetBool(Complete, NextStep is null);
+        anim.SetBool(Complete, NextStep.Live is null);
         LadderHasChanged?.Invoke();
     }
 
     private void Refresh()
     {
         UpdateDailyCells();
-        NextStep?.SetInteractability(!isAsking && GameManager.CanShowVideoReward(Placement));
+        NextStep.Live?.SetInteractability(!isAsking && GameManager.CanShowVideoReward(Placement));
     }
 
     // ---- What was in the crate ----
