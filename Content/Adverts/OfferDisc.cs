@@ -103,7 +103,7 @@ public class BehindMenus : Component
     protected override void LateFrameHook()
     {
         menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
-        var isSeen = menus.Live is not { MenuFullyOpened: true, CurrentMenu.IsFullScreen: true };
+        var isSeen = !(menus.Live is { MenuFullyOpened: true } open && open.CurrentMenu!.IsFullScreen);
         group.alpha = isSeen ? 1 : 0;
         group.blocksPointers = isSeen;
     }

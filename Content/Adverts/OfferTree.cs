@@ -81,7 +81,7 @@ public static class OfferTree
         var sheet = new Box(name) { new Canvas { order = ScreenOrder.Tiles + 1 }, new WindowScaler(), new CanvasRayCaster(), new CanvasGroup().As(out var group), new BehindMenus { group = group } };
         foreach (var part in content)
         {
-            if (part is SceneObject box)
+            if (part.Live is SceneObject box)
                 sheet.Add(box);
             else
                 sheet.Add((Component)part);

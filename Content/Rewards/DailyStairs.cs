@@ -33,7 +33,7 @@ public class DailyStairs : ForWindow
 
     protected override void LateFrameHook()
     {
-        if (!moves || scroll.View is not { Width: > 0 } window)
+        if (!moves || scroll.View.Live is not { Width: > 0 } window)
             return;
         moves = false;
         var x = 0f;

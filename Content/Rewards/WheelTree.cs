@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Halvik.Ui;
-using Template;
 using static Content.Bound;
 using static Content.Shapes;
 using Popup = Template.IdleTemplateGameManager.MenuState;

@@ -50,7 +50,7 @@ public sealed class TappingHand : Component
 
     private Vector2? Choose()
     {
-        if (TopPopup() is { } answer)
+        if (TopPopup().Live is { } answer)
             return Middle(answer);
         var menus = game!.GameMenuController!;
         if (!menus.MenuFullyOpened && !menus.MenuFullyClosed)
@@ -82,7 +82,7 @@ public sealed class TappingHand : Component
 
     /// <summary>The largest button of whatever lies over the main screen.</summary>
     private static PressButton? TopPopup() => Host.Scenes.FindAll<PressButton>()
-        .Where(button => button.IsInteractable && IsSeen(button) && Canvas.Of(button.Object) is { order: >= ScreenOrder.Popups and < 1000 })
+        .Where(button => button.IsInteractable && IsSeen(button) && Canvas.Of(button.Object).Live is { order: >= ScreenOrder.Popups and < 1000 })
         .OrderByDescending(button => Canvas.Of(button.Object)!.order).ThenByDescending(button => Place(button) is var place && place.Width < Host.Drawing.ScreenSize.X * .9f ? place.Width * place.Height : 0)
         .FirstOrDefault();
 
