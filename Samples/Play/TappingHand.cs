@@ -57,7 +57,7 @@ public sealed class TappingHand : Component
             return null;
         if (menus.CurrentMenu.Live is { } menu)
         {
-            if (bought++ < BuysInARow && menu.Object.GetAllBelow<UpgradeCell>().FirstOrDefault(IsForSale) is { } offer)
+            if (bought++ < BuysInARow && menu.Object.GetAllBelow<UpgradeCell>().FirstOrDefault(IsForSale).Live is { } offer)
                 return Middle(offer.buyButton!);
             return Middle(menu.closeButton!);
         }

@@ -30,7 +30,7 @@ public static class MissionsScene
 
         protected override void FrameHook()
         {
-            if (!Play.Here.HasBegun || Object.Get<GameIdleTemplateInitialiser>()!.GameManager.Live is not IdleGameManager { WarController: { } war, WarBoatsController: { } harbour } game)
+            if (!Play.Here.HasBegun || Object.Get<GameIdleTemplateInitialiser>()!.GameManager.Live is not IdleGameManager { WarController: { } war } game || game.WarBoatsController.Live is not { } harbour)
                 return;
             enabled = false;
             foreach (var boat in harbour.Boats)

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Game;
-using Template;
 
 namespace Tests.Game.Base;
 

@@ -41,7 +41,7 @@ public class AchievementTests : EconomyTest
                 Base.DebugUnlockArea(area);
             foreach (var slot in awards.CurrentAchievements.ToArray())
             {
-                if (awards.GetAchievement(slot.id) is not { } goal)
+                if (awards.GetAchievement(slot.id).Live is not { } goal)
                     continue;
                 if (Enum.TryParse<IdleUpgrade>(goal.condition.ToString(), out var upgrade))
                     Base.DebugUpgrade(upgrade, goal.areaId.ToString(), Base.World, Base.Zone, 1);

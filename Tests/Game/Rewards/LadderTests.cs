@@ -37,7 +37,7 @@ public class LadderTests : LineTest
 
         Host.Clock.Wall = Host.Clock.Wall.AddDays(1);
         Steps(2);
-        Assert.That((Base.GetDailyVideosWatched(), menu.NextStep?.Index), Is.EqualTo((0, (int?)0)), "The next morning brings a new ladder, also while it is open.");
+        Assert.That((Base.GetDailyVideosWatched(), menu.NextStep.Live?.Index), Is.EqualTo((0, (int?)0)), "The next morning brings a new ladder, also while it is open.");
     }
 
     [Test]

@@ -1,4 +1,3 @@
-using Engine;
 using Template;
 using Tests.Game.Economy;
 
@@ -17,7 +16,7 @@ public class SeasonTests : EconomyTest
         StartGame();
         var found = Base.SeasonalPassEventsList.Find(one => one.EventId == season)!;
         CloseFor(found.StartDate - (Host.Clock.Wall - DateTime.UnixEpoch).TotalSeconds + Day / 2);
-        Assert.That(Season.CurrentEvent?.EventId, Is.EqualTo(season));
+        Assert.That(Season.CurrentEvent.Live?.EventId, Is.EqualTo(season));
     }
 
     [Test]
@@ -90,7 +89,7 @@ public class SeasonTests : EconomyTest
         Season.UnclaimedRewardsClaimed();
 
         Assert.That(Base.HardCurrency - before, Is.EqualTo(gems));
-        Assert.That((Season.CurrentEvent?.EventId, Season.CurrentPointsValue, Season.ClaimedRewards.Count), Is.EqualTo(("arctic", 0, 0)));
+        Assert.That((Season.CurrentEvent.Live?.EventId, Season.CurrentPointsValue, Season.ClaimedRewards.Count), Is.EqualTo(("arctic", 0, 0)));
         Assert.That(Season.DailyLoginSeasonal, Is.EqualTo(1), "The day of the farewell counts for the new season.");
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Content;
 using Game;
 using Template;
 using Tests.Game.Base;
@@ -29,7 +28,7 @@ public class FirstMinuteTests : LineTest
             Host.Step(Frame);
             passed += Frame;
             if (passed > longest)
-                Assert.Fail($"Still in '{Lessons.CurrentPhase?.name}/{Lessons.CurrentPhase?.CurrentState?.id}' after {passed:0} s.\n{Tell()}");
+                Assert.Fail($"Still in '{Lessons.CurrentPhase.Live?.name}/{Lessons.CurrentPhase.Live?.CurrentState.Live?.id}' after {passed:0} s.\n{Tell()}");
         }
         return passed;
     }
@@ -89,7 +88,7 @@ public class FirstMinuteTests : LineTest
     {
         Begin(wide);
         var pupil = new Pupil(Base);
-        Learn(pupil, until: () => First.CurrentState?.id == "open_building");
+        Learn(pupil, until: () => First.CurrentState.Live?.id == "open_building");
         Base.OpenPanel(other);
 
         Learn(pupil);
@@ -106,7 +105,7 @@ public class FirstMinuteTests : LineTest
     public void WhoeverQuitsInTheMiddleGoesOnAfterwards(string step, bool isOver)
     {
         Begin(wide);
-        Learn(new Pupil(Base), until: () => First.CurrentState?.id == step);
+        Learn(new Pupil(Base), until: () => First.CurrentState.Live?.id == step);
         var (coins, levels) = (Base.Currency, Spent());
 
         Host.Quit();
@@ -126,7 +125,7 @@ public class FirstMinuteTests : LineTest
     public void ALostButtonEndsTheLesson()
     {
         Begin(wide);
-        Learn(new Pupil(Base), until: () => First.CurrentState?.id == "buy_speed");
+        Learn(new Pupil(Base), until: () => First.CurrentState.Live?.id == "buy_speed");
         Base.CloseAllMenus();
 
         Learn(new Pupil(Base), 5);
@@ -145,11 +144,11 @@ public class FirstMinuteTests : LineTest
             PlayFor(4);
             Assert.That(TutorialController.active, Is.False, name);
             Base.Currency = coins;
-            Assert.That(Lessons.CurrentPhase?.name, Is.EqualTo(name));
+            Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo(name));
             if (name == "missions")
-                Learn(pupil, 30, () => Lessons.CurrentPhase!.CurrentState?.id == "first_mission");
+                Learn(pupil, 30, () => Lessons.CurrentPhase!.CurrentState.Live?.id == "first_mission");
             else
-                Learn(pupil, 30, () => name == "area" && pupil.Goal is null && Lessons.CurrentPhase!.CurrentState?.id == "open_areas" && !Base.CameraController!.IsPanning);
+                Learn(pupil, 30, () => name == "area" && pupil.Goal is null && Lessons.CurrentPhase!.CurrentState.Live?.id == "open_areas" && !Base.CameraController!.IsPanning);
             if (name == "area")
             {
                 Base.OpenPanel("ManagementAcademy");

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game;
-using Template;
 
 namespace Tests.Game.Tutorial;
 
@@ -27,8 +26,8 @@ internal sealed class Pupil(IdleGameManager game)
         {
             if (!TutorialController.active)
                 return null;
-            if (Lessons.uiBlocker is { Object.ActiveInHierarchy: true, Hole: { } hole })
-                return hole.Centre * Canvas.Of(Lessons.uiBlocker.Object)!.Root.ScaleFactor;
+            if (Lessons.uiBlocker.Live is { Hole: { } hole } blocker && blocker.Object.ActiveInHierarchy)
+                return hole.Centre * Canvas.Of(blocker.Object)!.Root.ScaleFactor;
             if (!Lessons.arrow!.Active || game.CameraController!.IsPanning)
                 return null;
             var place = Host.Drawing.Main!.ToScreen(Lessons.arrow.Transform.Position + Vector3.UnitY);

@@ -28,7 +28,7 @@ public class HarbourTests : LineTest
     {
         First.Start(Base);
         var graduates = SendGraduates(9);
-        Assert.That(graduates.Count(one => one.TargetExit is WarBoatsController), Is.EqualTo(Duck.Capacity), "The rest marches.");
+        Assert.That(graduates.Count(one => one.TargetExit.Live is WarBoatsController), Is.EqualTo(Duck.Capacity), "The rest marches.");
 
         PlayFor(25);
         Assert.That((Duck.CurrentState, Duck.TroopsInside), Is.EqualTo((WarBoat.State.ReadyToLaunch, 5)));
