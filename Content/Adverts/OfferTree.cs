@@ -40,15 +40,15 @@ public static class OfferTree
             entry.Object.GetBelow<PressButton>()!.Clicked += () => controller.OnButtonPressed(entry);
         watch.Clicked += controller.OnOfflineCampaign;
         return Sheet("Offers",
-            new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 212, OfferSize, 330))
+            new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 262, OfferSize, 330))
             {
                 offers, new OfferColumn { entries = [.. controller.powerupButtons], height = OfferSize + Hangs, room = 318, sound = "ui-notice", pause = 10 },
             },
-            new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 220, BoostSize, 330))
+            new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 262, BoostSize, 330))
             {
                 boosts, new OfferColumn { entries = [.. controller.activePowerups], height = BoostSize + Hangs, room = 318, sound = "ui-boost" },
             },
-            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 556, 76, 72)) { campaign },
+            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72)) { campaign },
             controller);
     }
 

@@ -60,7 +60,7 @@ public static class DailyTree
         var box = new Box($"{type}", isLast ? Rect.Bottom(372) : Rect.BottomLeft(0, 0, 96, 150))
         {
             new Box("Column", Rect.Fill(0, 0, 0, -26)) { new Picture { sprite = "card" }.As(out var column) },
-            new Box("Prize", Rect.TopCentre(isLast ? 208 : 96, isLast ? 206 : 86, isLast ? -200 : -86)) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } }.As(out var prize),
+            new Box("Prize", isLast ? Rect.Top(206, -200) : Rect.TopCentre(96, 86, -86)) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } }.As(out var prize),
             new Box("Done", Rect.TopCentre(64, 64, -66)) { new Picture { sprite = "check", takesPointers = false, keepsProportions = true } }.As(out var done),
             new Box("Disc", Rect.TopCentre(isLast ? 64 : 52, isLast ? 64 : 52, 12)) { Plate("circle", Colours.Ink), new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "circle", takesPointers = false }.As(out var disc) }, Title("", Rect.Fill(), out var number, isLast ? 32 : 26) },
             isLast ? Title("", Rect.Top(50, 84, 6), out var info, 36).Shrinking(.5f) : Text("", Rect.Top(32, 70, 3), out info, 24, align: Align.Centre).Shrinking(.5f),

@@ -87,7 +87,7 @@ public static class WheelTree
     {
         Icon(icon, isMore ? Rect.Centre(130, 130, -96, 52) : Rect.Centre(230, 230, 0, 60)),
         isMore ? [Icon(icon, Rect.Centre(130, 130, 96, 52)), Icon(icon, Rect.Centre(210, 210, 0, 70))] : Array.Empty<SceneObject>(),
-        new Box("Amount", Rect.Bottom(110, -14, -120)) { new Box(number) { new Label { size = isMore ? 92 : 84, swollen = true, colour = Colours.Prize, align = Align.Centre, smallest = .5f, takesPointers = false } } },
+        new Box("Amount", Rect.Bottom(110, 8, -120)) { new Box(number) { new Label { size = isMore ? 92 : 84, swollen = true, colour = Colours.Prize, align = Align.Centre, smallest = .5f, takesPointers = false } } },
     };
 
     /// <summary>Rays turn behind everything. Beside it the player leaves, unless the wheel is turning.</summary>

@@ -90,7 +90,8 @@ public static class MenusScene
         ("prize", "What the wheel has brought", (_, hud) =>
         {
             hud.SpinData.menuButton.OnPressed(null);
-            hud.SpinData.button.OnPressed(null);
+            // One press a frame counts.
+            hud.DelayedAction(.5f, () => hud.SpinData.button.OnPressed(null));
         }),
         ("daily", "The ladder of daily rewards, some steps climbed", (game, _) => ClimbTo(game, 3)),
         ("crate", "A crate of the daily ladder bursts open", (game, _) =>

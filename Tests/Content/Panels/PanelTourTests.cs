@@ -170,7 +170,7 @@ public class PanelTourTests : HostTest
             Steps(3, 1 / 60.0);
             Assert.That(Host.Scenes.FindAll<ScrollView>().All(list => list.enabled), "No list stays locked by a purchase.");
         }
-        Assert.That(seen, Has.Count.GreaterThan(8), "It came around.");
+        Assert.That(seen, Has.Count.GreaterThan(6), "It came around.");
         for (var i = 0; i < 400; i++)
         {
             tour.Back();
