@@ -50,6 +50,9 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     public PurchaseManager PurchaseManager { get; set; } = null!;
     public PushNotificationManager? PushNotificationManager { get; set; }
 
+    /// <summary>Who the player is at the account service. Only a game that began with a log-in has one.</summary>
+    public LoginManager? LoginManager { get; set; }
+
     public abstract BaseTemplateGameManager BaseGameManager { get; }
     public abstract BaseTemplateExperimentManager BaseExperimentManager { get; }
 
@@ -144,6 +147,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
             BaseExperimentManager.Initialise(GameExperimentManager.Initialise);
         UiManager.SetDataMananger(DataManager);
         PurchaseManager = AcquireManager<PurchaseManager>();
+        LoginManager = TakeOverManager<LoginManager>();
     }
 
     protected override void OnActivate()

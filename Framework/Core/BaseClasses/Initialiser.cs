@@ -90,33 +90,51 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
             return manager;
 
         var type = typeof(TManager);
-        BaseManager? previous = null;
-        var initial = transferedManagerMap is null || !transferedManagerMap.Remove(type, out previous);
-        if (initial)
+        if (transferedManagerMap is not null && transferedManagerMap.TryGetValue(type, out var previous))
+            return (TManager)TakeOver(type, previous);
+        if (beingInitialised.Contains(type))
         {
-            if (beingInitialised.Contains(type))
-            {
-                var chain = string.Join(" -> ", beingInitialised.SkipWhile(one => one != type).Append(type).Select(one => one.Name));
-                throw new InvalidOperationException($"Managers wait for each other: {chain}. Acquire one of them in OnRegister instead of OnInitialise.");
-            }
-            beingInitialised.Add(type);
+            var chain = string.Join(" -> ", beingInitialised.SkipWhile(one => one != type).Append(type).Select(one => one.Name));
+            throw new InvalidOperationException($"Managers wait for each other: {chain}. Acquire one of them in OnRegister instead of OnInitialise.");
         }
+        beingInitialised.Add(type);
         try
         {
-            manager = initial ? CreateManager<TManager>() : (TManager)previous!;
-            if (initial)
-                activationMap.Add(manager, new BaseManager.Activation(manager));
+            manager = CreateManager<TManager>();
+            activationMap.Add(manager, new BaseManager.Activation(manager));
             manager.Object.MoveTo(Object, keepWorld: false);
-            activationMap[manager].InitialiseInitialiser(this, initial);
+            activationMap[manager].InitialiseInitialiser(this, initial: true);
         }
         finally
         {
-            if (initial)
-                beingInitialised.Remove(type);
+            beingInitialised.Remove(type);
         }
         managerMap.Add(type, manager);
         activationMap[manager].RegisterInitialiser();
         return manager;
+    }
+
+    /// <summary>The manager of that kind that the previous scene had, whatever its own type. Without one there is none here either.</summary>
+    protected TManager? TakeOverManager<TManager>() where TManager : BaseManager
+    {
+        if (managerMap.Values.OfType<TManager>().FirstOrDefault() is { } held)
+            return held;
+        foreach (var (type, previous) in transferedManagerMap ?? [])
+        {
+            if (previous is TManager)
+                return (TManager)TakeOver(type, previous);
+        }
+        return null;
+    }
+
+    private BaseManager TakeOver(Type type, BaseManager previous)
+    {
+        transferedManagerMap!.Remove(type);
+        previous.Object.MoveTo(Object, keepWorld: false);
+        activationMap[previous].InitialiseInitialiser(this, initial: false);
+        managerMap.Add(type, previous);
+        activationMap[previous].RegisterInitialiser();
+        return previous;
     }
 
     /// <summary>Reports an exception that ends a step of the start-up.</summary>

@@ -28,6 +28,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
     public AssetManager AssetManager => TemplateInitialiser.AssetManager;
     public DebugManager DebugManager => TemplateInitialiser.DebugManager;
     public PushNotificationManager? PushNotificationManager => TemplateInitialiser.PushNotificationManager;
+    public LoginManager? LoginManager => TemplateInitialiser.LoginManager;
 
     /// <summary>The start has ended, and the player plays.</summary>
     public bool LoadingComplete { get; set; }
@@ -175,6 +176,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         OnLoadComplete();
         TemplateInitialiser.UnloadLogoSplash();
         TemplateSaveGameManager.DelayLoad = false;
+        LoginManager.Live?.ShowInformation = false;
         Play.Here.Begin();
     }
 

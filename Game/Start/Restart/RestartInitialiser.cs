@@ -1,3 +1,4 @@
+using Engine;
 using Halvik;
 
 namespace Template;
@@ -10,6 +11,9 @@ public class RestartInitialiser : SceneInitialiser
     public TemplateSaveGameManager TemplateSaveGameManager { get; private set; } = null!;
     public RestartManager RestartManager { get; private set; } = null!;
 
+    /// <summary>Comes along, if the game has one.</summary>
+    public LoginManager? LoginManager { get; private set; }
+
     public override SaveGameManager? SaveGameManager => TemplateSaveGameManager;
 
     protected override void OnInitialise()
@@ -18,11 +22,14 @@ public class RestartInitialiser : SceneInitialiser
         AcquireManager<TemplateAdvertManager>();
         TemplateSaveGameManager = AcquireManager<TemplateSaveGameManager>();
         RestartManager = AcquireManager<RestartManager>();
+        LoginManager = TakeOverManager<LoginManager>();
     }
 
     protected override void OnLoadingComplete()
     {
         base.OnLoadingComplete();
-        SceneManager.LoadScene(RestartManager.TemplateSceneName);
+        // A version that may not play any more stays here, below the message that says so.
+        if (LoginManager.Live is not { UpdateRequired: true })
+            SceneManager.LoadScene(RestartManager.TemplateSceneName);
     }
 }

@@ -7,6 +7,8 @@ namespace Template;
 /// <summary>The last scene of builds that leave through one: it shows the splash until everything has been put away.</summary>
 public class TemplateExitInitialiser : ExitInitialiser
 {
+    public SteamworksManager SteamworksManager { get; private set; } = null!;
+
     protected override IEnumerator StartRoutine()
     {
         if (RuntimeConfiguration.GetInstance().Live?.logoSplashPrefab.Live is { } template)
@@ -17,7 +19,15 @@ public class TemplateExitInitialiser : ExitInitialiser
     protected override void OnInitialise()
     {
         base.OnInitialise();
-        // Nobody is logged in whom it would have to log out first.
-        Ready();
+        SteamworksManager = AcquireManager<SteamworksManager>();
+        try
+        {
+            SteamworksManager.Logout(Ready);
+        }
+        catch (NotImplementedException)
+        {
+            // A service that does not exist has nobody logged in, and the exit must not wait for it.
+            Ready();
+        }
     }
 }
