@@ -20,6 +20,5 @@ public static class SceneBook
         Store.StoreTree.Register();
         MenuBook.Register();
         ConsentPanel.Register();
-        Panels.TourScene.Register();
     }
 }

@@ -15,6 +15,7 @@ public static class SampleBook
         Host.Scenes.Register("figures", "Every person, machine and held thing, and every clip on a figure", FiguresScene.Build);
         Managers.HarbourScenes.Register();
         TextsScene.Register();
+        Panels.PanelsScene.Register();
         Services.ServicesScene.Register();
         Services.PurchaseScene.Register();
         Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));

@@ -149,7 +149,7 @@ public static class ConsentPanel
 
     /// <summary>Two answers of one size: beside each other, or one below the other in narrow windows.</summary>
     private static Box Answer(UiDataStorageNodeButton node, string text, Colour colour, int side, float down, float height = 92, float size = 34) =>
-        new Seat(text, Panels.SettingsPanel.Half(side, down, height, 22, 16), Rect.Top(height - 4, down + side * (height + 4), 22)) { Button(node, text, colour, Rect.Fill(), size: size) };
+        new Seat(text, Half(side, down, height, 22, 16), Rect.Top(height - 4, down + side * (height + 4), 22)) { Button(node, text, colour, Rect.Fill(), size: size) };
 
     private static Box Links(params Box[] links)
     {

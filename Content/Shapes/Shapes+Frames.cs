@@ -21,6 +21,13 @@ public static partial class Shapes
         control,
     };
 
+    /// <summary>One of two places beside each other in a popup.</summary>
+    public static Rect Half(int side, float down, float height, float margin = 24, float gap = 8)
+    {
+        var (left, right) = side == 0 ? (margin, gap / 2) : (gap / 2, margin);
+        return new Rect(new(side * .5f, 1), new(side * .5f + .5f, 1), new(.5f, 1), new((left - right) / 2, -down), new(-left - right, height));
+    }
+
     /// <summary>A coloured card with rays behind whatever is celebrated on it.</summary>
     public static Box Festive(Colour colour, float turn = 15) => new("Card")
     {
@@ -99,12 +106,12 @@ public static partial class Shapes
     /// <summary>The folded end of the ribbon, with a notch cut out.</summary>
     private static Box Tail(string name, Rect place, bool isLeft)
     {
-        var box = new Box(name, place) { Half(Colours.Ink, 0), Half(Colours.Stop.Inkier(.3f), 5) };
+        var box = new Box(name, place) { Cloth(Colours.Ink, 0), Cloth(Colours.Stop.Inkier(.3f), 5) };
         if (!isLeft)
             box.Transform.LocalScale = new(-1, 1, 1);
         return box;
 
-        static Box Half(Colour colour, float inset) => new("Cloth", Rect.Fill(inset * 2.4f, inset, 0, inset))
+        static Box Cloth(Colour colour, float inset) => new("Cloth", Rect.Fill(inset * 2.4f, inset, 0, inset))
         {
             new Box("Upper") { new Polygon { colour = colour, corners = [new(0, 0), new(1, 0), new(1, .5f), new(.36f, .5f)] } },
             new Box("Lower") { new Polygon { colour = colour, corners = [new(.36f, .5f), new(1, .5f), new(1, 1), new(0, 1)] } },

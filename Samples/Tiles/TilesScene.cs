@@ -8,14 +8,27 @@ public static class TilesScene
 {
     public const string Name = "scenes";
 
-    private static readonly Dictionary<string, (string Icon, string Colour)> looks = new()
+    private static readonly Colour[] colours =
+    [
+        Colour.Hex("#5BB946"), Colour.Hex("#EC8A25"), Colour.Hex("#35B2E6"), Colour.Hex("#8E6BD8"), Colour.Hex("#E55B8B"), Colour.Hex("#2FA7A0"), Colour.Hex("#4E7FE0"),
+    ];
+
+    /// <summary>A scene that is not named takes the icon of its family, which is named before the first hyphen.</summary>
+    private static readonly Dictionary<string, string> icons = new()
     {
-        ["IdleGame_03"] = ("bus", "#5BB946"), ["Main"] = ("helicopter", "#9AA5B4"), ["parade"] = ("soldier", "#EC8A25"), ["figures"] = ("crowd", "#35B2E6"),
-        ["controls"] = ("gear", "#8E6BD8"), ["look"] = ("paint", "#E55B8B"), ["managers"] = ("anchor", "#2FA7A0"), ["texts"] = ("globe", "#4E7FE0"),
-        ["empty"] = ("cloud", "#9AA5B4"), ["panels-hud"] = ("coins", "#EC8A25"), ["panels-building"] = ("hammer", "#4E7FE0"), ["panels-settings"] = ("gear", "#9AA5B4"),
-        ["panels-language"] = ("globe", "#4E7FE0"), ["panels-support"] = ("mail", "#35B2E6"), ["panels-consent"] = ("shield", "#2FA7A0"), ["panels-offline"] = ("clock", "#EC8A25"),
-        ["panels-store"] = ("cart", "#E55B8B"), ["panels-season"] = ("trophy", "#8E6BD8"),
-        ["panels-areas"] = ("map", "#5BB946"), ["panels-shapes"] = ("star", "#35B2E6"), ["IdleTemplate"] = ("medal", "#E55B8B"),
+        ["IdleTemplate"] = "medal", ["IdleGame_03"] = "bus", ["IdleGame_02"] = "snowflake", ["Main"] = "helicopter",
+        ["look"] = "paint", ["controls"] = "gear", ["figures"] = "crowd", ["managers"] = "anchor", ["texts"] = "globe", ["panels"] = "star", ["empty"] = "cloud",
+        ["full"] = "crown", ["sites"] = "hammer", ["missions"] = "boat", ["plays"] = "hand", ["tutorial"] = "whistle", ["offers"] = "bolt",
+        ["services"] = "video", ["services-splash"] = "wave", ["services-error"] = "alert", ["services-message"] = "news", ["services-consent"] = "shield", ["services-purchase"] = "cart",
+        ["menus"] = "flag", ["menus-settings"] = "gear", ["menus-language"] = "globe", ["menus-offline"] = "clock", ["menus-reward"] = "coins", ["menus-campaign"] = "video",
+        ["menus-manager"] = "manager", ["menus-no-adverts"] = "no-adverts", ["menus-double-money"] = "coins", ["menus-promoted"] = "medal", ["menus-community"] = "chat",
+        ["menus-saved-game"] = "cloud", ["menus-popup"] = "info", ["menus-news"] = "news", ["menus-building"] = "hammer", ["menus-entrance"] = "gate", ["menus-areas"] = "map",
+        ["menus-upgrades"] = "chevrons", ["menus-prestige"] = "star", ["menus-posting"] = "bag", ["menus-rush"] = "speed", ["menus-reminders"] = "bell", ["menus-map"] = "map",
+        ["menus-region"] = "flag", ["menus-harbour"] = "boat", ["menus-mission-won"] = "trophy", ["menus-mission-lost"] = "wave", ["menus-season"] = "ticket",
+        ["menus-season-orders"] = "check", ["menus-season-over"] = "calendar", ["menus-statues"] = "crown", ["menus-store"] = "cart", ["menus-awards"] = "medal",
+        ["menus-rivals"] = "enemy", ["menus-special-troops"] = "helmet", ["menus-battle"] = "target", ["menus-battle-running"] = "rifle", ["menus-battle-won"] = "trophy",
+        ["menus-battle-lost"] = "flame", ["menus-battle-empty"] = "bed", ["menus-raided"] = "alert", ["menus-shielded"] = "shield", ["menus-recruit"] = "soldier",
+        ["menus-spin"] = "wheel", ["menus-prize"] = "gift", ["menus-daily"] = "calendar", ["menus-crate"] = "crate", ["menus-video"] = "video",
     };
 
     /// <param name="open">Ends this game and begins another with the scene of that name.</param>
@@ -34,20 +47,20 @@ public static class TilesScene
                 new Box("Tiles", Rect.Top(600))
                 {
                     new GridGroup { cellSize = new(392, 132), spacing = new(16, 16), align = Align.Top }, new SizeFitter { height = FitSize.Preferred },
-                    Host.Scenes.Known.Where(scene => scene.StandsAlone && scene.Name != Name).Select(scene => Tile(scene, open)),
+                    Host.Scenes.Known.Where(scene => scene.StandsAlone && scene.Name != Name).Select((scene, i) => Tile(scene, colours[i % colours.Length], open)),
                 }.As(out var tiles),
                 new ScrollView { content = tiles },
             },
         };
     }
 
-    private static Box Tile(SceneEntry scene, Action<string> open)
+    private static Box Tile(SceneEntry scene, Colour colour, Action<string> open)
     {
-        var (icon, colour) = looks.GetValueOrDefault(scene.Name, ("flag", "#4E7FE0"));
+        var icon = icons.GetValueOrDefault(scene.Name) ?? icons.GetValueOrDefault(scene.Name.Split('-')[0], "flag");
         return new Box(scene.Name)
         {
             Card("Card", Rect.Fill()),
-            IconTile(Rect.Left(14, 92, 92, y: 3), Colour.Hex(colour), out _, out var picture),
+            IconTile(Rect.Left(14, 92, 92, y: 3), colour, out _, out var picture),
             Text(scene.Name, Rect.Fill(122, 12, 14, 82), 27),
             Text(scene.Description, Rect.Fill(122, 48, 14, 14), 19, Colours.Soft, Align.TopLeft, Weight.Medium).Wrapped(),
             new PressButton { pressed = Press.To(new Opener { scene = scene.Name, open = open }.As(out var opener), one => one.open(one.scene)) },
@@ -79,7 +92,7 @@ public sealed class WayBack : Component
     protected override void FrameHook()
     {
         if (Host.Input.WentDown(InputKey.Escape))
-            isMine = !somebodyTypes && Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<BackKey>() == null && Host.Scenes.Find<Panels.TourInitialiser>().Live is not { CanGoBack: true };
+            isMine = !somebodyTypes && Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<BackKey>() == null;
         if (!isMine || !Host.Input.WentUp(InputKey.Escape))
             return;
         open(TilesScene.Name);

@@ -29,7 +29,7 @@ public class ProgramTests
     }
 
     [TestCase("emty", "empty")]
-    [TestCase("support", "panels-support")]
+    [TestCase("shapes", "panels-shapes")]
     public void ATypingErrorShowsNoStackTrace(string typed, string meant)
     {
         var (code, output) = Play("--scene", typed, "--data", folder);

@@ -3,12 +3,11 @@ using Engine;
 namespace Content;
 
 /// <summary>
-/// How a menu or a popup comes and goes. It comes by itself whenever its box is switched on, behind a <see cref="Curtain"/>
-/// as soon as that has lifted. Whoever closes it asks it to <see cref="Leave"/> and tidies up when that is done.
+/// How a screen comes and goes. It comes by itself whenever its box is switched on; whoever closes it asks it to
+/// <see cref="Leave"/> and tidies up when that is done.
 /// </summary>
 public abstract class ScreenMotion : Component
 {
-    private Curtain? curtain;
     private Tween? leaving;
 
     protected CanvasGroup Group { get; private set; } = null!;
@@ -25,7 +24,6 @@ public abstract class ScreenMotion : Component
             leaving.Then(then);
             return;
         }
-        StopWaiting();
         // No more presses, so that a quick second tap can't close what lies below, too.
         Group.interactable = Group.blocksPointers = false;
         leaving = Depart().Then(then);
@@ -46,30 +44,7 @@ public abstract class ScreenMotion : Component
         Group = group;
     }
 
-    protected override void EnableHook()
-    {
-        curtain = Object.GetAbove<Curtain>();
-        if (curtain.Live is { IsDown: true } closed)
-            closed.HasLifted += ComeAfterCurtain;
-        else
-            Come();
-    }
+    protected override void EnableHook() => Come();
 
-    protected override void DisableHook()
-    {
-        leaving?.Cancel();
-        StopWaiting();
-    }
-
-    private void ComeAfterCurtain()
-    {
-        StopWaiting();
-        Come();
-    }
-
-    private void StopWaiting()
-    {
-        if (curtain.Live is { } above)
-            above.HasLifted -= ComeAfterCurtain;
-    }
+    protected override void DisableHook() => leaving?.Cancel();
 }

@@ -1,65 +1,49 @@
-using System.Numerics;
 using Content;
 
 namespace Tests.Content.Shapes.Motion;
 
 public class ScreenMotionTests : HostTest
 {
-    private Box screen = null!;
-    private Curtain curtain = null!;
-    private SlideMotion motion = null!;
+    private PopupMotion motion = null!;
+
+    private float Alpha => motion.Object.Get<CanvasGroup>()!.alpha;
 
     [SetUp]
-    public void PlaceAScreen()
+    public void PlaceAPopup() => Host.Scenes.Active.Place(new Box("Screen")
     {
-        Host.Drawing.ScreenSize = new Vector2(1280, 720);
-        screen = new Box("Screen")
-        {
-            new Canvas(), new WindowScaler(), new CanvasGroup { alpha = 0 }.As(out var group), new Curtain { group = group }.As(out curtain),
-            new Box("Menu") { new SlideMotion().As(out motion) },
-        };
-        Host.Scenes.Active.Place(screen);
-    }
+        new Canvas(), new WindowScaler(),
+        new Box("Popup") { new PopupMotion().As(out motion) },
+    });
 
     [Test]
-    public void AMenuSlidesInOnceItShowsItsOwnValuesAndOutAgain()
+    public void APopupFadesInAndOutAndSwitchesItselfOff()
     {
+        Steps(1);
+        Assert.That(Alpha, Is.LessThan(1));
         Steps(20);
-        Assert.That(Height, Is.Zero, "Nobody sees it yet.");
-        curtain.Lift();
-        Steps(2, 0);
-        Assert.That((screen.Get<CanvasGroup>()!.alpha, Height), Is.EqualTo((1f, -720f)));
-        Steps(5);
-        Assert.That(Height, Is.GreaterThan(-200).And.LessThan(0));
-        Steps(10);
-        Assert.That(Height, Is.Zero);
+        Assert.That(Alpha, Is.EqualTo(1));
 
         motion.Leave();
-        Steps(5);
-        Assert.That(Height, Is.LessThan(0).And.GreaterThan(-720));
-        Steps(5);
+        Steps(20);
         Assert.That(motion.Object.Active, Is.False);
         motion.Object.Active = true;
-        Steps(15);
-        Assert.That((Height, motion.Object.Get<CanvasGroup>()!.interactable), Is.EqualTo((0f, true)));
+        Steps(20);
+        Assert.That((Alpha, motion.Object.Get<CanvasGroup>()!.interactable), Is.EqualTo((1f, true)));
     }
 
     [Test]
-    public void HurryLeavesNoScreenHangingBetweenOpenAndClosed()
+    public void HurryLeavesNoPopupHangingBetweenOpenAndClosed()
     {
         var told = 0;
-        curtain.Lift();
         motion.Leave(() => told++);
         motion.Leave(() => told++);
         Steps(20);
-        Assert.That(told, Is.EqualTo(2), "It left before it was ever seen.");
+        Assert.That(told, Is.EqualTo(2), "It left before it had come.");
 
         motion.Leave();
         Steps(2);
         motion.Come();
         Steps(20);
-        Assert.That((motion.Object.Active, Height), Is.EqualTo((true, 0f)));
+        Assert.That((motion.Object.Active, Alpha), Is.EqualTo((true, 1f)));
     }
-
-    private float Height => ((BoxTransform)motion.Transform).AnchoredPosition.Y;
 }

@@ -113,24 +113,6 @@ public static partial class Bound
     public static UiListPopulator Copies(UiDataStorageNodeList list, Box template, UiListOrderPopulator? order = null) =>
         new() { listData = list, element = template.Get<UiCellPopulator>(), order = order, orderAfterElement = true };
 
-    /// <summary>Rows one below the other, which scroll where there is no room for all. Rows that need the view they scroll in bring it along.</summary>
-    public static Box ScrollingRows(UiDataStorageNodeList rows, Box template, float spacing = 0, Padding padding = default, ScrollView? view = null)
-    {
-        var scroll = view.Live ?? new ScrollView();
-        var list = new Box("List")
-        {
-            new BoxMask(), new PointerArea(),
-            new Box("Rows", Rect.Top(600))
-            {
-                new VerticalGroup { spacing = spacing, padding = padding, controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
-                template,
-            }.As(out var content),
-            scroll, Copies(rows, template),
-        };
-        scroll.content = content;
-        return list;
-    }
-
     private static void Gather(SceneObject box, List<UiPopulator> elements)
     {
         // A cell within the cell looks after its own parts.

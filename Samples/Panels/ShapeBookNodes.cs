@@ -2,11 +2,11 @@ using Halvik.Ui;
 
 namespace Content.Panels;
 
-public class ShapeBookNodes : MenuNodes
+public class ShapeBookNodes : UiDataStorageNodePanel
 {
     public readonly UiDataStorageNodeColourValue theme = new();
     public readonly UiDataStorageNodeButton coinCost = new(), gemCost = new(), video = new(), go = new(), attack = new();
-    public readonly UiDataStorageNodeNumberText presses = new() { stringFormat = "#,0" };
+    public readonly UiDataStorageNodeNumberText presses = new() { stringFormat = "#,0" }, trophies = new();
     public readonly UiDataStorageNodeTimer time = new();
     public readonly UiDataStorageNodeProgress part = new();
     public readonly UiDataStorageNodeRawText share = new();

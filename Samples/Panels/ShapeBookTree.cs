@@ -7,13 +7,11 @@ using static Content.Shapes;
 namespace Content.Panels;
 
 /// <summary>Every shape of the interface in all its states, to be judged by eye and by finger.</summary>
-public static class ShapeBookPanel
+public static class ShapeBookTree
 {
     private static readonly Colour paper = Colour.Hex("#DEE8EE");
 
-    public static void Register() => PanelTour.Page<ShapeBookPage, ShapeBookNodes>("shapes", "Every shape of the interface in all its states", Build);
-
-    private static SceneObject Build(ShapeBookNodes shapes)
+    public static SceneObject Build(ShapeBookNodes shapes)
     {
         var content = new Box("Shapes", Rect.Top(1000))
         {
@@ -56,13 +54,17 @@ public static class ShapeBookPanel
         });
         Section(content, "Theme colours", new(88, 62), new(112, 64), 11, 4, columnsFirst: false, [theme]).Add(Copies(shapes.themes, theme));
 
-        var menu = Menu("Shapes", shapes, Colours.Hud, new Seat("Page of shapes", Rect.MiddleColumn(1120, 92, 16, -40), Rect.MiddleColumn(516, 156, 16))
+        return new Box("Screen")
         {
-            new Picture { sprite = "card", colour = paper },
-            new Box("View", Rect.Fill(4, 4, 4, 9)) { new BoxMask(), new PointerArea(), content, new ScrollView { content = content } },
-        });
-        menu.Get<Theme>()!.node = shapes.theme;
-        return menu;
+            new Canvas(), new WindowScaler(), new GraphicRaycaster(), new Theme { node = shapes.theme }, new FillsBars { nodes = shapes },
+            Page(Colours.Hud),
+            new Box("Strip", Rect.Top(64)) { new Picture { sprite = "strip", takesPointers = false }, new ThemePart(), Title("Shapes", Rect.Fill(), 36) },
+            new Seat("Page of shapes", Rect.MiddleColumn(1120, 84, 16), Rect.MiddleColumn(516, 80, 16))
+            {
+                new Picture { sprite = "card", colour = paper },
+                new Box("View", Rect.Fill(4, 4, 4, 9)) { new BoxMask(), new PointerArea(), content, new ScrollView { content = content } },
+            },
+        };
     }
 
     /// <summary>One live button, and the same in the states that a mouse can't hold.</summary>

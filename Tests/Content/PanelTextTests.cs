@@ -5,7 +5,7 @@ using Game.Services;
 using Halvik;
 using Halvik.Ui;
 
-namespace Tests.Content.Panels;
+namespace Tests.Content;
 
 /// <summary>Reads every panel in every language and both shapes of the window, as nobody will by hand.</summary>
 public class PanelTextTests : HostTest
@@ -13,31 +13,25 @@ public class PanelTextTests : HostTest
     private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
 
     private readonly List<string> problems = [];
-    private PanelTour tour = null!;
+    private PanelsInitialiser managers = null!;
 
     [SetUp]
-    public void OpenMainScreen()
+    public void OpenShapes()
     {
         problems.Clear();
         Host.Drawing.ScreenSize = new Vector2(1280, 720);
         GameData.Register();
         SceneBook.Register();
-        Host.Scenes.Load("panels");
-        StepUntil(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<HudPage>().Any() == true, 1 / 60.0);
-        tour = Host.Scenes.Find<PanelTour>()!;
+        SampleBook.Register(static _ => { });
+        Host.Scenes.Load("panels-shapes");
+        StepUntil(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<ShapeBookPage>().Any() == true, 1 / 60.0);
+        managers = Host.Scenes.Find<PanelsInitialiser>()!;
     }
 
     [Test]
-    public void EveryTextOfTheTourHasRoom()
+    public void EveryShapeHasRoomForItsText()
     {
-        foreach (var name in PanelTour.Names)
-        {
-            tour.Open(name);
-            StepUntil(() => tour.Ui.GetManagedObjects<TourPage>().Any(page => page.Name == "panel-" + name), 1 / 60.0);
-            Read(tour.Ui.GetManagedObjects<TourPage>().First(page => page.Name == "panel-" + name), "");
-            tour.Back();
-            StepUntil(() => tour.Ui.GetManagedObjects<TourPage>().Count() == 1, 1 / 60.0);
-        }
+        Read(managers.Ui.GetManagedObjects<ShapeBookPage>().Single(), "");
         Assert.That(problems, Is.Empty, string.Join('\n', problems));
     }
 
@@ -50,10 +44,9 @@ public class PanelTextTests : HostTest
         foreach (var name in names)
         {
             UiManager.Panel? opened = null;
-            ((UiManager)tour.Ui).Load(name, new DefaultAsynchronousOperation<UiManager.Panel>(panel => opened = panel));
+            ((UiManager)managers.Ui).Load(name, new DefaultAsynchronousOperation<UiManager.Panel>(panel => opened = panel));
             StepUntil(() => opened is not null, 1 / 60.0);
             var root = opened!.Scene.RootGameObjectList[0];
-            root.GetBelow<Curtain>().Live?.Lift();
             foreach (var selector in root.GetAllBelow<UiSelectorPopulator>(inactive: true))
                 selector.enabled = false;
             var popups = root.GetAllBelow<PopupMotion>(inactive: true);
@@ -102,7 +95,9 @@ public class PanelTextTests : HostTest
         Steps(30);
         foreach (var language in languages)
         {
-            tour.Speak(language);
+            Locale.Language = language;
+            managers.Texts.LanguageChanged();
+            managers.Ui.LanguageChanged();
             foreach (var size in (Vector2[])[new(1280, 720), new(540, 960)])
             {
                 Host.Drawing.ScreenSize = size;

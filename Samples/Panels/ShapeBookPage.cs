@@ -4,11 +4,9 @@ using Halvik.Ui;
 
 namespace Content.Panels;
 
-/// <summary>Counts presses, fills bars, and lets arrows and plates choose the theme.</summary>
-public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : MenuPage<ShapeBookNodes>(scene, data, secondaryDataList)
+/// <summary>Counts presses, and lets arrows and plates choose the theme.</summary>
+public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : SamplePage<ShapeBookNodes>(scene, data, secondaryDataList)
 {
-    private const float FillSeconds = 6;
-
     private static readonly string[] codes =
     [
         "#41678C", "#3FAE49", "#EC8A25", "#B07A43", "#179C62", "#DB4A3A", "#5C6FDB", "#93A81C", "#5F7F3C", "#35B2E6", "#E2A41F", "#C8487F", "#1E84DA", "#8D5CE3", "#F2673A",
@@ -16,14 +14,13 @@ public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiData
     ];
 
     private int presses = 1280, theme, number = 12;
-    private float passed;
 
     public override void Begin()
     {
-        base.Begin();
         foreach (var button in (UiDataStorageNodeButton[])[Nodes.coinCost, Nodes.gemCost, Nodes.video, Nodes.go, Nodes.attack])
             button.pressedAction += () => Nodes.presses.SetNumber(++presses);
         Nodes.presses.SetNumber(presses);
+        Nodes.trophies.SetNumber(342);
         Nodes.time.EndTime = Manager!.RealEpochSeconds + 7101;
         Nodes.one.Show(1);
         Nodes.three.Show(3);
@@ -31,7 +28,6 @@ public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiData
         Nodes.first.ticked.Value = true;
         Nodes.second.ticked.Value = false;
         Nodes.slider.value.Value = .6f;
-        Nodes.slider.valueChangedAction += value => Fill(value);
         foreach (var (i, tab) in ((UiDataStorageNodeButton[])[Nodes.tabOne, Nodes.tabTwo, Nodes.tabThree]).Index())
             tab.pressedAction += () => Nodes.tab.index.Value = i;
         Nodes.previous.pressedAction += () => Paint(theme - 1);
@@ -48,29 +44,6 @@ public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiData
         }
         Paint(0);
     }
-
-    /// <summary>The bars fill by themselves until somebody takes the slider.</summary>
-    public override void Frame(float seconds)
-    {
-        if (passed < 0)
-            return;
-        passed += seconds;
-        Show(passed / FillSeconds % 1);
-    }
-
-    private void Fill(float part)
-    {
-        passed = -1;
-        Show(part);
-    }
-
-    private void Show(float part)
-    {
-        Nodes.part.Progress = part;
-        Nodes.share.text.Value = tenths[(int)(Math.Clamp(part, 0, 1) * 30)];
-    }
-
-    private static readonly string[] tenths = [.. Enumerable.Range(0, 31).Select(done => $"{done} / 30")];
 
     private void Paint(int chosen)
     {

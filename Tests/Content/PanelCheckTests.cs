@@ -1,7 +1,7 @@
 using Content;
 using Halvik.Ui;
 
-namespace Tests.Content.Panels;
+namespace Tests.Content;
 
 /// <summary>Looks over every panel of the game, and over one with each kind of mistake.</summary>
 public class PanelCheckTests : HostTest
@@ -11,6 +11,7 @@ public class PanelCheckTests : HostTest
     {
         GameData.Register();
         SceneBook.Register();
+        SampleBook.Register(static _ => { });
         var problems = new List<string>();
         var panels = 0;
         foreach (var scene in Host.Scenes.Known.Where(scene => scene.Name.StartsWith("panel-") || scene.Name.StartsWith("uiscene_")))

@@ -1,4 +1,3 @@
-using Content.Panels;
 using Engine;
 using Halvik.Ui;
 

@@ -1,6 +1,6 @@
 using Halvik.Ui;
 
-namespace Content.Panels;
+namespace Content;
 
 /// <summary>How many things wait behind a button. None shows no badge.</summary>
 public class BadgeNodes : UiRow

@@ -6,8 +6,6 @@ namespace Content;
 
 public static partial class Bound
 {
-    private const float DotSize = 16;
-
     public static Box Switch(UiDataStorageNodeToggle node, Rect place)
     {
         var box = Shapes.Switch(place, out var toggle);
@@ -78,38 +76,6 @@ public static partial class Bound
             new Box("Warning", Rect.Right(10, 40, 40)) { new Picture { sprite = "alert", takesPointers = false }.As(out var alert) },
             new PressButton { target = plate }.As(out var button),
             new UiEmailEntryButtonPopulator { buttonData = node, button = button, alertImage = alert },
-        };
-    }
-
-    /// <summary>Pages of which one is seen, with a dot for each. They snap after every drag.</summary>
-    public static Box Pages(UiDataStorageNodeScrollViewPageSnap node, Rect place, bool upright, params Box[] pages)
-    {
-        // Every page is as large as the view, whatever the window does.
-        var size = upright ? new Vector2(1, pages.Length) : new Vector2(pages.Length, 1);
-        var content = new Box("Content", new Rect(new Vector2(0, 1) - new Vector2(0, size.Y), new Vector2(size.X, 1), new(0, 1), default, default));
-        for (var i = 0; i < pages.Length; i++)
-        {
-            var (from, to) = ((float)i / pages.Length, (i + 1f) / pages.Length);
-            var part = upright ? Rect.Part(0, 1 - to, 1, 1 - from) : Rect.Part(from, 0, to, 1);
-            content.Add(new Box($"Page {i + 1}", part) { pages[i] });
-        }
-        LineGroup line = upright ? new VerticalGroup { align = Align.Centre } : new HorizontalGroup { align = Align.Centre };
-        line.spacing = DotSize / 2;
-        return new Box(node.identifier, place)
-        {
-            new Box("View", upright ? Rect.Fill(0, 0, DotSize * 2, 0) : Rect.Fill(0, 0, 0, DotSize * 2))
-            {
-                new BoxMask(), new PointerArea(), content,
-                new ScrollRect { content = content, horizontal = !upright, vertical = upright }.As(out var scroll),
-                new ScrollViewPageSnap { scrollRect = scroll, content = content.BoxTransform }.As(out var snap),
-                new UiScrollViewPageSnapPopulator { id = node.identifier, scrollViewPageSnap = snap, scrollViewPageSnapData = node },
-            },
-            new Box("Dots", upright ? Rect.RightColumn(DotSize) : Rect.Bottom(DotSize))
-            {
-                line,
-                new Box("Dot", Rect.Centre(DotSize, DotSize)) { new Picture { sprite = "badge", takesPointers = false }.As(out var dot) },
-                new ScrollViewPageDots { scrollView = snap, dot = dot, activeColour = Colours.Cream, inactiveColour = Colours.Ink.WithAlpha(.35f) },
-            },
         };
     }
 }
