@@ -18,6 +18,8 @@ public sealed class Mesh
     public readonly List<MeshVertex> Vertices = [];
     public readonly List<int> Triangles = [];
 
+    public string Name { get; set; } = "";
+
     /// <summary>Rises with each finished change, so that whoever draws the mesh knows when to send it again.</summary>
     public int Version { get; private set; }
 
@@ -40,6 +42,12 @@ public sealed class Mesh
         Triangles.Add(c);
     }
 
+    public void Clear()
+    {
+        Vertices.Clear();
+        Triangles.Clear();
+    }
+
     /// <summary>Appends another mesh, placed by a matrix.</summary>
     public void Append(Mesh other, in Matrix4x4 placement)
     {
@@ -59,7 +67,7 @@ public sealed class Mesh
     /// <summary>A copy for one owner, who may change it freely.</summary>
     public Mesh Copy()
     {
-        var copy = new Mesh();
+        var copy = new Mesh { Name = Name };
         copy.Vertices.AddRange(Vertices);
         copy.Triangles.AddRange(Triangles);
         return copy.Finish();
