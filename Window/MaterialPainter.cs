@@ -66,6 +66,14 @@ internal sealed class MaterialPainter : IDisposable
             program.Set(name, slot, CardTexture.Of(texture));
             slot++;
         }
+        var lightMaps = Host.Drawing.LightMaps;
+        var isShaded = renderer.lightMap >= 0 && renderer.lightMap < lightMaps.Count;
+        program.Set("hasLightMap", isShaded ? 1f : 0);
+        if (isShaded)
+        {
+            program.Set("lightMap", slot, CardTexture.Of(lightMaps[renderer.lightMap]));
+            program.Set("lightMapPlace", renderer.lightMapPlace);
+        }
         MeshBuffer.Of(renderer.mesh!).Draw();
     }
 

@@ -414,12 +414,16 @@ internal static class Shaders
         in vec4 paint;
         uniform sampler2D _MainTex;
         uniform float hasPicture;
+        uniform sampler2D lightMap;
+        uniform vec4 lightMapPlace;
+        uniform float hasLightMap;
         uniform float cut;
         uniform vec4 tint;
         out vec4 shown;
         void main()
         {
             shown = paint * tint * mix(vec4(1.0), texture(_MainTex, at), hasPicture);
+            shown.rgb *= mix(vec3(1.0), texture(lightMap, at * lightMapPlace.xy + lightMapPlace.zw).rgb, hasLightMap);
             if (shown.a < cut)
                 discard;
         }

@@ -44,6 +44,9 @@ public sealed class DrawingList
     public WaterSurface? Water { get; internal set; }
     public LightSettings Light { get; set; } = LightSettings.Day;
 
+    /// <summary>Pictures of light and shade for things with materials of their own; <see cref="MeshRenderer.lightMap"/> counts through them.</summary>
+    public List<Texture> LightMaps { get; } = [];
+
     /// <summary>Where sun shadows and soft corners are worked out: smallest and largest x and z. Beyond it everything lies in the sun.</summary>
     public (Vector2 Minimum, Vector2 Maximum) ShadedArea { get; set; } = (new(-85, -70), new(90, 85));
 

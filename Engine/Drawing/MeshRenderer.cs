@@ -20,6 +20,10 @@ public sealed class MeshRenderer : Component, IListed
     public Material? material;
     /// <summary>Among renderers with materials of their own, lower ones are drawn first.</summary>
     public int order;
+    /// <summary>Which of the drawing's light maps shades it, -1 for none. Only those with a material of their own take one.</summary>
+    public int lightMap = -1;
+    /// <summary>Where it lies in the light map: scale across and up, then the shift.</summary>
+    public Vector4 lightMapPlace = new(1, 1, 0, 0);
 
     int IListed.ListPlace { get; set; } = -1;
     internal MovingPieces.Slot? Slot;
