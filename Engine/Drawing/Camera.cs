@@ -4,6 +4,9 @@ namespace Engine;
 
 public enum CameraClear { Colour, DepthOnly, Nothing }
 
+[Flags]
+public enum DepthTextureMode { None = 0, Depth = 1, DepthNormals = 2, MotionVectors = 4 }
+
 /// <summary>Looks along its forward axis. Screen pixels count from the lower left corner.</summary>
 public class Camera : Component
 {
@@ -23,6 +26,11 @@ public class Camera : Component
     public Colour background = Colour.Hex("#97CF5C");
     /// <summary>One bit for each layer. With none, nothing of the world is drawn.</summary>
     public uint layers = uint.MaxValue;
+
+    // Wishes of whoever sets the camera up. The window decides about smoothing, bright light and what is hidden for all cameras alike.
+    public bool allowsHdr = true, allowsSmoothing = true, skipsHidden = true;
+    public DepthTextureMode depthTextureMode;
+
     /// <summary>Draws into this texture instead of the window.</summary>
     [NotStored] public TargetTexture? target;
 
