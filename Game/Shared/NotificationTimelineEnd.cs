@@ -1,4 +1,4 @@
-namespace Game;
+using Halvik.NotificationManagement;
 
-/// <summary>A timeline is over.</summary>
-public record NotificationTimelineEnd(string timelineId);
+/// <summary>A timeline is over. Clips of the timeline find it by this name alone, so it stands in no namespace.</summary>
+public record NotificationTimelineEnd(string timelineId) : INotification;
