@@ -4,16 +4,10 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// One request over http. Its answer arrives on the main thread. Routines can wait for it.
-/// As shipped only this machine may be contacted; a refused host looks like a missing connection.
+/// One request over http, through the <see cref="WebDoor"/>. Its answer arrives on the main thread. Routines can wait for it.
 /// </summary>
 public sealed class WebCall : IWait
 {
-    private static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
-
     private readonly CancellationTokenSource cancel = new();
 
     public WebCall(string address, string method = "GET")
@@ -21,9 +15,6 @@ public sealed class WebCall : IWait
         Address = address;
         Method = method;
     }
-
-    /// <summary>Hosts that may be contacted beside this machine, from the settings.</summary>
-    public static HashSet<string> AllowedHosts => Host.Own<Permissions>().Hosts;
 
     public string Address { get; }
     public string Method { get; }
@@ -55,11 +46,10 @@ public sealed class WebCall : IWait
     public WebCall Send()
     {
         var home = Host.MainThread;
-        // Asked before the worker begins: it may outlast this game, and the next one has hosts of its own.
-        var allowed = Uri.TryCreate(Address, UriKind.Absolute, out var address) && (address.IsLoopback || AllowedHosts.Contains(address.Host));
+        var door = new WebDoor(TimeLimitSeconds, LargestAnswer);
         _ = Task.Run(async () =>
         {
-            var (status, answer, error) = await Fetch(address, allowed);
+            var (status, answer, error) = await Fetch(door);
             home.Post(() => End(status, answer, error));
         });
         return this;
@@ -86,33 +76,30 @@ public sealed class WebCall : IWait
         Host.Faults.Tell(HasEnded, this, $"Request to {Address}", nameof(HasEnded));
     }
 
-    private async Task<(int Status, byte[] Answer, string Error)> Fetch(Uri? address, bool allowed)
+    private async Task<(int Status, byte[] Answer, string Error)> Fetch(WebDoor door)
     {
         // Its own temporary file, moved to the place asked for when complete: an aborted download leaves nothing.
         var beside = File is null ? null : $"{File}.{Guid.NewGuid():N}.part";
         try
         {
-            if (address?.Scheme is not ("http" or "https"))
+            if (!Uri.TryCreate(Address, UriKind.Absolute, out var address))
                 return (0, [], $"'{Address}' is no web address.");
-            if (!allowed)
-                return (0, [], "There is no connection.");
 
-            using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel.Token);
-            limit.CancelAfter(TimeSpan.FromSeconds(Math.Clamp(TimeLimitSeconds, .001, 86400)));
+            using var sender = new HttpMessageInvoker(door);
             using var request = Ask(address);
-            using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);
-            await using var body = await response.Content.ReadAsStreamAsync(limit.Token);
+            using var response = await sender.SendAsync(request, cancel.Token);
+            await using var body = await response.Content.ReadAsStreamAsync(cancel.Token);
             byte[] answer = [];
             if (beside is null)
             {
                 using var memory = new MemoryStream();
-                await Copy(body, memory, response.Content.Headers.ContentLength, limit.Token);
+                await Copy(body, memory, response.Content.Headers.ContentLength, cancel.Token);
                 answer = memory.ToArray();
             }
             else
             {
                 await using (var file = new FileStream(beside, FileMode.CreateNew))
-                    await Copy(body, file, response.Content.Headers.ContentLength, limit.Token);
+                    await Copy(body, file, response.Content.Headers.ContentLength, cancel.Token);
                 if (response.IsSuccessStatusCode)
                     System.IO.File.Move(beside, File!, overwrite: true);
             }
@@ -155,15 +142,8 @@ public sealed class WebCall : IWait
         while ((read = await from.ReadAsync(buffer, token)) > 0)
         {
             total += read;
-            if (total > LargestAnswer)
-                throw new IOException($"The answer is larger than {LargestAnswer} bytes.");
             await to.WriteAsync(buffer.AsMemory(0, read), token);
             Progress = length > 0 ? (double)total / length.Value : 0;
         }
-    }
-
-    private sealed class Permissions
-    {
-        public HashSet<string> Hosts { get; } = new(StringComparer.OrdinalIgnoreCase);
     }
 }

@@ -14,7 +14,7 @@ public class FreshGameTests : HostTest
         EntrySheet.Ask(new EntryQuestion());
         TextSprites.Register("Badges", [Sprite.Find("gem")!]);
         var root = HierarchyHelper.Root;
-        WebCall.AllowedHosts.Add("example.org");
+        WebDoor.AllowedHosts.Add("example.org");
         BehaviourSetupHandler.enableValidation = false;
         Chance.Seed(7);
         var luck = Chance.Range(0, int.MaxValue);
@@ -30,7 +30,7 @@ public class FreshGameTests : HostTest
         Assert.That(TextSprites.Find("Badges", null, 0), Is.Null);
         Assert.That(HalvikRoot.Instance, Is.Null);
         Assert.That(HierarchyHelper.Root, Is.Not.SameAs(root));
-        Assert.That(WebCall.AllowedHosts, Is.Empty);
+        Assert.That(WebDoor.AllowedHosts, Is.Empty);
         Assert.That(BehaviourSetupHandler.enableValidation);
         Assert.That(Chance.Range(0, int.MaxValue), Is.Not.EqualTo(luck));
     }

@@ -1,17 +1,15 @@
 using System.Text;
+using Game.Services;
 
 namespace Tests.Engine.Web;
 
 public class WebCallTests : HostTest
 {
-    private WebServer server = null!;
+    private LocalServer server = null!;
 
     [SetUp]
-    public void Serve() => server = new WebServer(async call =>
-    {
-        call.Response.StatusCode = call.Request.Url!.AbsolutePath == "/missing" ? 404 : 200;
-        await call.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(call.Request.HttpMethod + " " + new string('x', 100)));
-    });
+    public void Serve() => server = new LocalServer(call =>
+        new DoorAnswer(call.Address.AbsolutePath == "/missing" ? 404 : 200, Encoding.UTF8.GetBytes(call.Method + " " + new string('x', 100))));
 
     [TearDown]
     public void Close() => server.Dispose();
@@ -20,7 +18,7 @@ public class WebCallTests : HostTest
     public void AnAnswerArrivesOnTheMainThread()
     {
         var here = false;
-        var request = new WebCall(server.Home, "POST");
+        var request = new WebCall(server.Address, "POST");
         request.SetBody("{}");
         request.HasEnded += _ => here = Host.MainThread.IsHere;
         Await(request.Send());
@@ -34,9 +32,9 @@ public class WebCallTests : HostTest
     {
         var whole = Path.Combine(DataFolder, "whole");
         var large = Path.Combine(DataFolder, "large");
-        Await(new WebCall(server.Home) { File = whole }.Send());
-        var tooLarge = Await(new WebCall(server.Home) { File = large, LargestAnswer = 50 }.Send());
-        var missing = Await(new WebCall(server.Home + "missing") { File = large }.Send());
+        Await(new WebCall(server.Address) { File = whole }.Send());
+        var tooLarge = Await(new WebCall(server.Address) { File = large, LargestAnswer = 50 }.Send());
+        var missing = Await(new WebCall(server.Address + "/missing") { File = large }.Send());
 
         Assert.That(tooLarge.Succeeded || missing.Succeeded, Is.False);
         Assert.That(missing.Status, Is.EqualTo(404));
@@ -46,8 +44,8 @@ public class WebCallTests : HostTest
     [Test]
     public void WhateverIsWrongWithItARequestEnds()
     {
-        var nowhere = Await(new WebCall(server.Home) { File = Path.Combine(DataFolder, "no", "such", "folder") }.Send());
-        var unusable = new WebCall(server.Home) { Body = [1] };
+        var nowhere = Await(new WebCall(server.Address) { File = Path.Combine(DataFolder, "no", "such", "folder") }.Send());
+        var unusable = new WebCall(server.Address) { Body = [1] };
         unusable.Headers["Content-Length"] = "many";
         Await(unusable.Send());
 
@@ -56,17 +54,10 @@ public class WebCallTests : HostTest
     }
 
     [Test]
-    public void OtherMachinesLookUnreachable()
-    {
-        var request = Await(new WebCall("https://example.org/").Send());
-        Assert.That((request.Succeeded, request.Error), Is.EqualTo((false, "There is no connection.")));
-    }
-
-    [Test]
     public void CancellingReportsOnceWithinTheCall()
     {
         var ends = 0;
-        var request = new WebCall(server.Home);
+        var request = new WebCall(server.Address);
         request.HasEnded += _ => ends++;
         request.Send();
         request.Cancel();

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Game.Services;
 using Halvik.Cache;
 using Halvik.Ui;
 
@@ -6,7 +7,7 @@ namespace Tests.Framework.Ui;
 
 public class ImageUrlTests : PanelTest
 {
-    private WebServer server = null!;
+    private LocalServer server = null!;
     private byte[] answer = [];
     private int status, asked;
     private TaskCompletionSource gate = null!;
@@ -16,12 +17,11 @@ public class ImageUrlTests : PanelTest
     {
         (answer, status, asked, gate) = (Png(2, 3), 200, 0, new TaskCompletionSource());
         gate.SetResult();
-        server = new WebServer(async call =>
+        server = new LocalServer(_ =>
         {
             asked++;
-            await gate.Task;
-            call.Response.StatusCode = status;
-            await call.Response.OutputStream.WriteAsync(answer);
+            gate.Task.Wait();
+            return new DoorAnswer(status, answer);
         });
     }
 
@@ -32,13 +32,13 @@ public class ImageUrlTests : PanelTest
     public void APictureIsFetchedOnceAndThenReadFromTheCache()
     {
         var data = OpenGallery();
-        data.first.Url = server.Home + "coin.png";
+        data.first.Url = server.Address + "/coin.png";
         StepUntil(() => data.first.texture.Assigned);
         var shown = data.first.texture.Value!;
         Assert.That((shown.Width, shown.Height, shown.Pixel(1, 2)), Is.EqualTo((2, 3, Colour.Hex("#FF0000"))));
         StepUntil(() => File.Exists(Cached("coin.png")));
 
-        data.second.Url = server.Home + "coin.png";
+        data.second.Url = server.Address + "/coin.png";
         StepUntil(() => data.second.texture.Assigned);
         Assert.That(asked, Is.EqualTo(1));
 
@@ -55,12 +55,12 @@ public class ImageUrlTests : PanelTest
         status = code;
         if (isPage)
             answer = "<html>Not here</html>"u8.ToArray();
-        data.first.Url = server.Home + "coin.png";
+        data.first.Url = server.Address + "/coin.png";
         StepUntil(() => asked == 1 && IsFree("coin.png"));
         Assert.That((data.first.texture.Assigned, File.Exists(Cached("coin.png"))), Is.EqualTo((false, false)));
 
         (status, answer) = (200, Png(2, 3));
-        data.first.Url = server.Home + "coin.png";
+        data.first.Url = server.Address + "/coin.png";
         StepUntil(() => data.first.texture.Assigned);
     }
 
@@ -69,8 +69,8 @@ public class ImageUrlTests : PanelTest
     {
         var data = OpenGallery();
         gate = new TaskCompletionSource();
-        data.first.Url = server.Home + "coin.png";
-        data.second.Url = server.Home + "coin.png";
+        data.first.Url = server.Address + "/coin.png";
+        data.second.Url = server.Address + "/coin.png";
         StepUntil(() => asked == 1);
         data.first.Unset();
         gate.SetResult();
@@ -101,12 +101,12 @@ public class ImageUrlTests : PanelTest
         return data;
     }
 
-    private string Cached(string name) => CacheManager.GetPath("pictures", server.Home + name).pathString;
+    private string Cached(string name) => CacheManager.GetPath("pictures", server.Address + "/" + name).pathString;
 
     private bool IsFree(string name)
     {
         var free = false;
-        Manager.CacheManager.GetPath("pictures", server.Home + name, file =>
+        Manager.CacheManager.GetPath("pictures", server.Address + "/" + name, file =>
         {
             free = true;
             file.Dispose();
