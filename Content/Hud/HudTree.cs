@@ -1,3 +1,4 @@
+using Content.Store;
 using Engine;
 using Game;
 using Halvik.Ui;
@@ -17,7 +18,7 @@ public static class HudTree
         Host.Resources.Register(Shared, () =>
         {
             var storage = PanelScenes.Storage(
-                new UiDataPanelIdleMainMenuShared(), new WheelNodes(), new UiDataPanelIdleMainMenuSale(), new UiDataPanelIdleMainMenuSurvey(), new UiDataPanelSeasonPass());
+                new UiDataPanelIdleMainMenuShared(), new WheelNodes(), new UiDataPanelIdleMainMenuSale { eventList = SaleLook.ForHud() }, new UiDataPanelIdleMainMenuSurvey(), new UiDataPanelSeasonPass());
             storage.globalData = true;
             return storage;
         });
@@ -32,9 +33,9 @@ public static class HudTree
         var shared = Host.Resources.Get<UiDataStorageAsset>(Shared)!.UiDataStorage;
         return new SceneObject("Main menu")
         {
-            TileTree.Build(hud, One<UiDataPanelIdleMainMenuSpin>(), One<UiDataPanelIdleMainMenuShared>(), One<UiDataPanelSeasonPass>()),
+            TileTree.Build(hud, One<UiDataPanelIdleMainMenuSpin>(), One<UiDataPanelIdleMainMenuShared>(), One<UiDataPanelSeasonPass>(), One<UiDataPanelIdleMainMenuSale>()),
             StripTree.Build(hud, out var coin, out var gem),
-            PopupTree.Build(hud, One<WheelNodes>(), coin),
+            PopupTree.Build(hud, One<WheelNodes>(), One<UiDataPanelIdleMainMenuSurvey>(), coin, gem),
             RewardIconTree.Build(hud, coin, gem),
             RewardFlights.Build(),
         };

@@ -1,6 +1,7 @@
 using Content.Store;
 using Engine;
 using Halvik.Ui;
+using Template;
 using static Content.Bound;
 using static Content.Shapes;
 using Popup = Template.IdleTemplateGameManager.MenuState;
@@ -13,7 +14,7 @@ public static class PopupTree
     /// <summary>From the frame's upper edge to what stands in it, header included.</summary>
     public const float Top = 98;
 
-    public static SceneObject Build(HudNodes hud, WheelNodes wheel, Box coin)
+    public static SceneObject Build(HudNodes hud, WheelNodes wheel, UiDataPanelIdleMainMenuSurvey survey, Box coin, Box gem)
     {
         var (close, collect) = (hud.closeMenuButton, hud.offlineReward.collectButton);
         (Popup State, Box Page, UiDataStorageNodeButton? Back)[] pages =
@@ -24,6 +25,8 @@ public static class PopupTree
             (Popup.Prestige, MessageTree.Prestige(hud), close), (Popup.Discord, MessageTree.Community(hud), close), (Popup.Popup, MessageTree.Content(hud), close),
             (Popup.Battle, BattleTree.Build(hud), close), (Popup.BeingRaided, RaidPopupTree.BeingRaided(hud), hud.beginDefensiveRaidButton), (Popup.Shielded, RaidPopupTree.Shielded(hud), close), (Popup.RecruitSpecOps, RaidPopupTree.Recruiting(hud), close),
             (Popup.Spin1, WheelTree.Wheel(hud, wheel), close), (Popup.Spin2, WheelTree.Prize(hud, wheel), close), (Popup.Spin3, WheelTree.Final(hud, wheel), close),
+            (Popup.SpecialOffer, OfferPopups.Special(hud), close), (Popup.NonConsumable, OfferPopups.Product(hud), close), (Popup.PiggyBank, PiggyTree.Build(hud), close),
+            (Popup.Survey, SurveyTree.Survey(hud, survey), close), (Popup.Review, SurveyTree.Review(hud), close),
             // This one waits for an answer.
             (Popup.SaveGame, MessageTree.SavedGame(hud), null),
         ];
@@ -34,7 +37,7 @@ public static class PopupTree
                 new PopupPages { selectorData = hud.menuStateSelector, stateList = [.. pages.Select(page => new PopupPages.State { state = $"{page.State}", page = page.Page.Get<PopupMotion>()!, back = page.Back })] },
             },
             // Coins fly on while their popup leaves.
-            new Box("Flying on") { new CanvasGroup { blocksPointers = false }, new UiParticlePrefabPopulator { prefabData = Coins(hud.offlineReward.collectEffect, coin) } });
+            new Box("Flying on") { new CanvasGroup { blocksPointers = false }, new UiParticlePrefabPopulator { prefabData = Coins(hud.offlineReward.collectEffect, coin) }, new Box("From the piggy") { new UiParticlePrefabPopulator { prefabData = PiggyTree.Gems(hud.piggyBuyParticles, gem) } } });
     }
 
     /// <summary>A frame over the dimmed world. Whoever may leave it presses its cross or the ground beside it.</summary>

@@ -18,7 +18,7 @@ public static class TileTree
     private static readonly Colour missions = Colour.Hex("#159BB0"), raid = Colour.Hex("#C23B30"), store = Colour.Hex("#8A4BE0"), season = Colour.Hex("#6B3FD0"),
         offer = Colour.Hex("#F2763A"), spin = Colour.Hex("#F0588E"), promotion = Colour.Hex("#35B2E6");
 
-    public static SceneObject Build(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days, UiDataPanelSeasonPass pass)
+    public static SceneObject Build(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days, UiDataPanelSeasonPass pass, UiDataPanelIdleMainMenuSale sale)
     {
         var tiles = new Box("Tiles")
         {
@@ -30,7 +30,7 @@ public static class TileTree
                     [Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, 120, lowTile).Hidden().Tagged("WarButton").As(out var map), Raids(hud, 104).As(out var raids)],
                     Switch(hud.worldMapButtonActiveSelector, map), new WithRaids { part = raids, inWide = true }),
                 Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
-                    [Awards(hud).Hidden().As(out var awards), Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, lowTile), Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, 120, lowTile).Hidden()],
+                    [Awards(hud).Hidden().As(out var awards), Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, lowTile), Store(hud, sale)],
                     Switch(hud.achievementsMenuActiveSelector, awards)),
             }.As(out var seen),
             Switch(hud.selectorUIButtons, seen),
@@ -49,22 +49,82 @@ public static class TileTree
         return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft, [ticket, Raids(hud, 84).As(out var raids)], Switch(pass.seasonPassButtonSelector, ticket), new WithRaids { part = raids, inWide = false });
     }
 
+    /// <summary>The first ones that can be had. What has no room waits until one of them goes.</summary>
     private static Box Right(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days)
     {
         Box
-            special = Tile(hud.specialOfferButton, "loc_idle_hud_offer", "chest", offer, 96, sideTile).Hidden(), lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, 96, sideTile).Hidden(),
-            daily = Tile(hud.dailyRVButton, "loc_idle_hud_daily", "calendar", Colours.Neutral, 96, sideTile).Hidden(), manager = Tile(hud.managerMenuButton, "loc_idle_hud_manager", "manager", Colours.Hud.Lighter(.1f), 96, sideTile).Hidden(),
-            money = Tile(hud.doubleMoneyButton, "loc_idle_hud_double_money", "coins", Colours.Reward, 96, sideTile).Hidden(), adverts = Tile(hud.noadvertsButton, "loc_idle_hud_no_adverts", "no-adverts", Colours.Stop, 96, sideTile).Hidden(),
+            special = Special(hud).Hidden(), lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, 96, sideTile).Hidden(),
+            daily = Tile(hud.dailyRVButton, "loc_idle_hud_daily", "calendar", Colours.Neutral, 96, sideTile).Hidden(),
             next = Tile(hud.prestigeMenuButton, "loc_idle_hud_prestige", "crown", promotion, 96, sideTile).Hidden(), style = Tile(hud.customizationMenuButton, "loc_idle_hud_customise", "paint", spin, 96, sideTile).Hidden(),
             piggy = Tile(hud.piggyBankButton, "loc_idle_hud_piggy_bank", "piggy-bank", spin, 96, sideTile).Hidden();
         next.Add(Shown(hud.prestigeBadgeEnable, Rect.TopRight(-8, -8, 32, 32), Badge("!", Rect.Fill())));
-        var column = Column("Right", Rect.TopRight(16, 70, 112, 520), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
-            [special, lucky, daily, manager, money, adverts, next, style, piggy, NewsTile(hud)],
-            Switch(hud.specialOfferSelectorToggle, special), Switch(hud.doubleMoneyMenuActiveSelector, money), Switch(hud.noAdvertsMenuActiveSelector, adverts),
-            Switch(hud.prestigeButtonActiveSelector, next), Switch(hud.customizationButtonActiveSelector, style), Switch(hud.piggyBankButtonToggle, piggy),
+        piggy.Add(Shown(hud.piggyBadgeEnable, Rect.TopRight(-8, -8, 32, 32), Badge("!", Rect.Fill())));
+        lucky.Add(Shown(wheel.badgeEnabled, Rect.TopRight(-8, -8, 32, 32), Counted(wheel.count)));
+        Box waits = Badge("!", Rect.TopRight(-8, -8, 32, 32)), calls = Badge("!", Rect.TopRight(-10, -10, 38, 38));
+        daily.Add(waits);
+        daily.Add(calls);
+        daily.Add(Switch(days.dailyRVNotifyAnimSelector, waits));
+        daily.Add(Switch(days.dailyRVSlideAnimSelector, calls));
+        var column = Column("Right", Rect.TopRight(16, 70, 112, 512), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
+            [special, NewsTile(hud), next, lucky, daily, piggy, style, Features(hud)],
+            Switch(hud.specialOfferSelectorToggle, special), Switch(hud.prestigeButtonActiveSelector, next), Switch(hud.customizationButtonActiveSelector, style), Switch(hud.piggyBankButtonToggle, piggy),
             new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky }, new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
-            new ManagerOffer { features = hud.topRightSelector, isWanted = hud.managerButtonEnable, tile = manager });
+            new WaitsForRoom());
         return new Box("Beside") { column };
+    }
+
+    /// <summary>The offer that runs out, a little larger than the others.</summary>
+    private static Box Special(HudNodes hud)
+    {
+        var tile = Pressable(hud.specialOfferButton, Rect.TopLeft(0, 0, 112, 118), Rect.TopLeft(0, 0, 96, 102), offer, OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(4, 8, 4, 22)));
+        hud.specialOfferTimer.unitLimit = 2;
+        tile.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(28, -2, 4), 18, hasClock: false));
+        return tile;
+    }
+
+    /// <summary>Lasting features share one place; each start of the game brings another one. The store has them all.</summary>
+    private static Box Features(HudNodes hud)
+    {
+        Box
+            manager = Tile(hud.managerMenuButton, "loc_idle_hud_manager", "manager", Colours.Hud.Lighter(.1f), 96, sideTile).Hidden(), money = Tile(hud.doubleMoneyButton, "loc_idle_hud_double_money", "coins", Colours.Reward, 96, sideTile).Hidden(),
+            adverts = Tile(hud.noadvertsButton, "loc_idle_hud_no_adverts", "no-adverts", Colours.Stop, 96, sideTile).Hidden(), product = Product(hud);
+        return new Seat("Features", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84))
+        {
+            manager, money, adverts, new Box("Goods") { product, Copies(hud.nonConsumableButtonsList, product) }.As(out var goods),
+            Switch(hud.doubleMoneyMenuActiveSelector, money), Switch(hud.noAdvertsMenuActiveSelector, adverts),
+            new ManagerOffer { features = hud.topRightSelector, isWanted = hud.managerButtonEnable, tile = manager }, new OneForEachStart { choices = [manager, money, adverts], goods = goods },
+        };
+    }
+
+    private static Box Product(HudNodes hud) => Cell(hud.nonConsumableButtonCell, Pressable(hud.nonConsumableCellButton, Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84), spin, Image(hud.nonConsumableCellImage, Rect.Fill(14))));
+
+    /// <summary>A sale unrolls a ribbon over it.</summary>
+    private static Box Store(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
+    {
+        var tile = Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, 120, lowTile);
+        tile.Add(new Box("Sale", Rect.TopCentre(116, 32, -12))
+        {
+            new Tilt { degrees = 5 }, new Box("Ribbon") { new UiPrefabPopulator { prefabData = sale.badgePrefab } },
+            new Animator { controller = unrolls, ignoresTimeScale = true }.As(out var animator), new UiAnimatorPopulator { animatorData = sale.badgeAnimator, animator = animator }, new SaleFanfare(),
+        });
+        return tile;
+    }
+
+    private static readonly AnimatorController unrolls = Unrolls();
+
+    private static AnimatorController Unrolls()
+    {
+        const float seconds = .45f;
+        const string ribbon = "Ribbon";
+        Vector3 rolled = new(.02f, 1, 1);
+        var controller = new AnimatorController("Sale").Bool("Show");
+        var away = controller.State("Away", new AnimationClip("Away", 1).Show(ribbon, (0, false)));
+        var unrolling = controller.State("Unrolls", new AnimationClip("Unrolls", seconds, loops: false).Show(ribbon, (0, true)).Scale(ribbon, (0, rolled), (seconds * .7f, new(1.12f, 1, 1)), (seconds, Vector3.One)).Call(0, nameof(SaleFanfare.Announce)));
+        var hangs = controller.State("Hangs", new AnimationClip("Hangs", 1).Scale(ribbon, (0, Vector3.One)));
+        away.To(unrolling, 0).When("Show");
+        unrolling.To(hangs, 0).AtEnd();
+        hangs.To(away, 0).Unless("Show");
+        return controller;
     }
 
     /// <summary>Opens the same map, at the rivals.</summary>
@@ -78,12 +138,18 @@ public static class TileTree
     private static Box Awards(HudNodes hud)
     {
         var tile = Tile(hud.achievementsMenuButton, "loc_idle_hud_awards", "medal", Colours.Reward, 104, lowTile);
-        var badge = Badge("", Rect.TopRight(-8, -8, 32, 32));
-        var label = badge.GetBelow<Label>(inactive: true)!;
-        label.Object.Add(For(hud.achievementsUnclaimedText, label));
+        var badge = new Box("Waiting", Rect.TopRight(-8, -8, 32, 32)) { Counted(hud.achievementsUnclaimedText) };
         tile.Add(badge);
         tile.Add(Switch(hud.achievementsUnclaimedSelector, badge));
         return tile;
+    }
+
+    private static Box Counted(UiDataStorageNodeTextCommon number)
+    {
+        var badge = Badge("", Rect.Fill());
+        var label = badge.GetBelow<Label>(inactive: true)!;
+        label.Object.Add(For(number, label));
+        return badge;
     }
 
     /// <summary>Comes in from the edge after an update, and goes when it was pressed.</summary>
@@ -91,7 +157,10 @@ public static class TileTree
     {
         var place = new Box("Slides", Rect.Fill()) { Tile(hud.changelogButton, "loc_idle_hud_news", "news", Colours.Neutral, 96, sideTile), new Animator { controller = slide }.As(out var animator) };
         // Clips count from the middle of what is around them.
-        return new Seat("News", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84)) { new Box("Middle") { place }, new UiAnimatorPopulator { animatorData = hud.changelogAnimator, animator = animator } };
+        return new Seat("News", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84)) 
+        {
+            new Box("Middle") { place }, new UiAnimatorPopulator { animatorData = hud.changelogAnimator, animator = animator }, new NewsPlace { animator = animator },
+        };
     }
 
     private static readonly AnimatorController slide = Slide();
@@ -146,6 +215,118 @@ public static class TileTree
         new PlateLook { control = button, face = face, words = words, colour = colour, sprite = "tile", sunkSprite = "tile-down" },
         new UiButtonPopulator { buttonData = node, button = button },
     };
+}
+
+/// <summary>Heard when a sale begins.</summary>
+public sealed class SaleFanfare : Component
+{
+    public void Announce() => Host.Audio.Play("ui-notice", SoundGroups.Interface);
+}
+
+/// <summary>A place in a column that stands there also while nothing is in it.</summary>
+public interface IMayBeEmpty
+{
+    bool IsEmpty { get; }
+}
+
+/// <summary>Takes room only while there are news.</summary>
+public sealed class NewsPlace : Component, IMayBeEmpty
+{
+    [Needed] public Animator animator = null!;
+
+    public bool IsEmpty => !animator.GetBool("Slide");
+}
+
+/// <summary>Of a column's tiles only so many are seen as there is room for.</summary>
+public sealed class WaitsForRoom : Component
+{
+    private readonly List<(SceneObject Tile, CanvasGroup Group, LayoutElement Place, IMayBeEmpty? Empty)> tiles = [];
+
+    protected override void CreateHook()
+    {
+        foreach (var tile in Object.Children)
+        {
+            CanvasGroup group = new();
+            LayoutElement place = new();
+            tile.Add(group);
+            tile.Add(place);
+            tiles.Add((tile, group, place, tile.Components.OfType<IMayBeEmpty>().FirstOrDefault()));
+        }
+    }
+
+    protected override void LateFrameHook()
+    {
+        var room = ((BoxTransform)Transform).Height;
+        foreach (var (tile, group, place, empty) in tiles)
+        {
+            if (!tile.Active || empty is { IsEmpty: true })
+            {
+                place.ignoresLayout = true;
+                continue;
+            }
+            var height = ((BoxTransform)tile.Transform).Height;
+            var fits = room >= height;
+            (group.alpha, group.blocksPointers, place.ignoresLayout) = (fits ? 1 : 0, fits, !fits);
+            room = fits ? room - height - 8 : 0;
+        }
+    }
+}
+
+/// <summary>Shows one of several tiles in the same place; which of them changes with each start of the game.</summary>
+public sealed class OneForEachStart : Component, IMayBeEmpty
+{
+    public Box[] choices = [];
+
+    /// <summary>Holds buttons of its own, when there is anything to sell.</summary>
+    [Needed] public Box goods = null!;
+
+    private int first;
+
+    /// <summary>Everything has been bought.</summary>
+    public bool IsEmpty { get; private set; }
+
+    protected override void CreateHook()
+    {
+        first = Chance.Look(0, choices.Length + 1);
+        foreach (var choice in choices)
+            choice.Add(new CanvasGroup());
+        goods.Add(new CanvasGroup());
+    }
+
+    protected override void LateFrameHook()
+    {
+        SceneObject? shown = null;
+        for (var i = 0; i <= choices.Length && shown.Live is null; i++)
+        {
+            var at = (first + i) % (choices.Length + 1);
+            if (at == choices.Length ? HasGoods : choices[at].Active)
+                shown = at == choices.Length ? goods : choices[at];
+        }
+        IsEmpty = shown.Live is null;
+        foreach (var choice in choices)
+            Show(choice, choice == shown);
+        Show(goods, goods == shown);
+    }
+
+    private bool HasGoods
+    {
+        get
+        {
+            var buttons = goods.Children;
+            for (var i = 0; i < buttons.Count; i++)
+            {
+                if (buttons[i].Active)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    private static void Show(SceneObject part, bool isShown)
+    {
+        var group = part.Get<CanvasGroup>()!;
+        (group.alpha, group.blocksPointers) = (isShown ? 1 : 0, isShown);
+    }
 }
 
 /// <summary>The manager is offered where the store sells him, until he is hired.</summary>

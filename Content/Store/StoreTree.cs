@@ -3,85 +3,283 @@ using Halvik.Ui;
 using Template;
 using static Content.Bound;
 using static Content.Shapes;
+using Mode = Template.IdleTemplateGameManager.IapPanelMode;
+using Toggle = Halvik.Ui.UiDataStorageNodeSelectorToggle;
 
 namespace Content.Store;
 
-/// <summary>The store: large offers on the left, a shelf of cards on the right.</summary>
+/// <summary>The store: a carousel of special offers on the left, a shelf of cards on the right. In narrow windows it lies above the shelf.</summary>
 public static class StoreTree
 {
-    private static readonly Colour theme = Colour.Hex("#8A4BE0");
+    /// <summary>What a sale and the season bring into the store.</summary>
+    private const string Guests = "data_ui_idle_iap";
 
-    public static void Register() => PanelScenes.Register<UiDataPanelIdleIap>(IdleTemplateGameManager.IapPanel.SceneName, "", Build);
+    private static readonly Colour theme = Colour.Hex("#8A4BE0"), gems = Colour.Hex("#A355F2"), coins = Colour.Hex("#FFC02E"), help = Colour.Hex("#3DA5F5"), pass = Colour.Hex("#FF8A2B");
 
-    private static SceneObject Build(UiDataPanelIdleIap store)
+    /// <summary>The more, the richer.</summary>
+    private static readonly (string Icon, float Size, float X, float Y)[][] gemHeaps =
+    [
+        [("gem", 150, 0, 0)], [("gems", 170, 0, 0)], [("gems", 118, -74, 34), ("gems", 118, 74, 34), ("gems", 126, 0, -34)], [("gems", 112, -94, 40), ("gems", 112, 94, 40), ("gem", 92, 0, 70), ("chest", 150, 0, -26)],
+    ];
+
+    private static readonly (string Icon, float Size, float X, float Y)[][] coinHeaps = [[("coins", 176, 0, 0)], [("coins", 96, -92, -46), ("coins", 96, 92, -46), ("safe", 166, 0, 8)]];
+
+    public static void Register()
     {
+        OfferArt.Register();
+        Host.Resources.Register(Guests, () =>
+        {
+            var sale = new UiDataPanelIdleIapSale
+            {
+                eventList = SaleLook.ForStore(), iapPrefabList = [.. StoreNodes.Packs.Select(static _ => new UiDataPanelIdleIapSale.IapPrefab())],
+                nonConsumablePrefabList = [new() { id = NonConsumable.Customization }, new() { id = NonConsumable.MMA }],
+            };
+            var season = new UiDataPanelIapSeasonPass { imageSprites = [.. Enum.GetValues<SeasonPassEventType>().Select(static type => new UiDataPanelIapSeasonPass.Image { eventType = type, sprite = SeasonThemes.Of(type).Icon })] };
+            var storage = PanelScenes.Storage(sale, season);
+            storage.globalData = true;
+            return storage;
+        });
+        PanelScenes.Register<StoreNodes>(IdleTemplateGameManager.IapPanel.SceneName, "", Build, Guests);
+    }
+
+    private static SceneObject Build(StoreNodes store)
+    {
+        var guests = Host.Resources.Get<UiDataStorageAsset>(Guests)!.UiDataStorage;
+        var (sale, season) = (guests.OfType<UiDataPanelIdleIapSale>().Single(), guests.OfType<UiDataPanelIapSeasonPass>().Single());
         var canvas = new Canvas { order = ScreenOrder.Store };
+        var offers = Offers(store, sale);
+        var shop = new Box("Shop")
+        {
+            new Theme { colour = theme }, Page(theme), new MusicWish { clip = MusicWish.Season },
+            Name(sale), CloseButton(store.closeButton), offers, Shelf(store, sale, season), When(store.specialIapsSelector, offers), new PopupMotion(),
+        };
+        var dialog = Dialog(store);
         return new Box("Store")
         {
-            canvas, new WindowScaler(), new GraphicRaycaster(), new UiCanvasPopulator { canvasData = store.rootCanvas, canvas = canvas },
-            new Theme { colour = theme }, Page(theme),
-            new Seat("Name", Rect.TopLeft(24, 66, 352, 44), Rect.TopCentre(300, 50, 86)) { Title("loc_iap_store_title", Rect.Fill(), 36) },
-            CloseButton(store.closeButton),
-            new Seat("Offers", Rect.TopLeft(24, 116, 352, 584), Rect.TopCentre(508, 170, 146))
+            canvas, new WindowScaler(), new GraphicRaycaster(), new UiCanvasPopulator { canvasData = store.rootCanvas, canvas = canvas }, shop.Hidden(), dialog.Hidden(),
+            new UiSelectorPopulatorEnable { selectorData = store.modeSelector, stateList = [new() { state = $"{Mode.Store}", enableList = [shop] }, new() { state = $"{Mode.Dialog}", enableList = [dialog] }] },
+        };
+    }
+
+    /// <summary>A sale takes the place of the name.</summary>
+    private static Box Name(UiDataPanelIdleIapSale sale)
+    {
+        var name = new Seat("Name", Rect.TopLeft(24, 60, 352, 40), Rect.TopCentre(300, 50, 88)) { Title("loc_iap_store_title", Rect.Fill(), 32) };
+        return new Box("Heading")
+        {
+            name, new InsteadOfName { banner = sale.bannerPrefab, name = name },
+            new Seat("Banner", Rect.TopLeft(24, 60, 168, 40), Rect.TopLeft(16, 92, 168, 40)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
+            new Seat("Clock", Rect.TopLeft(202, 56, 172, 48), Rect.TopLeft(200, 88, 172, 48)) { Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }) },
+        };
+    }
+
+    // ---- The carousel ----
+
+    private static Box Offers(StoreNodes store, UiDataPanelIdleIapSale sale)
+    {
+        var sales = sale.NonConsumableMap;
+        var pages = new Box("Pages", Rect.TopLeft(0, 0, 352, 590));
+        (Toggle Shown, Box Page)[] all =
+        [
+            Offer(store.specialOfferSelector, store.specialOfferPriority, Colour.Hex("#F2763A"), Title(store.specialOfferTitle, Rect.Fill(), 38), OfferArt.Shown(store.specialOfferArt, Rect.Fill()), sale.specialOfferPrefab, store.specialOfferButton, store.specialOfferPrice,
+                Inside(store)),
+            Feature(store.noAdsSelector, store.noAdsPriority, Colours.Stop, "loc_idle_no_adverts", OfferArt.Build(("video", 92, -104, 30), ("video", 92, 104, 30), ("no-adverts", 168, 0, 0)), sale.noAdsPrefab, store.noAdsButton, store.noAdsPrice),
+            Feature(store.drillSergeantSelector, store.doubleMoneyPriority, Colour.Hex("#E0529C"), "loc_idle_double_money", OfferArt.Build(("coins", 130, -80, 20), ("coins", 130, 80, 20), ("coin", 128, 0, -22)), sale.doubleMoneyPrefab, store.drillSergeantButton, store.drillSergeantCost),
+            Feature(store.customisationSelector, store.customisationPriority, Colour.Hex("#2EA88C"), ("loc_idle_customization_iap_title", "loc_idle_customization_description"), OfferArt.Of("offer_customise"), sales[NonConsumable.Customization], store.customisationButton, store.customisationCost),
+            Feature(store.mmaSelector, null, Colour.Hex("#D32F4C"), ("loc_idle_mma_iap_title", "loc_buildings_area_mma_description"), OfferArt.Of("offer_mma"), sales[NonConsumable.MMA], store.mmaButton, store.mmaCost),
+        ];
+        foreach (var (shown, page) in all)
+        {
+            pages.Add(page);
+            pages.Add(When(shown, page));
+        }
+        return new Seat("Offers", Rect.TopLeft(24, 104, 352, 612), Rect.TopCentre(508, 262, 146))
+        {
+            new Box("View", Rect.Fill(0, 0, 0, 20))
             {
-                new OfferRow(),
-                Offer(store.seasonPassEnable, "loc_idle_season_pass_dialog_title", "ticket", Colour.Hex("#FF8A2B"), store.seasonPassButton, store.seasonPassPrice),
-                Offer(store.doubleMoneyEnable, "loc_idle_double_money_title", "coins", Colour.Hex("#E0529C"), store.drillSergeantButton, store.drillSergeantCost),
+                new BoxMask(), new PointerArea(), pages, new PageRow { pages = pages.BoxTransform },
+                new ScrollRect { content = pages, horizontal = true, vertical = false }.As(out var scroll), new ScrollViewPageSnap { scrollRect = scroll, content = pages.BoxTransform }.As(out var snap),
+                new UiScrollViewPageSnapPopulator { id = "offers", scrollViewPageSnap = snap, scrollViewPageSnapData = store.specialIapSnap },
             },
-            new Seat("Shelf", Rect.Fill(396, 76, 92, 0), Rect.MiddleColumn(520, 326))
+            new Box("Dots", Rect.Bottom(14))
             {
-                new BoxMask(), new PointerArea(), Cards(store.iapList, out var shelf), new ScrollView { content = shelf },
+                new HorizontalGroup { align = Align.Centre, spacing = 8 }, new Box("Dot", Rect.Centre(14, 14)) { new Picture { sprite = "badge", takesPointers = false }.As(out var dot) },
+                new ScrollViewPageDots { scrollView = snap, dot = dot, activeColour = Colours.Cream, inactiveColour = Colours.Ink.WithAlpha(.35f) },
             },
         };
     }
 
-    private static Box Offer(UiDataStorageNodeEnable shown, string title, string icon, Colour colour, UiDataStorageNodeButton button, UiDataStorageNodeIapText price)
+    /// <summary>How long it lasts, and what it holds.</summary>
+    private static Box Inside(StoreNodes store) => new("Inside")
     {
-        var card = new Box(title)
+        new Seat("Time", Rect.TopCentre(176, 40, 4), Rect.TopRight(0, 0, 150, 32)) { TimePill(store.specialOfferTimer, Rect.Fill()) },
+        new Seat("Chips", Rect.Fill(0, 56, 0, 0), Rect.Fill(0, 36, 0, 0))
+        {
+            new HorizontalGroup { align = Align.Centre, spacing = 12 },
+            OfferArt.Chip("gem", store.specialOfferHardText), OfferArt.Chip("coin", store.specialOfferSoftText),
+        },
+    };
+
+    private static (Toggle, Box) Feature(Toggle shown, UiDataStorageNodeScrollViewPagePriority priority, Colour colour, string key, Box art, UiDataStorageNodePrefab sale, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price) =>
+        Feature(shown, priority, colour, (key + "_title", key + "_body"), art, sale, buy, price);
+
+    private static (Toggle, Box) Feature(Toggle shown, UiDataStorageNodeScrollViewPagePriority? priority, Colour colour, (string Title, string Body) words, Box art, UiDataStorageNodePrefab sale, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price) =>
+        Offer(shown, priority, colour, Title(words.Title, Rect.Fill(), 38), OfferArt.Shown(art, Rect.Fill()), sale, buy, price,
+            new Box("Words") { Plate("card", Colours.Cream), Text(words.Body, Rect.Fill(18, 10, 18, 14), 24, align: Align.Centre).Wrapped().Shrinking(.6f) });
+
+    private static (Toggle, Box) Offer(Toggle shown, UiDataStorageNodeScrollViewPagePriority? priority, Colour colour, Box title, Box art, UiDataStorageNodePrefab sale, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price, Box inside)
+    {
+        var card = new Box("Card", Rect.Fill(4, 2, 4, 2))
         {
             Festive(colour, 16),
-            new Seat("Title", Rect.Top(50, 12, 14), Rect.Top(38, 8, 8)) { Title(title, Rect.Fill(), 36).Shrinking() },
-            new Seat("Art", Rect.Centre(120, 120, 0, 10), Rect.Centre(66, 66, 0, 8)) { Icon(icon, Rect.Fill()) },
-            new Seat("Buy", Rect.Bottom(76, 18, 18), Rect.Bottom(50, 14, 12)) { Button(button, price, Colours.Buy, Rect.Fill(), size: 36) },
+            new Seat("Title", Rect.Top(56, 12, 16), Rect.TopRight(14, 10, 288, 44)) { title.Shrinking(.5f) },
+            new Seat("Art", Rect.Top(236, 84, 24), Rect.Left(14, 176, 170)) { art },
+            new Seat("Inside", Rect.Bottom(148, 118, 20), Rect.TopRight(14, 60, 288, 92)) { inside },
+            new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { Button(buy, price, Colours.Buy, Rect.Fill(), size: 40) },
+            new Seat("Sale", Rect.TopCentre(148, 38, 78), Rect.TopLeft(16, 12, 148, 38)) { new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = sale } },
         };
-        return new Box(title + " place") { card, new UiEnablePopulator { enableData = shown, enableGameObject = card } };
-    }
-
-    private static Box Cards(UiList<UiDataPanelIdleIap.Iap> list, out Box shelf)
-    {
-        var template = Card(list.Template);
-        return shelf = new Box("Cards", Rect.Top(600))
+        var page = new Box("Page", Rect.TopLeft(0, 0, 352, 590)) { card };
+        if (priority.Live is { } node)
         {
-            new GridGroup { cellSize = new(186, 284), spacing = new(16, 26), padding = new Padding(8, 24), columns = 4 }.As(out var grid), new SizeFitter { height = FitSize.Preferred },
-            new GridForWindow { grid = grid, wide = new(180, 284), tall = new(158, 216), wideColumns = 4, tallColumns = 3 }, template, Copies(list, template),
-        };
+            page.Add(new ScrollViewPagePriority().As(out var first));
+            page.Add(new UiScrollViewPagePriorityPopulator { scrollViewPagePagePriorityData = node, scrollViewPagePriority = first });
+        }
+        return (shown, page);
     }
 
-    private static Box Card(UiDataPanelIdleIap.Iap pack) => Cell(pack, new Box("Pack", Rect.Fill())
+    // ---- The shelf ----
+
+    private static Box Shelf(StoreNodes store, UiDataPanelIdleIapSale sale, UiDataPanelIapSeasonPass season)
     {
-        Image(pack.card, Rect.Fill(), "card", keepsProportions: false),
-        new Box("Rays", Rect.Fill(6, 6, 6, 10)) { new Rays { turn = 15, colour = Colour.White.WithAlpha(.2f), takesPointers = false } },
-        new Box("Edge") { Plate("frame", Colours.Ink) },
-        new Seat("Title", Rect.Top(46, 16, 12), Rect.Top(36, 18, 8)) { Title(pack.titleText, Rect.Fill(), 32).Shrinking(.5f) },
-        new Seat("Art", Rect.TopCentre(118, 118, 74), Rect.TopCentre(86, 86, 52)) { Image(pack.image, Rect.Fill()) },
-        new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(50, 14, 10)) { Button(pack.button, pack.priceText, Colours.Buy, Rect.Fill(), size: 28) },
-        Shown(pack.bannerEnable, Rect.TopCentre(160, 34, -16), Ribbon(Rect.Fill(), Text(pack.bannerText, Rect.Fill(6, 0, 6, 0), 20, Colour.White, Align.Centre))),
-    });
+        var packs = StoreNodes.Packs;
+        var (gemPacks, coinPacks) = (packs.FindAll(static pack => pack.value > 0), packs.FindAll(static pack => pack.value <= 0));
+        var cards = new Box("Cards", Rect.Top(600))
+        {
+            new GridGroup { padding = new Padding(8, 22), spacing = new(16, 26), columns = 4 }.As(out var grid), new SizeFitter { height = FitSize.Preferred },
+            new GridForWindow { grid = grid, wide = new(180, 284), tall = new(240, 232), wideColumns = 4, tallColumns = 2 },
+        };
+        for (var i = 0; i < packs.Count; i++)
+        {
+            var heaps = packs[i].value > 0 ? gemHeaps : coinHeaps;
+            var rank = packs[i].value > 0 ? gemPacks.IndexOf(packs[i]) : coinPacks.IndexOf(packs[i]);
+            cards.Add(Pack(store.iapList[i], packs[i].value > 0 ? gems : coins, heaps[Math.Min(rank, heaps.Length - 1)], sale.iapPrefabList[i].data));
+        }
+        var manager = Card(help, Title("loc_idle_hud_manager", Rect.Fill(), 30), OfferArt.Build(("manager", 190, 0, 0)), store.managerButton, store.managerPrice, sale.managerPrefab);
+        var gold = Card(pass, Title("loc_idle_season_pass_dialog_title", Rect.Fill(), 30), new Box("Art", Rect.Centre(300, 210)) { Icon("ticket", Rect.Centre(176, 176)), Image(season.mainImage, Rect.Centre(84, 84, 96, 48)) }, season.buyButton, season.price);
+        cards.Add(manager);
+        cards.Add(gold);
+        cards.Add(When(store.managerSelector, manager));
+        cards.Add(When(season.selector, gold));
+        var shelf = new Seat("Shelf", Rect.Fill(392, 82, 92, 0), Rect.MiddleColumn(520, 414)) { new BoxMask(), new PointerArea(), cards, new ScrollView { content = cards } };
+        shelf.Add(new TakesMiddle { offers = store.specialIapsSelector, seat = shelf.Get<SeatForWindow>()!, wide = Rect.Fill(242, 82, 242, 0), tall = Rect.MiddleColumn(520, 146) });
+        return shelf;
+    }
+
+    private static Box Pack(UiDataPanelIdleIap.Iap pack, Colour colour, (string, float, float, float)[] heap, UiDataStorageNodePrefab sale)
+    {
+        var card = Card(colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Build(heap), pack.button, pack.priceText, sale);
+        card.Add(Shown(pack.bannerEnable, Rect.TopCentre(160, 34, -16), new Box("Ribbon")
+        {
+            new Tilt { degrees = 5 }, new Picture { sprite = "tag", takesPointers = false }.As(out var ribbon), new UiImagePopulator { image = ribbon, imageData = pack.bannerBackground },
+            Text(pack.bannerText, Rect.Fill(8, 0, 8, 2), 20, Colour.White, Align.Centre).Shrinking(.6f).As(out var words), new InkOf { node = pack.bannerForeground, words = words.Get<Label>()! },
+        }));
+        return card;
+    }
+
+    private static Box Card(Colour colour, Box title, Box art, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price, UiDataStorageNodePrefab? sale = null)
+    {
+        var card = new Box("Card", Rect.TopLeft(0, 0, 180, 284))
+        {
+            new Box("Ground") { Festive(colour) },
+            new Seat("Title", Rect.Top(46, 18, 12), Rect.Top(40, 16, 12)) { title.Shrinking(.5f) },
+            new Seat("Art", Rect.Fill(12, 66, 12, 84), Rect.Fill(20, 56, 20, 76)) { OfferArt.Shown(art, Rect.Fill()) },
+            new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(56, 14, 14)) { Button(buy, price, Colours.Buy, Rect.Fill(), size: 28) },
+        };
+        if (sale.Live is { } ribbon)
+            card.Add(new Box("Sale", Rect.TopCentre(148, 38, -18)) { new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = ribbon } });
+        return card;
+    }
+
+    // ---- The dialog ----
+
+    private static Box Dialog(StoreNodes store)
+    {
+        var frame = PopupFrame(Title(store.dialogTitle, Rect.Fill(), 38).Shrinking(), Colours.Stop, Rect.Centre(580, 380), Rect.Centre(508, 400),
+            Icon("cart", Rect.TopCentre(92, 92, 92)), Text(store.dialogBody, Rect.Top(84, 188, 40), 24, align: Align.Centre).Wrapped().Shrinking(),
+            Button(store.dialogButton, store.dialogButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32));
+        frame.Add(Cross(store.dialogCloseButton, Rect.TopRight(-12, -8, 64, 64)));
+        return new Box("Dialog") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, frame, new PopupMotion { frame = frame }, new SoundOnShow { clip = "ui-popup-in" } };
+    }
+
+    private static UiSelectorPopulatorEnable When(Toggle node, SceneObject part) => new() { selectorData = node, stateList = [new() { state = "On", enableList = [part] }, new() { state = "Off" }] };
 }
 
-/// <summary>Two offers below each other; beside each other in narrow windows. One alone takes all the room.</summary>
-public sealed class OfferRow : Component
+/// <summary>Lays the offers that can be had side by side, each as large as the view. Those that are gone leave no gap.</summary>
+public sealed class PageRow : Component
 {
-    private const float Gap = 14;
+    [Needed] public BoxTransform pages = null!;
 
     protected override void LateFrameHook()
     {
-        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
-        var shown = Object.Children.Where(static place => place.Children.Any(static card => card.Active)).ToList();
-        for (var i = 0; i < shown.Count; i++)
+        var size = ((BoxTransform)Transform).Size;
+        var count = 0;
+        var all = pages.Object.Children;
+        for (var i = 0; i < all.Count; i++)
         {
-            float from = (float)i / shown.Count, to = (i + 1f) / shown.Count;
-            ((BoxTransform)shown[i].Transform).Place(isWide ? Rect.Part(0, 1 - to, 1, 1 - from, Gap / 2) : Rect.Part(from, 0, to, 1, Gap / 2));
+            if (!all[i].Active)
+                continue;
+            var page = (BoxTransform)all[i].Transform;
+            if (page.SizeDelta != size || page.AnchoredPosition.X != count * size.X)
+                page.Place(Rect.TopLeft(count * size.X, 0, size.X, size.Y));
+            count++;
         }
+        var whole = size with { X = size.X * Math.Max(count, 1) };
+        if (pages.SizeDelta != whole)
+            pages.SizeDelta = whole;
+    }
+}
+
+/// <summary>Without special offers there is room on both sides of the shelf.</summary>
+public sealed class TakesMiddle : Component
+{
+    [Needed] public Toggle offers = null!;
+    [Needed] public SeatForWindow seat = null!;
+    public Rect wide, tall;
+
+    private bool isAlone;
+
+    protected override void LateFrameHook()
+    {
+        if (isAlone != offers.CurrentBooleanState)
+            return;
+        isAlone = !isAlone;
+        (seat.wide, wide, seat.tall, tall) = (wide, seat.wide, tall, seat.tall);
+        ((BoxTransform)Transform).Place(WindowScaler.IsWide(Host.Drawing.ScreenSize) ? seat.wide : seat.tall);
+    }
+}
+
+/// <summary>The store's name makes way for the banner of a sale.</summary>
+public sealed class InsteadOfName : Component
+{
+    [Needed] public UiDataStorageNodePrefab banner = null!;
+    [Needed] public SceneObject name = null!;
+
+    protected override void LateFrameHook()
+    {
+        if (name.Active == banner.prefab.Assigned)
+            name.Active = !name.Active;
+    }
+}
+
+/// <summary>Words in the colour that a node gives to pictures.</summary>
+public sealed class InkOf : Component
+{
+    [Needed] public UiDataStorageNodeImage node = null!;
+    [Needed] public Label words = null!;
+
+    protected override void EnableHook()
+    {
+        if (node.colour.Assigned)
+            words.colour = node.colour.Value;
     }
 }

@@ -95,6 +95,22 @@ internal sealed class FeatureOffers(Panel panel)
         button.pressEnabled.Value = price.Length > 0;
     }
 
+    public void RenewPrices()
+    {
+        switch (panel.CurrentMenuState)
+        {
+            case MenuState.Manager:
+                FillManager();
+                break;
+            case MenuState.NoAds:
+                ShowPrice(Nodes.noadvertsCost, Nodes.noadvertsBuyButton, Game.NoAdvertsPrice);
+                break;
+            case MenuState.DoubleMoney:
+                ShowPrice(Nodes.doubleMoneyCost, Nodes.doubleMoneyBuyButton, Game.DoubleMoneyPrice);
+                break;
+        }
+    }
+
     // ---- What was bought ----
 
     public void ManagerIsHired()

@@ -53,6 +53,11 @@ public abstract partial class IdleTemplateGameManager
             offers = new FeatureOffers(this);
             offlinePages = new OfflinePages(this);
             wheel = new LuckyWheel(this);
+            specialOffer = new SpecialOfferPopup(this);
+            products = new ProductPopup(this);
+            saleBadge = new SaleBadge(this);
+            piggyBank = new PiggyBankPopup(this);
+            survey = new SurveyPopup(this);
         }
 
         public UiDataPanelIdleMainMenu PanelData { get; }
@@ -171,6 +176,7 @@ public abstract partial class IdleTemplateGameManager
             Listen();
             settings.SetupSwitches();
             offers.Setup();
+            SetupOffers();
             if (PanelData.softCurrencyEarnEffectPrefab.prefab is { Assigned: true } coin)
                 Pool.Precache<EarnEffect>(coin.Value!, CoinFlights.Prepared);
             OnCurrencyChange(gameManager.Currency, gameManager.Currency);
@@ -224,6 +230,9 @@ public abstract partial class IdleTemplateGameManager
             gameManager.ShowHardCurrencyUIEarnEffect -= OnShowUIEarnHardCurrencyEffect;
             gameManager.DayHasChanged -= RefreshDailyTile;
             wheel.Shutdown();
+            survey.Shutdown();
+            ShutdownOffers();
+            ShutdownSale();
             settings.Shutdown();
             ShutdownSeasonPass();
             base.OnShutdown();

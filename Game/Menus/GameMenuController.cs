@@ -25,7 +25,7 @@ public class GameMenuController : Component
     private string currentId = "";
     private Building? shownBuilding;
     private Routine? slide;
-    private bool animating;
+    private bool animating, hidesWorld;
 
     public class MenuEntry : IRecord
     {
@@ -42,6 +42,17 @@ public class GameMenuController : Component
     public bool MenuFullyOpened => MenuOpen && !animating;
     public bool MenuFullyClosed => !MenuOpen && !animating;
     public GameMenu? CurrentMenu => currentMenu.Live;
+
+    /// <summary>The store lies over everything. Whoever of the two leaves last brings the world back.</summary>
+    public bool IsCovered
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowWorld(!hidesWorld);
+        }
+    }
 
     /// <summary>The next change of menus is not followed by an advert.</summary>
     public bool SkipAdvert { get; set; }
@@ -216,7 +227,8 @@ public class GameMenuController : Component
     /// <summary>Behind a menu that covers everything, nothing of the world is drawn.</summary>
     private void ShowWorld(bool isShown)
     {
+        hidesWorld = !isShown;
         if (GameManager.Live?.MainCam.Live is { } camera)
-            camera.layers = isShown ? cullingMask : 0;
+            camera.layers = isShown && !IsCovered ? cullingMask : 0;
     }
 }

@@ -7,145 +7,246 @@ namespace Template;
 
 public abstract partial class IdleTemplateGameManager
 {
-    /// <summary>The store over the whole screen. It sells the packs of the design data and every feature that is not owned yet.</summary>
-    public class IapPanel(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : UiManager.Panel(scene, data, secondaryDataList)
+    /// <summary>
+    /// The store over the whole screen: packs of gems and coins, lasting features, the offer that runs and the season's gold pass.
+    /// Its dialog also stands alone, for whoever has something to say about a purchase.
+    /// </summary>
+    public partial class IapPanel(SceneManager.IScene scene, UiDataStorage data, UiDataStorage[] secondaryDataList) : UiManager.Panel(scene, data, secondaryDataList)
     {
         public const string SceneName = "uiscene_iap";
 
-        private static readonly Colour ground = Colour.Hex("#8A4BE0");
-        private static readonly Colour gems = Colour.Hex("#A355F2"), coins = Colour.Hex("#FFC02E"), features = Colour.Hex("#3DA5F5"), special = Colour.Hex("#F0609A");
+        /// <summary>Pages that a visit may begin with.</summary>
+        private const int FirstPages = 4;
 
-        private readonly List<UiDataPanelIdleIap.Iap> cards = [];
+        private static readonly Colour ground = Colour.Hex("#8A4BE0");
+
         private IdleTemplateGameManager gameManager = null!;
         private IDisposable? screenCoveredHandle;
+        private Colour stripColour;
 
         public UiDataPanelIdleIap PanelData { get => field.Live ?? (field = GetPanelData<UiDataPanelIdleIap>()!); } = null!;
+        public UiDataPanelIdleIapSale SalePanelData { get => field.Live ?? (field = GetSecondaryPanelData<UiDataPanelIdleIapSale>()!); } = null!;
+        public UiDataPanelIapSeasonPass SeasonPassData { get => field.Live ?? (field = GetSecondaryPanelData<UiDataPanelIapSeasonPass>()!); } = null!;
 
-        /// <summary>The store covers the screen.</summary>
+        public List<MetaDataStorageIdleIap> IapList => gameManager.IapList;
+        public TemplateIapManager IapManager => gameManager.IapManager;
+        public TemplateAnalyticsManager AnalyticsManager => gameManager.AnalyticsManager;
+
+        private SeasonalPassManager Season => gameManager.SeasonalPassManager;
+
+        /// <summary>The store covers the screen. A dialog alone does not.</summary>
         public bool Visible
         {
             get => screenCoveredHandle is not null;
             set
             {
                 PanelData.rootCanvas.disabled.Value = !value;
-                if (value == Visible)
+                if (!PanelData.modeSelector.HasState(IapPanelMode.Store) || value == Visible)
                     return;
-                if (gameManager.GameMenuController.Live is not { MenuOpen: true } && Host.Scenes.Find<TopPanelColourChanger>(inactive: true).Live is { } strip)
+                Dress(value);
+                if (value)
                 {
-                    if (value)
-                        strip.ChangeColour(ground);
-                    else
-                        strip.ResetColour();
-                }
-                if (!value)
-                {
-                    screenCoveredHandle!.Dispose();
-                    screenCoveredHandle = null;
+                    screenCoveredHandle = gameManager.SetScreenCovered();
+                    AnalyticsManager.LogMonetisationEvent("open_iap");
                     return;
                 }
-                screenCoveredHandle = gameManager.SetScreenCovered();
-                gameManager.AnalyticsManager.LogMonetisationEvent("open_iap");
-                RefreshStorePanels();
+                screenCoveredHandle!.Dispose();
+                screenCoveredHandle = null;
+                ClearMode();
             }
         }
 
-        private SeasonalPassManager Season => gameManager.SeasonalPassManager;
-
+        /// <summary>Once, right after loading.</summary>
         public void Setup(IdleTemplateGameManager idleGameManager)
         {
             gameManager = idleGameManager;
             Visible = false;
-            PanelData.closeButton.pressedAction += () => Visible = false;
+            if (IapList.Count != PanelData.iapList.Length)
+                throw new InvalidOperationException("Incorrect number of IAPs");
+            for (var i = 0; i < IapList.Count; i++)
+                SetupPack(PanelData.iapList[i], IapList[i]);
+
+            PanelData.noAdsButton.pressedAction += () => gameManager.PurchaseNoAdverts(null);
+            PanelData.managerButton.pressedAction += () => gameManager.PurchaseManagerIap(null);
             PanelData.drillSergeantButton.pressedAction += () => gameManager.PurchaseDoubleMoney(null);
-            PanelData.seasonPassButton.pressedAction += () => Season.PremiumPassUnlockPressed();
-            gameManager.IapManager.OnCustomNonConsumablePurchased += OnPurchased;
-            gameManager.IapManager.OnBuiltInPurchased += OnPurchased;
-            Season.PremiumPassPurchaseSuccess += RefreshStorePanels;
-            Season.ToggleSeasonPassShopItem += OnSeason;
+            foreach (var product in gameManager.NonConsumableList)
+            {
+                if (CardOf(product.id) is { } card)
+                    card.Button.pressedAction += () => gameManager.PurchaseNonConsumable(product, null);
+            }
+            PanelData.modeSelector.ClearState();
+            PanelData.closeButton.pressedAction += () => Visible = false;
+            PanelData.specialIapSnap.InstancePriorityPageHasChanged += (_, instance) => ShowBestSpecialIap(instance);
+            SetupDialog();
+            SetupSeasonPass();
+
+            gameManager.SpecialOfferHasStarted += ShowSpecialOffer;
+            gameManager.SpecialOfferHasEnded += HideSpecialOffer;
+            gameManager.ProductHasBeenPurchased += OnPurchased;
+            gameManager.BannerVisibilityHasChanged += OnBannerVisible;
+            OnBannerVisible(gameManager.BannerVisible);
+            SetupSale();
+            RefreshStorePanels();
         }
 
         public override void OnShutdown()
         {
-            gameManager.IapManager.OnCustomNonConsumablePurchased -= OnPurchased;
-            gameManager.IapManager.OnBuiltInPurchased -= OnPurchased;
-            Season.PremiumPassPurchaseSuccess -= RefreshStorePanels;
-            Season.ToggleSeasonPassShopItem -= OnSeason;
+            gameManager.SpecialOfferHasStarted -= ShowSpecialOffer;
+            gameManager.SpecialOfferHasEnded -= HideSpecialOffer;
+            gameManager.ProductHasBeenPurchased -= OnPurchased;
+            gameManager.BannerVisibilityHasChanged -= OnBannerVisible;
+            Season.ToggleSeasonPassShopItem -= ToggleSeasonPass;
+            Season.PremiumPassPurchaseSuccess -= RefreshSeasonPass;
+            ShutdownSale();
             screenCoveredHandle?.Dispose();
+            screenCoveredHandle = null;
             base.OnShutdown();
         }
 
-        private void OnPurchased(TemplateIapManager.Purchase purchase) => RefreshStorePanels();
-        private void OnSeason(bool isSold) => RefreshStorePanels();
+        /// <summary>An open store stays as it is: whoever holds the button of a gem row asks again and again.</summary>
+        public void Open()
+        {
+            if (Visible)
+                return;
+            PanelData.modeSelector.ClearState();
+            PanelData.modeSelector.SetState(IapPanelMode.Store);
+            if (PanelData.specialIapSnap.InstanceCount > 0)
+                ShowBestSpecialIap(PanelData.specialIapSnap.FirstInstance);
+            else
+                ShowRandomSpecialOffer();
+            Visible = true;
+            RefreshStorePanels();
+        }
 
-        /// <summary>What was bought leaves the shelf, and coins are worth what the base earns now.</summary>
+        /// <summary>What was bought has left the shelf, and coins are worth what the base earns now.</summary>
         public void RefreshStorePanels()
         {
-            if (!Visible)
-                return;
-            foreach (var card in cards)
-                PanelData.iapList.Remove(this, card);
-            cards.Clear();
-            foreach (var pack in gameManager.IapList)
-                AddPack(pack);
-            if (!gameManager.NoAdsMode)
-                Add("loc_idle_no_adverts_title", "no-adverts", features, gameManager.IapManager.NoAdsIap, () => gameManager.PurchaseNoAdverts(null));
-            if (gameManager.SupportsManager && !gameManager.HasManager)
-                Add("loc_idle_iap_manager_title", "manager", features, gameManager.IapManager.ManagerIap, () => gameManager.PurchaseManagerIap(null));
+            for (var i = 0; i < IapList.Count; i++)
+                PanelData.iapList[i].valueText.SetNumber(WorthOf(IapList[i]));
+            RefreshFeatures();
+            RefreshSeasonPass();
+        }
+
+        /// <summary>Something special is for sale. A manager alone is not.</summary>
+        public bool ShowSpecialPanel() => PanelData.customisationSelector.CurrentBooleanState || PanelData.mmaSelector.CurrentBooleanState || PanelData.drillSergeantSelector.CurrentBooleanState
+            || PanelData.specialOfferSelector.CurrentBooleanState || PanelData.noAdsSelector.CurrentBooleanState;
+
+        /// <summary>Page 0 may mean that none is better than the others.</summary>
+        public void ShowBestSpecialIap(UiDataStorageNodeScrollViewPageSnap.Instance? instance) =>
+            PanelData.specialIapSnap.targetPage.Value = instance switch { null => 0, { priorityPage: > 0 } => instance.priorityPage, _ => Chance.Look(0, instance.pageCount) };
+
+        public void ShowRandomSpecialOffer() => PanelData.specialIapSnap.targetPage.Value = Chance.Look(0, FirstPages);
+
+        // ---- Packs ----
+
+        private void SetupPack(UiDataPanelIdleIap.Iap card, MetaDataStorageIdleIap pack)
+        {
+            card.bannerEnable.enabledSelf.Value = pack.banner.Length > 0;
+            card.bannerText.text.Value = new(pack.banner);
+            card.bannerBackground.colour.Value = pack.bannerColour1;
+            card.bannerForeground.colour.Value = pack.bannerColour2;
+            card.priceText.SetIap(pack.id, false);
+            card.button.pressedAction += () => gameManager.PurchaseCurrency(gameManager.SoldAs(pack.id), false, pack.value > 0 ? CurrencyType.Hard : CurrencyType.Soft, WorthOf(pack), null, "");
+        }
+
+        /// <summary>The base may earn more by the next press.</summary>
+        private double WorthOf(MetaDataStorageIdleIap pack) => pack.value > 0 ? pack.value : gameManager.GetOfflineReward((int)pack.offlineSeconds);
+
+        // ---- Lasting features ----
+
+        private void RefreshFeatures()
+        {
+            PanelData.noAdsSelector.CurrentBooleanState = !gameManager.NoAdsMode;
+            PanelData.managerSelector.CurrentBooleanState = gameManager.SupportsManager && !gameManager.HasManager;
+            PanelData.drillSergeantSelector.CurrentBooleanState = !gameManager.HasDoubleMoney;
             foreach (var product in gameManager.NonConsumableList)
             {
-                if (gameManager.CanShowNonConsumable(product, DisplayArea.Store))
-                    AddProduct(product);
+                if (CardOf(product.id) is { } card)
+                    card.Selector.CurrentBooleanState = gameManager.CanShowNonConsumable(product, DisplayArea.Store);
             }
-            PanelData.doubleMoneyEnable.enabledSelf.Value = !gameManager.HasDoubleMoney;
-            PanelData.drillSergeantCost.SetIap(gameManager.IapManager.DoubleMoneyIap, false);
-            PanelData.seasonPassEnable.enabledSelf.Value = Season.inEvent && !Season.PremiumPassUnlocked;
-            PanelData.seasonPassPrice.SetIap(Season.CurrentEvent.Live?.IapString ?? "", false);
+            PanelData.specialIapsSelector.CurrentBooleanState = ShowSpecialPanel();
         }
 
-        private void AddPack(MetaDataStorageIdleIap pack)
+        private (UiDataStorageNodeIapText Price, UiDataStorageNodeButton Button, UiDataStorageNodeSelectorToggle Selector)? CardOf(NonConsumable id) => id switch
         {
-            var isGems = pack.value > 0;
-            var shown = UiManager.ShortValue(Worth());
-            var card = Add(shown, isGems ? pack.value > 2000 ? "chest" : pack.value > 100 ? "gems" : "gem" : pack.offlineSeconds > 20000 ? "safe" : "coins", isGems ? gems : coins, pack.id, Buy);
-            card.bannerEnable.enabledSelf.Value = pack.banner.Length > 0;
-            card.bannerText.text.Value = pack.banner;
+            NonConsumable.Customization => (PanelData.customisationCost, PanelData.customisationButton, PanelData.customisationSelector),
+            NonConsumable.MMA => (PanelData.mmaCost, PanelData.mmaButton, PanelData.mmaSelector),
+            _ => null,
+        };
 
-            // Worked out when it is pressed: the base may earn more by then.
-            double Worth() => isGems ? pack.value : gameManager.GetOfflineReward((int)pack.offlineSeconds);
-
-            void Buy()
-            {
-                var currency = isGems ? CurrencyType.Hard : CurrencyType.Soft;
-                if (gameManager.FindSale(pack.id, out var sale) && gameManager.SaleActive(sale!))
-                    gameManager.PurchaseCurrencySale(sale!, false, currency, Worth(), out _, null, "");
-                else
-                    gameManager.PurchaseCurrency(pack.id, false, currency, Worth(), null, "");
-            }
+        private void OnPurchased(string iap)
+        {
+            // The dojo has three doors. After any of them the others close.
+            if (gameManager.NonConsumableList.Exists(product => product.id == NonConsumable.MMA && product.iap == iap))
+                PanelData.specialOfferSelector.CurrentBooleanState = false;
+            RefreshFeatures();
         }
 
-        private void AddProduct(MetaDataStorageIdleNonConsumable product)
+        // ---- The offer that runs ----
+
+        private void ShowSpecialOffer(MetaDataStorageIdleSpecialOffer offer)
         {
-            var (title, sale) = product.id == NonConsumable.MMA ? ("loc_buildings_area_mma", MmaSale) : ("loc_idle_hud_customise", CustomisationSale);
-            Add(title, product.id == NonConsumable.MMA ? "glove" : "paint", special, product.iap, () =>
-            {
-                if (gameManager.SaleActive(sale))
-                    gameManager.PurchaseSale(sale, false, null, "");
-                else
-                    gameManager.Purchase(product.iap, false, null, "");
-            });
+            if (offer.UnlockArea == AreaId.Area_MMA && gameManager.GetAreaUnlocked(AreaId.Area_MMA))
+                return;
+            PanelData.specialOfferSelector.CurrentBooleanState = true;
+            PanelData.specialOfferTimer.EndTime = gameManager.SpecialOfferLasts(offer);
+            PanelData.specialOfferTitle.SetIap(offer.iap, false);
+            PanelData.specialOfferPrice.SetIap(gameManager.SoldAs(offer.iap), false);
+            PanelData.specialOfferHardText.SetNumber(offer.hardCurrency);
+            PanelData.specialOfferSoftText.SetNumber(offer.currency);
+            if (offer.uiPrefab.Live is { } art)
+                PanelData.specialOfferArt.prefab.Value = art;
+            else
+                PanelData.specialOfferArt.prefab.Unset();
+            PanelData.specialOfferButton.pressedAction -= BuySpecialOffer;
+            PanelData.specialOfferButton.pressedAction += BuySpecialOffer;
+            PanelData.specialIapsSelector.CurrentBooleanState = ShowSpecialPanel();
         }
 
-        private UiDataPanelIdleIap.Iap Add(string title, string icon, Colour colour, string iap, Action buy)
+        private void HideSpecialOffer(MetaDataStorageIdleSpecialOffer offer)
         {
-            var card = PanelData.iapList.Add(this, iap);
-            card.titleText.text.Value = title;
-            card.image.sprite.Value = icon;
-            card.card.colour.Value = colour;
-            card.bannerEnable.enabledSelf.Value = false;
-            card.priceText.SetIap(iap, false);
-            card.button.pressedAction += buy;
-            cards.Add(card);
-            return card;
+            PanelData.specialOfferSelector.CurrentBooleanState = false;
+            PanelData.specialOfferButton.pressedAction -= BuySpecialOffer;
+            PanelData.specialIapsSelector.CurrentBooleanState = ShowSpecialPanel();
+        }
+
+        private void BuySpecialOffer() => gameManager.PurchaseSpecialOffer(gameManager.CurrentSpecialOffer, null);
+
+        // ---- The season's gold pass ----
+
+        private void SetupSeasonPass()
+        {
+            SeasonPassData.buyButton.pressedAction += Season.PremiumPassUnlockPressed;
+            Season.ToggleSeasonPassShopItem += ToggleSeasonPass;
+            Season.PremiumPassPurchaseSuccess += RefreshSeasonPass;
+        }
+
+        private void ToggleSeasonPass(bool isSold) => RefreshSeasonPass();
+
+        private void RefreshSeasonPass()
+        {
+            SeasonPassData.selector.CurrentBooleanState = Season.inEvent && !Season.PremiumPassUnlocked;
+            if (Season.CurrentEvent.Live is not { } season)
+                return;
+            SeasonPassData.price.SetIap(season.IapString, false);
+            if (Array.FindLast(SeasonPassData.imageSprites, image => image.eventType == season.EventType)?.sprite is { } picture)
+                SeasonPassData.mainImage.sprite.Value = picture;
+        }
+
+        // ---- Around it ----
+
+        private void OnBannerVisible(bool visible) => PanelData.bannerEnable.enabledSelf.Value = visible;
+
+        /// <summary>The strip above wears the store's colour, and what lies behind the store is not drawn.</summary>
+        private void Dress(bool isOpen)
+        {
+            if (gameManager.GameMenuController.Live is { } menus)
+                menus.IsCovered = isOpen;
+            if (Host.Scenes.Find<TopPanelColourChanger>(inactive: true).Live is not { } strip)
+                return;
+            if (isOpen)
+                stripColour = strip.Colour;
+            strip.ChangeColour(isOpen ? ground : stripColour);
         }
     }
 }

@@ -36,6 +36,11 @@ internal sealed class PurchaseFlow(PurchaseManager manager, CurrencyPacks packs)
             manager.ShowPopup(PurchaseManager.PopupMessage.Processing, 0);
         if (state != State.None)
             return true;
+        if (manager.PromisedInsteadOf(iap) is { } promised)
+        {
+            manager.ShowDialog(PurchaseManager.DialogMode.Pending, promised, null, null, null);
+            return false;
+        }
         product = iap;
         if (!showDialog)
             return Start(iap, onFinished, marker);

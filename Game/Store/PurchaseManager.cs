@@ -98,6 +98,9 @@ public partial class PurchaseManager : Manager
         HandOutWhatWaited();
     }
 
+    /// <summary>What a product brings. While one is still to be paid, no other that brings the same can be bought.</summary>
+    public Func<string, string>? GoodsOf { get; set; }
+
     /// <summary>
     /// Buys a product, perhaps after asking the player. False when nothing has begun. The action runs at the end, however it ends;
     /// the marker says in reports where the player bought it.
@@ -131,7 +134,7 @@ public partial class PurchaseManager : Manager
     private void OnNonConsumablePurchased(TemplateIapManager.Purchase purchase)
     {
         OnBuiltInPurchased(purchase);
-        if (products.FeatureOf(purchase.Iap) is { } feature)
+        if (products.FeatureOf(IapManager.UsualIap(purchase.Iap)) is { } feature)
             FeatureHasBeenPurchased.SafeInvoke(feature);
     }
 
@@ -152,6 +155,13 @@ public partial class PurchaseManager : Manager
         if (Ready)
             ShowDialog(DialogMode.Pending, iap, null, null, null);
         packs.Park(iap, IapManager.ProductTransactionId(iap));
+    }
+
+    /// <summary>The product whose payment is on its way, and that brings the same.</summary>
+    internal string? PromisedInsteadOf(string iap)
+    {
+        var goods = GoodsOf?.Invoke(iap) ?? iap;
+        return IapManager.AwaitingIapSet.FirstOrDefault(promised => promised == iap || GoodsOf?.Invoke(promised) == goods);
     }
 
     private void OnRemoved(string iap) => ShowDialog(DialogMode.Removed, iap, null, null, null);

@@ -74,6 +74,17 @@ public partial class TemplateIapManager
         AliasHasBeenAdded.SafeInvoke(iap);
     }
 
+    /// <summary>What a cheaper product stands in for; any other product is its own.</summary>
+    public string UsualIap(string iap)
+    {
+        foreach (var (usual, aliases) in iapAliasMap)
+        {
+            if (aliases.Contains(iap))
+                return usual;
+        }
+        return iap;
+    }
+
     /// <summary>How often it was bought, or with a currency: for how much.</summary>
     public static string GetConsumableKey(string id, string currency = "") =>
         "TemplateIapManager_Consumable_" + id + (string.IsNullOrEmpty(currency) ? "" : "_" + currency);

@@ -10,6 +10,9 @@ public class UiDataPanelIdleMainMenuSale : UiDataStorageNodePanel
     public UiDataStorageNodePrefab badgePrefab = new();
     public UiDataStorageNodeAnimator badgeAnimator = new();
 
+    /// <summary>By the sale's code.</summary>
+    public IReadOnlyDictionary<string, Event> EventMap => field ??= eventList.ToDictionary(one => one.key);
+
     public class Event : IRecord
     {
         public string key = "";

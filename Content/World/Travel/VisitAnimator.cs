@@ -12,6 +12,9 @@ public static class VisitAnimator
     public const string Go = "go", Reset = "reset", Opened = "opened";
     public const string OnArrive = "OnArrive", OnLeave = "OnLeave";
 
+    /// <summary>With the name of a sound.</summary>
+    private const string Say = "Say";
+
     public static readonly AnimatorController Helicopter = BuildHelicopter(), Ferry = BuildFerry(), Crate = BuildCrate();
 
     private static AnimatorController BuildHelicopter()
@@ -42,7 +45,7 @@ public static class VisitAnimator
         Vector3 up = new(-82, 0, 0), down = new(4, 0, 0);
         var arrive = new AnimationClip("Sail in", 17, loops: false)
             .Along(voyage, new(0, new(0, 0, sea), new(3, 0, 0)), new(5, new(0, 0, 130), new(3, 0, 0)), new(11, 0, 34), new(15.4f, 0, berth))
-            .Turn(ramp, (0, up), (15.4f, up), (17, down)).Call(17, OnArrive);
+            .Turn(ramp, (0, up), (15.4f, up), (17, down)).Call(4, Say, "boat-horn").Call(17, OnArrive);
         var wait = new AnimationClip("At the landing", 4.4f)
             .Along(voyage, new(0, new(0, 0, berth), new(0, 0, -.9f)), new(2.2f, new(0, .05f, berth), new(0, 0, .9f)), new(4.4f, new(0, 0, berth), new(0, 0, -.9f)))
             .Turn(ramp, (0, down));
@@ -64,13 +67,13 @@ public static class VisitAnimator
             .Move(lid, (0, lidRests)).Turn(lid, (0, default))
             // The canopy opens with a jerk and sinks together on the ground.
             .Scale(parachute, (0, new(.2f, .6f, .2f)), (2.6f, new(.25f, .8f, .25f)), (3.2f, new(1.12f, .92f, 1.12f)), (3.6f, Vector3.One), (7.9f, Vector3.One), (8.6f, new(1.2f, .2f, 1.2f)), (9, gone))
-            .Call(9, OnArrive);
+            .Call(2.6f, Say, "parachute").Call(7.9f, Say, "crate-land").Call(9, OnArrive);
         var wait = new AnimationClip("Waiting", 1.6f)
             .Along(crate, new(0, default, new(0, 80, 0)), new(1.1f, default, new(0, 80, 0)), new(1.2f, new(0, .12f, 0), new(0, 80, 3)), new(1.35f, new(0, .05f, 0), new(0, 80, -3)), new(1.6f, default, new(0, 80, 0)))
             .Scale(parachute, (0, gone));
         var open = new AnimationClip("Open", 1.8f, loops: false)
             .Keep(crate, default, new(0, 80, 0)).Scale(parachute, (0, gone)).Show(glitter, (0, false), (.12f, true))
-            .Move(lid, (0, lidRests), (.3f, new(0, 3.6f, -.3f)), (.75f, new(0, .1f, -1.7f))).Turn(lid, (0, default), (.3f, new(-60, 0, 0)), (.75f, new(-112, 0, 0)));
+            .Move(lid, (0, lidRests), (.3f, new(0, 3.6f, -.3f)), (.75f, new(0, .1f, -1.7f))).Turn(lid, (0, default), (.3f, new(-60, 0, 0)), (.75f, new(-112, 0, 0))).Call(.02f, Say, "crate-open");
         var leave = new AnimationClip("Cleared away", .5f, loops: false)
             .Along(crate, new(0, default, new(0, 80, 0)), new(.5f, default, new(0, 140, 0))).Scale(crate, (0, Vector3.One), (.15f, new(1.12f)), (.5f, gone)).Scale(parachute, (0, gone))
             .Call(.5f, OnLeave);

@@ -72,10 +72,11 @@ public partial class UiDataPanelIdleMainMenu : UiDataStorageNodePanel
     public Toggle specialOfferSelectorToggle = Off();
     public UiDataStorageNodePrefab specialOfferPrefab = new();
     public UiDataStorageNodeButton specialOfferButton = new();
+    public UiDataStorageNodeIapText specialOfferTitle = new() { type = UiDataStorageNodeIapText.Type.Title };
     public UiDataStorageNodeRawText specialOfferCostText = new();
     public UiDataStorageNodeButton specialOfferBuyButton = new();
     public UiDataStorageNodeTimer specialOfferTimer = new();
-    public UiDataStorageNodeNumberText specialOfferHardText = new(), specialOfferSoftText = new();
+    public UiDataStorageNodeNumberText specialOfferHardText = new() { emptyWhenZero = true }, specialOfferSoftText = new() { emptyWhenZero = true, displayShortText = true };
     public UiDataStorageNodeList nonConsumableButtonsList = new();
     public UiDataStorageNodeCell nonConsumableButtonCell = new();
     public UiDataStorageNodeButton nonConsumableCellButton = new();

@@ -11,11 +11,23 @@ public class TopPanelColourChanger : Component
     public Graphic[] images = [];
     public Colour defaultColour;
 
+    private Routine? fading;
+
+    /// <summary>What it wears, or is about to.</summary>
+    public Colour Colour { get; private set; }
+
     protected override void StartHook() => ResetColour();
 
-    public void ChangeColour(Colour newColour) => Run(Fade(newColour, ThereSpeed));
+    public void ChangeColour(Colour newColour) => Change(newColour, ThereSpeed);
 
-    public void ResetColour() => Run(Fade(defaultColour, BackSpeed));
+    public void ResetColour() => Change(defaultColour, BackSpeed);
+
+    private void Change(Colour newColour, float speed)
+    {
+        Colour = newColour;
+        fading?.Stop();
+        fading = Run(Fade(newColour, speed));
+    }
 
     private IEnumerator Fade(Colour target, float speed)
     {

@@ -143,12 +143,11 @@ public abstract partial class BasicTemplateGameManager
         if (!data.Valid)
             return;
         SaleMetaData = data;
-        // Whoever buys it cheaper owns the usual one.
-        foreach (var entry in sales!.Entries)
+        // Whoever has bought it cheaper owns the usual one, also when the sale will never come again.
+        foreach (var product in data.GetDataStorage<MetaDataStorageSaleIap>())
         {
-            var (iap, replaceIap) = sales.Products[entry.iapId];
-            if (iap.Length > 0 && replaceIap.Length > 0)
-                IapManager.AddIapAlias(replaceIap, iap);
+            if (product.iap.Length > 0 && product.replaceIap.Length > 0)
+                IapManager.AddIapAlias(product.replaceIap, product.iap);
         }
     }), parentHandle);
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using Halvik;
 using Halvik.Ui;
@@ -14,6 +13,7 @@ public partial class IdleGameManager
     private const string UnlockActiveDurationKey = "IdleGameManager_UnlockActiveDuration";
     private const int QuietAfterVideo = 360;
     private const string DiscountItem = "hc_upgradediscount";
+    private const string WardrobeMenu = "Customization";
     private const int AreasOfACompleteTraining = 3;
 
     private MetaDataStorageIdleHardCurrencyItem? discount;
@@ -131,7 +131,8 @@ public partial class IdleGameManager
 
     public override bool CanShowNonConsumable(MetaDataStorageIdleNonConsumable nonConsumable, DisplayArea displayArea) => nonConsumable.id switch
     {
-        NonConsumable.Customization => !IapManager.HasPurchasedNonConsumable(nonConsumable.iap),
+        // Nobody buys a wardrobe that does not exist.
+        NonConsumable.Customization => GameMenuController.Live?.Knows(WardrobeMenu) == true && !IapManager.HasPurchasedNonConsumable(nonConsumable.iap),
         NonConsumable.DoubleMoney => true,
         NonConsumable.MMA => displayArea != DisplayArea.MainHUD && !HasPuchasedSpecialOfferArea(nameof(AreaId.Area_MMA)),
         _ => false,
@@ -141,19 +142,20 @@ public partial class IdleGameManager
     public override bool GetIsRewardedVideoOfferApplicable(MetaDataStorageRewardedVideo.Type powerUpType) => powerUpType == MetaDataStorageRewardedVideo.Type.DeploymentSpeedup
         ? WarController?.CurrentMission is not null && WarBoatsController.Live is { AnyBoatDeployed: true } : base.GetIsRewardedVideoOfferApplicable(powerUpType);
 
-    /// <summary>An area that was bought for money opens a frame later, when everybody knows of the purchase.</summary>
-    private void OnNonConsumablePurchased(TemplateIapManager.Purchase purchase)
+    protected override void OnProductPurchased(string iap)
     {
-        if (NonConsumableList.Find(product => product.iap == purchase.Iap).Live is not { id: NonConsumable.MMA })
-            return;
-        Run(Unlock());
-        ExpireSpecialOffer(AreaId.Area_MMA);
-
-        IEnumerator Unlock()
+        switch (NonConsumableList.Find(product => product.iap == iap).Live)
         {
-            yield return null;
-            UnlockIAPArea(nameof(AreaId.Area_MMA));
+            case { id: NonConsumable.Customization }:
+                mainMenuPanel?.SetCustomizationState(true);
+                break;
+            // In the same breath as the payment is written down, or a kill in between would cost what an area brings.
+            case { id: NonConsumable.MMA }:
+                ExpireSpecialOffer(AreaId.Area_MMA);
+                UnlockIAPArea(nameof(AreaId.Area_MMA));
+                break;
         }
+        base.OnProductPurchased(iap);
     }
 
     // ---- Organs ----

@@ -23,7 +23,6 @@ public partial class IdleGameManager : IdleTemplateGameManager
 
     protected override void OnShutdown()
     {
-        IapManager.OnCustomNonConsumablePurchased -= OnNonConsumablePurchased;
         SaveGameManager.AutosaveIsDue -= CountActiveTimeInPlay;
         base.OnShutdown();
     }
@@ -44,7 +43,6 @@ public partial class IdleGameManager : IdleTemplateGameManager
             SetupHudButtons();
             ShowTrophies();
         }
-        IapManager.OnCustomNonConsumablePurchased += OnNonConsumablePurchased;
         ProductHasProcessed += OnProductHasProcessed;
         WorldHasChanged += OnWorldHasChanged;
     }

@@ -77,7 +77,7 @@ public abstract partial class IdleTemplateGameManager
         tables = new LevelTables(MetaDataStorage);
         purse = new Purse(this);
         timeAway = new TimeAway(this);
-        specialAreas = new SpecialAreas(this);
+        specialOffers = new SpecialOffers(this);
         keys = new EconomyKeys(GameManagerKey, GetKeySuffix);
         levels = new Levels(tables, keys, SaveGameManager);
         gemItems = new GemItems(MetaDataStorage.GetDataStorage<MetaDataStorageIdleHardCurrencyItem>(), keys, SaveGameManager);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Halvik.Extensions;
 
 namespace Template;
 
@@ -13,11 +14,15 @@ public abstract partial class IdleTemplateGameManager
     public event Action<bool>? SpinAvailabilityHasChanged;
     public event Action<bool>? SpinMultiplierAvailabilityHasChanged;
     public event Action? LanguageHasChanged;
-    public event Action<DeferredHardCurrencyChange> SurveyRewardHasCompleted { add { } remove { } }
+    /// <summary>The player has answered the survey. Who hears it releases the reward.</summary>
+    public event Action<DeferredHardCurrencyChange>? SurveyRewardHasCompleted;
     public event Action? ManagerCharacterHasBeenEnabled;
 
     public event Action? ManagerHasBeenPurchased;
-    public event Action<MetaDataStorageIdleSpecialOffer> SpecialOfferHasBeenPurchased { add { } remove { } }
+    public event Action<MetaDataStorageIdleSpecialOffer>? SpecialOfferHasBeenPurchased;
+
+    /// <summary>Anything that was paid for, under its usual name, also when it was bought in a sale. Whoever owns it now is known already.</summary>
+    public event Action<string>? ProductHasBeenPurchased;
     public event Action? NoAdvertsHasBeenPurchased;
     public event Action? DoubleMoneyHasBeenPurchased;
     public event Action<double, double>? CurrencyHasChanged;
@@ -33,8 +38,9 @@ public abstract partial class IdleTemplateGameManager
     public event Action? GameModifierHasChanged;
     /// <summary>How many soldiers, what each paid, and who brought the money.</summary>
     public event Action<int, double, object?>? ProductHasProcessed;
-    public event Action<MetaDataStorageIdleSpecialOffer> SpecialOfferHasStarted { add { } remove { } }
-    public event Action<MetaDataStorageIdleSpecialOffer> SpecialOfferHasEnded { add { } remove { } }
+    public event Action<MetaDataStorageIdleSpecialOffer>? SpecialOfferHasStarted;
+    public event Action<MetaDataStorageIdleSpecialOffer>? SpecialOfferHasEnded;
+    /// <summary>Nothing changes a running offer yet.</summary>
     public event Action<MetaDataStorageIdleSpecialOffer> SpecialOfferExperimentHasChanged { add { } remove { } }
     public event Action<int, Vector3>? ShowSoftCurrencyUIEarnEffect;
     public event Action<int, Vector3>? ShowHardCurrencyUIEarnEffect;
@@ -47,4 +53,10 @@ public abstract partial class IdleTemplateGameManager
     internal void RaiseHardCurrencyItemHasChangedLevel(MetaDataStorageIdleHardCurrencyItem item, int level) => HardCurrencyItemHasChangedLevel?.Invoke(item, level);
     internal void RaiseAreaHasUnlocked(string areaId) => AreaHasUnlocked?.Invoke(areaId);
     internal void RaiseZoneHasUnlocked(int zone) => ZoneHasUnlocked?.Invoke(zone);
+
+    // What was paid for reaches the player even if somebody who hears of it fails.
+    internal void RaiseSpecialOfferHasStarted(MetaDataStorageIdleSpecialOffer offer) => SpecialOfferHasStarted.SafeInvoke(offer);
+    internal void RaiseSpecialOfferHasEnded(MetaDataStorageIdleSpecialOffer offer) => SpecialOfferHasEnded.SafeInvoke(offer);
+    internal void RaiseSpecialOfferHasBeenPurchased(MetaDataStorageIdleSpecialOffer offer) => SpecialOfferHasBeenPurchased.SafeInvoke(offer);
+    internal void RaiseSurveyRewardHasCompleted(DeferredHardCurrencyChange reward) => SurveyRewardHasCompleted?.Invoke(reward);
 }

@@ -1,3 +1,5 @@
+using Engine;
+using Halvik.Extensions;
 
 namespace Template;
 
@@ -26,22 +28,55 @@ public abstract partial class IdleTemplateGameManager
 
     private string PriceOf(string sale, string iap) => IapManager.ProductCost(ActiveSaleIap(sale, out var cheaper) ? cheaper : iap);
 
-    private void OnBuiltInPurchased(TemplateIapManager.Purchase purchase)
+    // ---- What was bought ----
+
+    /// <summary>
+    /// Everything that the store delivers passes here, also before the base has loaded. A sale's product counts as the usual one.
+    /// </summary>
+    private void OnPurchased(TemplateIapManager.Purchase purchase) => OnProductPurchased(IapManager.UsualIap(purchase.Iap));
+
+    protected virtual void OnProductPurchased(string iap)
     {
-        if (purchase.IsManager)
+        if (IapManager.IsManagerIap(iap))
         {
             EnableManagerCharacter(ManagerCharacter.Manager);
-            ManagerHasBeenPurchased?.Invoke();
+            ManagerHasBeenPurchased.SafeInvoke();
         }
-        else if (purchase.IsNoAds)
+        else if (IapManager.IsNoAdsIap(iap))
         {
-            NoAdvertsHasBeenPurchased?.Invoke();
+            NoAdvertsHasBeenPurchased.SafeInvoke();
         }
-        else if (purchase.IsDoubleMoney)
+        else if (IapManager.IsDoubleMoneyIap(iap))
         {
             EnableManagerCharacter(ManagerCharacter.DoubleMoney);
-            DoubleMoneyHasBeenPurchased?.Invoke();
+            DoubleMoneyHasBeenPurchased.SafeInvoke();
         }
+        specialOffers.HasBeenPaid(iap);
+        ProductHasBeenPurchased.SafeInvoke(iap);
+    }
+
+    /// <summary>What was delivered before anybody here could hear of it.</summary>
+    private void MakeUpForPurchases()
+    {
+        using var hold = SaveGameManager.HoldWrites();
+        if (HasManager)
+            EnableManagerCharacter(ManagerCharacter.Manager);
+        if (HasDoubleMoney)
+            EnableManagerCharacter(ManagerCharacter.DoubleMoney);
+        foreach (var area in SpecialOfferAreaList.Select(offer => offer.unlockArea).Distinct().Where(area => HasPuchasedSpecialOfferArea(AreaNames.Of(area))).ToArray())
+        {
+            ExpireSpecialOffer(area);
+            if (!Enumerable.Range(0, WorldCount).Any(world => SaveGameManager.GetBoolean(GetAreaUnlockedKey(area, world))))
+                UnlockIAPArea(AreaNames.Of(area));
+        }
+    }
+
+    /// <summary>What a product brings, so that nobody pays for the same in two ways: a dojo is a dojo, from the shelf or from an offer.</summary>
+    private string GoodsOf(string iap)
+    {
+        var usual = IapManager.UsualIap(iap);
+        var area = NonConsumableList.Find(product => product.iap == usual).Live?.UnlockArea ?? SpecialOfferAreaList.Find(offer => offer.iap == usual).Live?.UnlockArea;
+        return area is { } opened ? AreaNames.Of(opened) : usual;
     }
 
     // ---- Heroes that come with them ----

@@ -59,7 +59,7 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>Asks for an opinion, invites to the community, or asks for a review: whichever comes next.</summary>
     public void ShowSocialDialog()
     {
-        if (Game.TutorialController.active || mainMenuPanel is not { } panel || panel.ShowSurveyDialog())
+        if (Game.TutorialController.active || mainMenuPanel is not { } panel || ShowSurveyDialog())
             return;
         // Without a community there is nobody to join.
         if (SeenJoinDiscord || !HasBeenOffline || !panel.HasCommunity)
@@ -74,11 +74,10 @@ public abstract partial class IdleTemplateGameManager
     }
 
     /// <summary>Where gems, coins and features are sold.</summary>
-    public void ShowIapStorePanel()
-    {
-        if (iapPanel is { } store)
-            store.Visible = true;
-    }
+    public void ShowIapStorePanel() => iapPanel?.Open();
+
+    /// <summary>Turns the store's carousel to any of its pages.</summary>
+    public void ShowRandomSpecialOffer() => iapPanel?.ShowRandomSpecialOffer();
 
     /// <summary>The store covers the screen.</summary>
     public bool IapVisible => iapPanel is { Visible: true };

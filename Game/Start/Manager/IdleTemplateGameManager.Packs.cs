@@ -9,13 +9,16 @@ public abstract partial class IdleTemplateGameManager
     /// </summary>
     public PurchaseManager.CurrencyPurchase? OnMissingCurrencyPurchase(string iap)
     {
-        SeasonalPassManager.UnlockPremiumPass(iap);
-        // A cheaper product holds what it stands in for.
-        var usual = FindSale(iap, out _, out var replaced) ? replaced : iap;
-        if (IapList.Find(pack => pack.id == usual).Live is not { } found)
-            return null;
-        return found.value > 0
-            ? PurchaseManager.CreateCurrencyPurchase(CurrencyType.Hard, iap, found.value)
-            : PurchaseManager.CreateCurrencyPurchase(CurrencyType.Soft, iap, GetOfflineReward((int)found.offlineSeconds));
+        var usual = IapManager.UsualIap(iap);
+        if (Initialiser.PiggyBankManager.Live is { } piggy && usual == piggy.PiggyBankIap)
+            return PurchaseManager.CreateCurrencyPurchase(CurrencyType.Hard, usual, piggy.SoldAmount);
+        if (IapList.Find(pack => pack.id == usual).Live is { } found)
+        {
+            return found.value > 0
+                ? PurchaseManager.CreateCurrencyPurchase(CurrencyType.Hard, usual, found.value)
+                : PurchaseManager.CreateCurrencyPurchase(CurrencyType.Soft, usual, GetOfflineReward((int)found.offlineSeconds));
+        }
+        SeasonalPassManager.UnlockPremiumPass(usual);
+        return null;
     }
 }

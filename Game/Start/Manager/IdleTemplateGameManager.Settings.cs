@@ -68,7 +68,6 @@ public abstract partial class IdleTemplateGameManager
     public virtual bool UseZonesMenu => true;
     public virtual bool SupportsHardCurrency => IapList.Count > 0;
     public virtual bool SupportsCampaign => false;
-    public virtual bool SupportsSurvey => RuntimeConfiguration.Live is { surveyUrl.Length: > 0, surveyKey.Length: > 0 };
     public bool SupportsPiggyBank => Initialiser.PiggyBankManager.Live is not null;
 
     /// <summary>A soldier has finished a training.</summary>

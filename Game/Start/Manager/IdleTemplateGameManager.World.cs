@@ -148,6 +148,7 @@ public abstract partial class IdleTemplateGameManager
         if (populationCounter.Live is { } counter)
             counter.SetPopulationCount(Character.numberOfCharactersInBase, MaxSoldiers);
         LookAtCalendar();
+        CheckSpecialOffer();
         return UpdateState.Updating;
     }
 

@@ -44,7 +44,13 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         CustomisationManager = Initialiser.AcquireManager<CustomisationManager>();
         CurrencyHasChanged += OnCurrencyChangedReview;
         VideoRewardAvailabilityHasChanged += TellPlacements;
-        IapManager.OnBuiltInPurchased += OnBuiltInPurchased;
+        IapManager.OnBuiltInPurchased += OnPurchased;
+        IapManager.OnCustomNonConsumablePurchased += OnPurchased;
+        IapManager.OnCustomConsumablePurchased += OnPurchased;
+        IapManager.RegisterIapRemovedAction(specialOffers.HasBeenWithdrawn);
+        PurchaseManager.GoodsOf = GoodsOf;
+        // Written back: the first offer waits from the first start on.
+        SpecialOfferEndTime = SpecialOfferEndTime;
         PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Soft, OnPurchaseManagerSoftCurrencyChanged);
         PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Hard, OnPurchaseManagerHardCurrencyChanged);
         SaveGameManager.AutosaveIsDue += StampTimes;
@@ -58,7 +64,10 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         SaveGameManager.AutosaveIsDue -= StampTimes;
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerHardCurrencyChanged);
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerSoftCurrencyChanged);
-        IapManager.OnBuiltInPurchased -= OnBuiltInPurchased;
+        IapManager.UnregisterIapRemovedAction(specialOffers.HasBeenWithdrawn);
+        IapManager.OnCustomConsumablePurchased -= OnPurchased;
+        IapManager.OnCustomNonConsumablePurchased -= OnPurchased;
+        IapManager.OnBuiltInPurchased -= OnPurchased;
         VideoRewardAvailabilityHasChanged -= TellPlacements;
         CurrencyHasChanged -= OnCurrencyChangedReview;
         base.OnShutdown();
@@ -67,6 +76,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
     protected override void SetupScene(SceneManager.IScene scene)
     {
         base.SetupScene(scene);
+        MakeUpForPurchases();
         if (hasWorld)
             SetupMenus(scene);
         if (IsFirstBoot)
@@ -84,6 +94,8 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         SeasonalPassManager.Initialise();
         CustomisationManager.Initialise(SaveGameManager, Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath));
         PurchaseManager.Initialise(OnMissingCurrencyPurchase);
+        Initialiser.InitialisationMarker = "SetupSurveyReward";
+        SetupSurveyReward();
     }
 
     private void SetupMenus(SceneManager.IScene scene)

@@ -1,0 +1,112 @@
+using Engine;
+using Halvik.Ui;
+
+namespace Template;
+
+public abstract partial class IdleTemplateGameManager
+{
+    /// <summary>A sale lowers prices, dresses its goods, and says when it ends.</summary>
+    public partial class IapPanel
+    {
+        /// <summary>In the last three days the time runs down.</summary>
+        private const double CountsDownFor = 259200;
+
+        /// <summary>The page of what is cheaper comes first.</summary>
+        private const int OnSale = 2;
+
+        private Action<UiPrefabInstance>? awaitsTimer;
+
+        private void SetupSale()
+        {
+            gameManager.SaleHasChanged += RefreshSale;
+            gameManager.SpecialOfferHasStarted += RefreshPrices;
+            RefreshSale();
+        }
+
+        private void ShutdownSale()
+        {
+            gameManager.SaleHasChanged -= RefreshSale;
+            gameManager.SpecialOfferHasStarted -= RefreshPrices;
+        }
+
+        private void RefreshSale()
+        {
+            RefreshTimer();
+            Dress(SalePanelData.bannerPrefab, gameManager.ActiveSaleCode(out var code) ? Look(code)?.bannerPrefab : null);
+            RefreshPrices(null);
+        }
+
+        private void RefreshTimer()
+        {
+            var node = SalePanelData.timerPrefab;
+            node.InstanceWasAdded -= awaitsTimer;
+            var runs = gameManager.ActiveSaleCode(out var code) & gameManager.ActiveSaleEndTime(out var end) && end < gameManager.RealEpochSeconds + CountsDownFor;
+            SalePanelData.timerEnable.enabledSelf.Value = runs;
+            if (!runs)
+            {
+                node.prefab.Unset();
+                return;
+            }
+            if (Look(code)?.timerPrefab.Live is not { } clock)
+                return;
+            awaitsTimer = Set;
+            node.InstanceWasAdded += Set;
+            // The same clock again would make no new copy.
+            node.prefab.Unset();
+            node.prefab.Value = clock;
+
+            void Set(UiPrefabInstance instance)
+            {
+                node.InstanceWasAdded -= Set;
+                if (instance.Live is UiPrefabSaleTimer timer)
+                    timer.EndTime = end;
+            }
+        }
+
+        private void RefreshPrices(MetaDataStorageIdleSpecialOffer? started)
+        {
+            Price(NoAdsSale, IapManager.NoAdsIap, PanelData.noAdsPrice, SalePanelData.noAdsPrefab, PanelData.noAdsPriority);
+            Price(ManagerSale, IapManager.ManagerIap, PanelData.managerPrice, SalePanelData.managerPrefab, PanelData.managerPriority);
+            Price(DoubleMoneySale, IapManager.DoubleMoneyIap, PanelData.drillSergeantCost, SalePanelData.doubleMoneyPrefab, PanelData.doubleMoneyPriority);
+            foreach (var product in gameManager.NonConsumableList)
+            {
+                if (CardOf(product.id) is { } card)
+                    Price(product.id == NonConsumable.MMA ? MmaSale : CustomisationSale, product.iap, card.Price, SalePanelData.NonConsumableMap.GetValueOrDefault(product.id), product.id == NonConsumable.MMA ? null : PanelData.customisationPriority);
+            }
+            if (gameManager.StartedSpecialOffer && gameManager.HasSpecialOffer || started.Live is not null)
+            {
+                var offer = started.Live ?? gameManager.CurrentSpecialOffer;
+                gameManager.FindSale(offer.iap, out var sale);
+                Price(sale, offer.iap, PanelData.specialOfferPrice, SalePanelData.specialOfferPrefab, PanelData.specialOfferPriority);
+            }
+            for (var i = 0; i < IapList.Count; i++)
+            {
+                gameManager.FindSale(IapList[i].id, out var sale);
+                PanelData.iapList[i].priceText.SetIap(gameManager.SoldAs(IapList[i].id), false);
+                if (i < SalePanelData.iapPrefabList.Length && SalePanelData.iapPrefabList[i] is var place)
+                    Dress(place.data, place.big ? LookOf(sale)?.bigPrefab : LookOf(sale)?.smallPrefab);
+            }
+        }
+
+        private void Price(string? sale, string iap, UiDataStorageNodeIapText price, UiDataStorageNodePrefab? artwork, UiDataStorageNodeScrollViewPagePriority? page)
+        {
+            var runs = sale is not null && gameManager.SaleActive(sale);
+            price.SetIap(runs ? gameManager.SoldAs(iap) : iap, false);
+            if (artwork.Live is { } node)
+                Dress(node, LookOf(sale)?.upgradePrefab);
+            if (page.Live is { } priority)
+                priority.modifier.Value = runs ? OnSale : 0;
+        }
+
+        private UiDataPanelIdleIapSale.Event? Look(string? code) => code is null ? null : SalePanelData.EventMap.GetValueOrDefault(code);
+        private UiDataPanelIdleIapSale.Event? LookOf(string? sale) => sale is not null && gameManager.ActiveSaleCode(sale, out var code) ? Look(code) : null;
+
+        private static void Dress(UiDataStorageNodePrefab node, SceneObject? template)
+        {
+            if (template.Live is { } artwork)
+                node.prefab.Value = artwork;
+            else
+                node.prefab.Unset();
+        }
+    }
+}
