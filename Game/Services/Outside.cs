@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Engine;
+using Halvik;
 
 namespace Game.Services;
 
@@ -22,8 +23,9 @@ public sealed class Outside
     public FacebookStandIn Facebook { get; } = new();
     public WebPages WebPages { get; } = new();
     public PhoneIdentity Identity { get; } = new();
+    public EventService Events { get; } = new();
 
-    public IReadOnlyList<StandIn> All => [Store, SavedGames, Firebase, Referrer, Adverts, Consent, Facebook, WebPages, Identity];
+    public IReadOnlyList<StandIn> All => [Store, SavedGames, Firebase, Referrer, Adverts, Consent, Facebook, WebPages, Identity, Events];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 
@@ -37,7 +39,11 @@ public sealed class Outside
     public bool PausesGame { get; set; }
 
     /// <summary>Before anything is asked of the phone: whoever plays it must be there.</summary>
-    public static void Begin() => Host.Own<Outside>();
+    public static void Begin()
+    {
+        Host.Own<Outside>();
+        Locale.AsksEverybody = (ServiceAddresses.Here.Events ?? ServiceAddresses.Here.EventsInDevelopment) is not null;
+    }
 
     public void Open(Overlay overlay)
     {

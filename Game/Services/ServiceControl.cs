@@ -92,12 +92,7 @@ public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
     /// </summary>
     public void Ask(string what, Action<Answer> answer, Func<Action<Answer>, Overlay>? ask = null)
     {
-        lock (gate)
-        {
-            if (calls.Count == Remembered)
-                calls.RemoveRange(0, Remembered / 2);
-            calls.Add(new Call(what, Host.Clock.Real));
-        }
+        Note(what);
         if (Manual)
         {
             held.Enqueue(() => Give(Take().Answer));
@@ -115,6 +110,23 @@ public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
         {
             if (by.Outcome != Outcome.Never)
                 Run(() => answer(by));
+        }
+    }
+
+    /// <summary>Notes what the game asked, and says how to answer: for services behind the web's door, where whoever asks waits anyway.</summary>
+    public Answer Decide(string what)
+    {
+        Note(what);
+        return Take().Answer;
+    }
+
+    private void Note(string what)
+    {
+        lock (gate)
+        {
+            if (calls.Count == Remembered)
+                calls.RemoveRange(0, Remembered / 2);
+            calls.Add(new Call(what, Host.Clock.Real));
         }
     }
 

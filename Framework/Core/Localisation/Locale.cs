@@ -39,8 +39,15 @@ public static class Locale
 
     // ---- Which privacy rules hold there ----
 
+    /// <summary>Reports leave this machine, so everybody is asked first, wherever they live.</summary>
+    public static bool AsksEverybody
+    {
+        get => Host.Own<Rules>().AskEverybody;
+        set => Host.Own<Rules>().AskEverybody = value;
+    }
+
     public static bool EuRegion => IsEuRegion(Region);
-    public static bool GdprRegion => IsGdprRegion(Region);
+    public static bool GdprRegion => AsksEverybody || IsGdprRegion(Region);
     public static bool CcpaRegion => IsCcpaRegion(Region);
 
     public static bool IsEuRegion(string region) => euRegions.Contains(region.ToUpperInvariant());
@@ -71,5 +78,10 @@ public static class Locale
     private sealed class Numbers
     {
         public CultureInfo Culture { get; } = MakeCulture(Language);
+    }
+
+    private sealed class Rules
+    {
+        public bool AskEverybody { get; set; }
     }
 }

@@ -12,6 +12,8 @@ public abstract partial class BaseTemplateGameManager
     {
         get
         {
+            if (Locale.AsksEverybody)
+                return true;
             if (UserMessagingPlatformManager.Unavailable)
                 return GdprAvailable && (AdvertManager.Activated ? AdvertManager.GdprApplicable : Locale.GdprRegion);
             return UserMessagingPlatformManager.Ready ? UserMessagingPlatformManager.OptionsRequired : Locale.GdprRegion;

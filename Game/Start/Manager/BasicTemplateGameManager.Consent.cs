@@ -101,6 +101,7 @@ public abstract partial class BasicTemplateGameManager
             // The game does not need to be counted to be played.
             Host.Faults.Report(exception, this, "telling analytics what is allowed");
         }
+        TorvexInitialiser.Instance?.Allow(mayReport);
         FirebaseCrashlyticsManager.Enable(mayReport);
         AdvertManager.UpdateConsent(GdprAgeConfirmed, AcceptedGdprAds);
         FacebookManager.UpdateGdpr(!applies || AcceptedGdprAds);

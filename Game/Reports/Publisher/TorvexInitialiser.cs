@@ -1,5 +1,7 @@
 using Brivant.Analytics;
 using Engine;
+using Game.Services;
+using Halvik.Helper;
 using Halvik.Iap;
 
 namespace Template;
@@ -13,10 +15,17 @@ public class TorvexInitialiser
         private set => Host.Own<Holder>().Instance = value;
     }
 
-    public IEventLogger EventLogger { get; } = new EarningsMemory();
+    private const bool IsProd = true;
+
+    private readonly EventLogger logger = EventLoggerBuilder.Build(ServiceAddresses.Here.EventsKey ?? "", IsProd, DeviceHelper.DeviceId, null);
+
+    public IEventLogger EventLogger => logger;
 
     /// <summary>Makes the one instance; it lives on through restarts.</summary>
     public static void Create() => Instance ??= new TorvexInitialiser();
+
+    /// <summary>Nothing is sent before the player's yes, nor after a no.</summary>
+    public void Allow(bool isAllowed) => logger.Allow(isAllowed);
 
     /// <summary>What was bought earlier has been reported then.</summary>
     public void InAppPurchase(IapManager.Receipt receipt, PurchaseEnvironment environment)
