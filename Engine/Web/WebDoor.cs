@@ -111,6 +111,9 @@ public sealed class WebDoor : HttpMessageHandler
 
         void Answer()
         {
+            // Taken back in the meantime: then nobody has asked.
+            if (token.IsCancellationRequested)
+                return;
             try
             {
                 var said = service(asked);
