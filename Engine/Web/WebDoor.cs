@@ -13,6 +13,9 @@ public sealed record DoorAnswer(int Status, byte[] Body)
     public static DoorAnswer Silence => new(0, []);
 
     public Dictionary<string, string> Headers { get; } = [];
+
+    /// <summary>How long the service takes.</summary>
+    public double DelaySeconds { get; init; }
 }
 
 /// <summary>
@@ -109,6 +112,14 @@ public sealed class WebDoor : HttpMessageHandler
         }
         return response;
 
+        void Give(DoorAnswer said, double due)
+        {
+            if (Host.Clock.Real >= due)
+                answer.TrySetResult(said);
+            else
+                home.Post(() => Give(said, due));
+        }
+
         void Answer()
         {
             // Taken back in the meantime: then nobody has asked.
@@ -117,10 +128,10 @@ public sealed class WebDoor : HttpMessageHandler
             try
             {
                 var said = service(asked);
-                if (said.Status == 0)
+                if (said.Status == 0 || said.DelaySeconds > timeLimitSeconds)
                     WaitInVain(answer, Host.Clock.Real + timeLimitSeconds);
                 else
-                    answer.TrySetResult(said);
+                    Give(said, Host.Clock.Real + said.DelaySeconds);
             }
             catch (Exception exception)
             {

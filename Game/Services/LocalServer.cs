@@ -55,6 +55,7 @@ public sealed class LocalServer : IDisposable
             // Who gets no answer is left on the line until one side hangs up.
             if (answer.Status == 0)
                 return;
+            await Task.Delay(TimeSpan.FromSeconds(answer.DelaySeconds));
             call.Response.StatusCode = answer.Status;
             foreach (var (name, value) in answer.Headers)
                 call.Response.Headers[name] = value;
