@@ -7,6 +7,7 @@ namespace Template;
 public partial class TemplateSaveGameManager
 {
     private IPlatform? platform;
+    private ISavedGames? cloud;
     private Game? loadedGame;
     private Action<Game>? gameLoadedAction;
     private bool delayLoad;
@@ -35,6 +36,31 @@ public partial class TemplateSaveGameManager
         PlatformInitialised = true;
         if (currentGame is not null && !isUnreadable)
             platform?.Initialise();
+    }
+
+    /// <summary>Copies lie there from now on. A place that has just been named is looked at when the platform is initialised next.</summary>
+    public void UseCloud(ISavedGames savedGames)
+    {
+        if (savedGames == cloud)
+            return;
+        cloud = savedGames;
+        platform?.Shutdown();
+        platform = new AndroidPlatform(this, savedGames);
+        PlatformInitialised = false;
+    }
+
+    /// <summary>
+    /// The player goes over to an account with progress of its own: nothing is written there until the next start has offered both games.
+    /// </summary>
+    /// <param name="manager">The one of the running game, if any has begun.</param>
+    public static void LeaveCloud(TemplateSaveGameManager? manager)
+    {
+        PlatformStored = false;
+        if (manager.Live is not { } running)
+            return;
+        running.platform?.Shutdown();
+        running.platform = new EmptyPlatform();
+        running.cloud = null;
     }
 
     /// <summary>

@@ -65,6 +65,9 @@ public partial class TemplateSaveGameManager
         private State state = State.Initialising;
         private string? cachedContents;
 
+        // What it asked before may still be answered, and means nothing any more.
+        private bool isOver;
+
         private enum State
         {
             Initialising = 0,
@@ -80,7 +83,7 @@ public partial class TemplateSaveGameManager
 
         public void Initialise() => cloud.SignIn(signedIn =>
         {
-            if (!signedIn)
+            if (!signedIn || isOver)
                 state = State.Unavailable;
             else if (PlatformStored)
                 BecomeReady();
@@ -88,9 +91,7 @@ public partial class TemplateSaveGameManager
                 Load();
         });
 
-        public void Shutdown()
-        {
-        }
+        public void Shutdown() => isOver = true;
 
         public void Store(string contents)
         {
@@ -143,7 +144,7 @@ public partial class TemplateSaveGameManager
                 }
                 cloud.Read(game, (succeeded, content) =>
                 {
-                    if (!succeeded)
+                    if (!succeeded || isOver)
                         state = State.Unavailable;
                     else if (content.Length == 0)
                         BecomeReady();
@@ -171,7 +172,7 @@ public partial class TemplateSaveGameManager
             state = State.Saving;
             cloud.Open(SaveGameName, (opened, game) =>
             {
-                if (!opened)
+                if (!opened || isOver)
                 {
                     state = State.Ready;
                     return;
@@ -179,7 +180,7 @@ public partial class TemplateSaveGameManager
                 // The text is written with escapes, so nothing in it needs more than ASCII.
                 cloud.Commit(game, Game.DateName, Encoding.ASCII.GetBytes(contents), succeeded =>
                 {
-                    if (succeeded && manager.savingEnabled)
+                    if (succeeded && manager.savingEnabled && !isOver)
                         PlatformStored = true;
                     state = State.Ready;
                 });

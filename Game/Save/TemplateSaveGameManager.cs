@@ -45,7 +45,7 @@ public partial class TemplateSaveGameManager : SaveGameManager
     protected override void OnInitialise()
     {
         base.OnInitialise();
-        platform = new AndroidPlatform(this, Outside.Here.SavedGames);
+        UseCloud(Outside.Here.SavedGames);
         Load(Initialiser.Live is BaseTemplateInitialiser { FirstSession: true });
     }
 

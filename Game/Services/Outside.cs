@@ -24,8 +24,9 @@ public sealed class Outside
     public WebPages WebPages { get; } = new();
     public PhoneIdentity Identity { get; } = new();
     public EventService Events { get; } = new();
+    public AccountServer Accounts { get; } = new();
 
-    public IReadOnlyList<StandIn> All => [Store, SavedGames, Firebase, Referrer, Adverts, Consent, Facebook, WebPages, Identity, Events];
+    public IReadOnlyList<StandIn> All => [Store, SavedGames, Firebase, Referrer, Adverts, Consent, Facebook, WebPages, Identity, Events, Accounts];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 

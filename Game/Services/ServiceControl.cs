@@ -114,10 +114,15 @@ public sealed class ServiceControl(string name, Func<Outcome>? usual = null)
     }
 
     /// <summary>Notes what the game asked, and says how to answer: for services behind the web's door, where whoever asks waits anyway.</summary>
-    public Answer Decide(string what)
+    public Answer Decide(string what) => Decide(what, out _);
+
+    /// <param name="what">What the game asks.</param>
+    /// <param name="delay">Seconds that the answer is to take.</param>
+    public Answer Decide(string what, out double delay)
     {
         Note(what);
-        return Take().Answer;
+        (var answer, delay) = Take();
+        return answer;
     }
 
     private void Note(string what)

@@ -148,6 +148,8 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         UiManager.SetDataMananger(DataManager);
         PurchaseManager = AcquireManager<PurchaseManager>();
         LoginManager = TakeOverManager<LoginManager>();
+        if (LoginManager.Live is AccountServiceManager account)
+            TemplateSaveGameManager.UseCloud(account.SavedGames);
     }
 
     protected override void OnActivate()
