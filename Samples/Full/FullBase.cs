@@ -10,6 +10,7 @@ namespace Content;
 public sealed class FullBase : Component
 {
     private const int Newcomers = 60, Recruits = 30;
+    private const float CloseView = 10;
 
     private static readonly IdleUpgrade[] gates = [IdleUpgrade.Input3Capacity1, IdleUpgrade.Input3Rate];
 
@@ -23,6 +24,9 @@ public sealed class FullBase : Component
 
     /// <summary>To look at the base alone.</summary>
     public bool hidesInterface;
+
+    /// <summary>Fills the picture; none for the view at home.</summary>
+    public string? lot;
 
     protected override void CreateHook() => TutorialController.SkipsLessons = true;
 
@@ -46,6 +50,11 @@ public sealed class FullBase : Component
             Host.Scenes.FindNamed("EffectCam").Live?.Destroy();
         BuildAndBuy(manager, manager.BuildingsController!, buysSpecialArea);
         Queue(manager.BuildingsController!.Entrance);
+        if (lot is not null && manager.CameraController.Live is { } view)
+        {
+            view.SetZoomLevel(CloseView);
+            view.PanToTarget(Host.Scenes.FindNamed(lot)!.Transform, .1f);
+        }
     }
 
     /// <summary>Nothing may stand before the base, whatever opens meanwhile.</summary>

@@ -8,6 +8,8 @@ namespace Content;
 /// <summary>Buys the next area whenever the one before is finished.</summary>
 public sealed class SiteShow : Component
 {
+    protected override void CreateHook() => TutorialController.SkipsLessons = true;
+
     protected override void StartHook() => Run(Buy());
 
     private IEnumerator Buy()

@@ -72,6 +72,9 @@ public sealed class GrowingSite : Component
         }
         else if (built < due)
         {
+            // A site that is built quickly must not lag behind its time.
+            while (built < due - 1)
+                Place(built++, true, 0);
             built++;
             dropping = 0;
             Place(built - 1, true, Drop);
