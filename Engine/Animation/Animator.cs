@@ -229,7 +229,7 @@ public sealed partial class Animator : Component, IPoseSource
         }
         else
         {
-            var rate = state.SpeedParameter < 0 ? state.OwnSpeed : state.OwnSpeed * values[state.SpeedParameter];
+            var rate = state.SpeedParameter < 0 ? state.OwnSpeed : state.OwnSpeed * (1 + (values[state.SpeedParameter] - 1) * state.SpeedShare);
             playing.Rate = Math.Max(0, rate) * (state.StrideLength > 0 && walker != null ? pace / state.StrideLength : 1 / (lead?.Length ?? 1));
         }
         if (isNew)

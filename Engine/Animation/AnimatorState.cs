@@ -8,7 +8,7 @@ public sealed class AnimatorState
     internal readonly List<AnimatorTransition> Transitions = [];
     internal readonly List<StateBehaviour> Behaviours = [];
     internal int SpeedParameter = -1, TimeParameter = -1, BlendParameter = -1;
-    internal float OwnSpeed = 1;
+    internal float OwnSpeed = 1, SpeedShare = 1;
     internal float StrideLength;
 
     internal AnimatorState(AnimatorController controller, AnimatorLayer layer, string name, AnimationClip[] clips)
@@ -37,9 +37,10 @@ public sealed class AnimatorState
         return this;
     }
 
-    /// <summary>Plays as fast as a parameter says.</summary>
-    public AnimatorState SpeedBy(string parameter)
+    /// <summary>Plays as fast as a parameter says. With a share below 1 it follows only that far: a crowd that works three times as fast need not look hectic.</summary>
+    public AnimatorState SpeedBy(string parameter, float share = 1)
     {
+        SpeedShare = share;
         SpeedParameter = controller.Need(parameter, $"The state '{Name}'");
         return this;
     }

@@ -22,6 +22,9 @@ public sealed class FullBase : Component
     /// <summary>The store thanks for the area that it alone sells, in front of everything.</summary>
     public bool buysSpecialArea = true;
 
+    /// <summary>Otherwise every area stands, but is as its owner gets it.</summary>
+    public bool buysUpgrades = true;
+
     /// <summary>To look at the base alone.</summary>
     public bool hidesInterface;
 
@@ -48,7 +51,7 @@ public sealed class FullBase : Component
         // Coins that fly to a counter belong to the interface.
         if (hidesInterface)
             Host.Scenes.FindNamed("EffectCam").Live?.Destroy();
-        BuildAndBuy(manager, manager.BuildingsController!, buysSpecialArea);
+        BuildAndBuy(manager, manager.BuildingsController!);
         Queue(manager.BuildingsController!.Entrance);
         if (lot is not null && manager.CameraController.Live is { } view)
         {
@@ -68,7 +71,7 @@ public sealed class FullBase : Component
         }
     }
 
-    private static void BuildAndBuy(IdleGameManager manager, BuildingsController base_, bool buysSpecialArea)
+    private void BuildAndBuy(IdleGameManager manager, BuildingsController base_)
     {
         // One area is sold for money only. Here the store gives it away.
         Outside.Here.Store.Buy.AsksPlayer = false;
@@ -87,6 +90,8 @@ public sealed class FullBase : Component
                 building.FinishBuilding();
             Buy(building.AreaName, building.IdleUpgrades);
         }
+        if (!buysUpgrades)
+            return;
         Buy(nameof(AreaId.BusStop), [IdleUpgrade.InputRate, IdleUpgrade.InputCapacity1]);
         // The number of gates belongs to the whole base, and nobody sells it for free.
         manager.SaveGameManager.SetInt(manager.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, manager.World, manager.Zone), manager.GetMaximumUpgradeLevel(IdleUpgrade.Input3Modifier));
@@ -96,7 +101,7 @@ public sealed class FullBase : Component
 
         void Buy(string area, IdleUpgrade[] upgrades)
         {
-            foreach (var upgrade in upgrades)
+            foreach (var upgrade in buysUpgrades ? upgrades : [])
                 manager.DebugUpgrade(upgrade, area, manager.World, manager.Zone, 1);
         }
     }

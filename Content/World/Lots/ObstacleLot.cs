@@ -7,7 +7,15 @@ namespace Content;
 /// <summary>Six lanes over a wall, under ropes and along bars.</summary>
 public static class ObstacleLot
 {
+    internal const int Tyres = 3;
+
+    /// <summary>The beam's upper side.</summary>
+    internal const float BeamHeight = .62f;
+
     private static readonly Colour sand = Colour.Hex("EFCD92");
+
+    /// <summary>Where a foot lands, seen from the lane's start.</summary>
+    internal static System.Numerics.Vector3 Tyre(int number) => new(number % 2 == 0 ? -.36f : .36f, .05f, 1.8f + number * .95f);
 
     public static LotDesign Design() => new("Area_ObstacleCourse", "Obstacle Course", Colour.Hex("E9C383"))
     {
@@ -32,11 +40,13 @@ public static class ObstacleLot
             Props = (spot, dress) =>
             {
                 ReadOnlySpan<Colour> tyres = [Blue, DarkSteel, Yellow];
-                for (var tyre = 0; tyre < 4; tyre++)
-                    Gear.Tyre(spot.At(tyre % 2 == 0 ? -.4f : .4f, Ground, 1.7f + tyre * .72f), tyres[(i + tyre) % 3], .54f, sand.Times(.86f));
+                for (var tyre = 0; tyre < Tyres; tyre++)
+                    Gear.Tyre(spot.At(Tyre(tyre).X, Ground, Tyre(tyre).Z), tyres[(i + tyre) % 3], .54f, sand.Times(.86f));
                 spot.At(0, Ground, 5.9f).Box(1.76f, 1.9f, .6f, spot.Vary(Red, .03f), .07f);
                 spot.At(0, Ground + .75f, 5.9f).Block(1.78f, .42f, .64f, Cream);
-                Logs(spot.At(0, Ground, 7.6f));
+                foreach (var foot in (ReadOnlySpan<float>)[7.7f, 9.2f, 10.7f])
+                    spot.At(0, Ground, foot).Box(.9f, BeamHeight - Ground - .12f, .26f, DarkWood, .04f);
+                spot.At(0, BeamHeight - .14f, 9.2f).Box(.5f, .14f, 3.5f, spot.Vary(Wood, .05f), .04f);
                 for (var post = 0; post < 2; post++)
                 for (var side = -1; side <= 1; side += 2)
                     spot.At(side * .88f, Ground, 11.4f + post * 4.4f).Block(.22f, 2.95f, .22f, Blue);
@@ -49,16 +59,4 @@ public static class ObstacleLot
         })],
         Solid = [new("Obstacles", -7.9f, -5.3f, 8.3f, 5.3f)],
     };
-
-    /// <summary>Logs to crawl under.</summary>
-    private static void Logs(Spot spot)
-    {
-        const float height = 1.3f;
-        for (var log = 0; log < 3; log++)
-        {
-            for (var side = -1; side <= 1; side += 2)
-                spot.At(side * .8f, log * 1.25f).Block(.16f, height, .2f, DarkWood);
-            spot.Beam(new(-.88f, height + .1f, log * 1.25f), new(.88f, height + .1f, log * 1.25f), .38f, Wood, 6);
-        }
-    }
 }

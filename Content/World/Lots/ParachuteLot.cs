@@ -7,6 +7,9 @@ namespace Content;
 /// <summary>A tower to jump from, and a target to land on.</summary>
 public static class ParachuteLot
 {
+    /// <summary>How far before the tower's middle the rope hangs that pulls jumpers up.</summary>
+    internal const float RopeBefore = 1.95f;
+
     public static LotDesign Design() => new("Area_Parachute", "Jump Tower", Colour.Hex("9ED463"))
     {
         Icon = "parachute", Theme = Colour.Hex("8D5CE3"),
@@ -26,7 +29,7 @@ public static class ParachuteLot
             spot.Beam(new(8.6f, 3.35f, -3.4f), new(8, 3.3f, -3.23f), .4f, Cream, 7);
             spot.Beam(new(8, 3.3f, -3.23f), new(7.5f, 3.2f, -3.1f), .3f, Red, 7);
         },
-        Stations = [new(4.2f, -4.4f) { Set = AirSets.Tower }],
+        Stations = [new(5.4f, -2.4f) { Set = AirSets.Tower }],
         Solid = [new("Jump tower", 4.6f, 1.1f, 8.4f, 4.9f)],
     };
 
@@ -61,6 +64,10 @@ public static class ParachuteLot
         spot.Beam(new(-1.2f, height + .3f, 0), new(-3.9f, height + .3f, 0), .34f, Yellow);
         spot.At(0, height + 3.5f, 0).Loft(Outline.Circle(2, 8), [new(0), new(.9f, 1.75f)], Red, Yellow);
         spot.At(0, height, 0).Cylinder(.1f, 3.6f, Cream, 6);
+        // A winch pulls them up.
+        spot.Beam(new(0, height + 3, 0), new(0, height + 3, -RopeBefore - .15f), .2f, Yellow);
+        spot.Beam(new(0, 0, -RopeBefore), new(0, height + 3, -RopeBefore), .08f, Cream, 4);
+        spot.At(0, height + 2.9f, -RopeBefore).Cylinder(.2f, .22f, DarkSteel, 8);
         for (var rung = 0; rung < 18; rung++)
             spot.At(0, .3f + rung * .46f, -1.78f + rung * .042f).Block(.7f, .08f, .1f, Cream);
     }

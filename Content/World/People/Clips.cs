@@ -84,7 +84,7 @@ public static partial class Clips
         .Pose(new() { Height = .02f, Nod = -6, LeftArm = new(4, 8, 10), RightArm = new(20, 155, 56), LeftLeg = new(0, 3), RightLeg = new(0, 3) });
 
     /// <summary>Swings back, throws, and waits for the bang with bent knees.</summary>
-    public static readonly AnimationClip Throw = new AnimationClip("Throw", 3.6f)
+    public static readonly AnimationClip Throw = new AnimationClip("Throw", 3.4f, loops: false)
         .Pose(new() { LeftArm = new(10, 10, 12), RightArm = new(4, 10, 20), LeftLeg = new(6, 3, 4), RightLeg = new(-6, 3, 4) })
         .Pose(new() { Height = -.06f, Lean = -10, Twist = 34, Look = -24, LeftArm = new(78, 20, 4), RightArm = new(-30, 96, 60), LeftLeg = new(26, 3, 12), RightLeg = new(-16, 4, 20) })
         .Pose(new() { Height = -.06f, Lean = 18, Twist = -30, Look = 20, Nod = -10, LeftArm = new(-24, 16, 12), RightArm = new(118, 6, 4), LeftLeg = new(26, 3, 18), RightLeg = new(-30, 3, 8) })

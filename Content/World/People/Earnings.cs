@@ -19,6 +19,9 @@ public sealed class Earnings : Component
         public float Time { get; set; } = Seconds;
     }
 
+    /// <summary>A group is paid at once. So near to one another, and so soon after, their sums would only hide each other.</summary>
+    private const float Width = 5, Height = 1.4f, Soon = .5f;
+
     private readonly List<Sum> sums = [];
 
     private ProgressMeterParent? source;
@@ -55,6 +58,8 @@ public sealed class Earnings : Component
                 showing++;
             else
                 free = sum;
+            if (sum.Time < Soon && Hide(sum.Place - place, camera))
+                return;
         }
         if (showing >= (camera.size > FarView ? MostFromAfar : Most))
             return;
@@ -63,6 +68,12 @@ public sealed class Earnings : Component
         free.Label.text = amount;
         free.Sign.Active = true;
         Place(free, camera);
+    }
+
+    private static bool Hide(Vector3 way, Camera camera)
+    {
+        var far = Math.Clamp(camera.size / FarView, 1, LargestScale);
+        return MathF.Abs(Vector3.Dot(way, camera.Transform.Right)) < Width * far && MathF.Abs(Vector3.Dot(way, camera.Transform.Up)) < Height * far;
     }
 
     protected override void LateFrameHook()

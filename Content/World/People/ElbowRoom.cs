@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -28,24 +29,61 @@ public sealed class ElbowRoom : Component
         public readonly bool Walks => Ahead != default;
     }
 
+    /// <summary>Below it are the stations whose trainees all wait on one spot.</summary>
+    public SceneObject? stations;
+
+    private readonly List<NavMeshActivity> groups = [];
+    private readonly Dictionary<Figure, Seat> seats = [];
+    /// <summary>Where somebody stands beside a spot that he shares with others.</summary>
+    private readonly record struct Seat(Vector2 Spot, Vector2 Aside, bool IsTraining);
+
     private readonly int[] firstIn = new int[Cells];
     private Person[] people = new Person[256];
     private int count;
 
+    protected override void StartHook() => stations.Live?.GetAllBelow(groups, inactive: true);
+
     protected override void LateFrameHook()
     {
         LookRound();
+        TakeSeats();
         var seconds = Host.Clock.DeltaF;
         for (var i = 0; i < count; i++)
         {
             ref var person = ref people[i];
-            if (!person.Walks && person.Figure.aside == default)
+            var isSeated = seats.TryGetValue(person.Figure, out var seat) && (seat.IsTraining ? IsFree(person.Place + seat.Aside) : IsNear(person, seat.Spot));
+            if (!person.Walks && !isSeated && person.Figure.aside == default)
                 continue;
-            var goal = person.Walks ? MakeWay(i) : default;
+            var goal = isSeated ? seat.Aside : person.Walks ? MakeWay(i) : default;
             var step = goal - person.Figure.aside;
             var most = (goal == default ? Slow : Quick) * seconds;
             person.Figure.aside = step.LengthSquared() <= most * most ? goal : person.Figure.aside + Vector2.Normalize(step) * most;
         }
+    }
+
+    /// <summary>In two rows, in the order in which they have come. A group that sets out keeps its distances.</summary>
+    private void TakeSeats()
+    {
+        seats.Clear();
+        for (var i = 0; i < groups.Count; i++)
+        {
+            var trainees = groups[i].CurrentCharacters;
+            var spot = groups[i].Transform.Position;
+            for (var k = 0; k < trainees.Count; k++)
+            {
+                if (trainees[k].Live is { } trainee)
+                    seats[trainee.toHide[0]] = new(new(spot.X, spot.Z), new Vector2(k % 3 - 1, k / 3) * Room, groups[i].Started);
+            }
+        }
+    }
+
+    /// <summary>There, or about to arrive: who finds his place with his last steps need not slide to it.</summary>
+    private static bool IsNear(in Person person, Vector2 spot)
+    {
+        if (!person.Walks)
+            return Vector2.DistanceSquared(person.Place, spot) < .4f;
+        var goal = person.Agent!.Destination;
+        return person.Left < Sight && Vector2.DistanceSquared(new(goal.X, goal.Z), spot) < .01f;
     }
 
     private void LookRound()

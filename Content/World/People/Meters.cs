@@ -27,7 +27,8 @@ public sealed class Meters : Component
         var all = ProgressMeter.progressRoot.Object.Active ? ProgressMeter.progressRoot.Meters : [];
         for (var i = 0; i < all.Count; i++)
         {
-            if (!all[i].Shows)
+            // A full one has nothing left to tell: its owner waits for a place.
+            if (!all[i].Shows || all[i].Progress >= 1)
                 continue;
             var person = all[i].parentTransform.Object.Get<Figure>();
             // From afar people's meters would hide the people; the bus's always tells when it comes.

@@ -1,10 +1,12 @@
 using Engine;
+using Game;
 
 namespace Content;
 
 /// <summary>
 /// The animator of everybody in the base. Game logic drives it by these names, in this order, and listens to the events
-/// of its clips. Exercises loop until "Idle"; they are made for a run of 30 seconds, which "Speed Multiplier" stretches.
+/// of its clips. Exercises loop until "Idle". "Speed Multiplier" says how much quicker than in ten seconds a training must be
+/// done; what loops follows it only half the way, for nobody could watch push-ups at three times their speed.
 /// </summary>
 public static class PersonAnimator
 {
@@ -16,6 +18,11 @@ public static class PersonAnimator
 
     /// <summary>One burst of somebody who aims, or stands with a rifle ready.</summary>
     public const string Fire = "Fire";
+
+    /// <summary>Of the ring, from 1.</summary>
+    public const int Moves = 3;
+
+    private const float Calmly = .4f;
 
     public static readonly AnimatorController Controller = Build();
 
@@ -30,6 +37,8 @@ public static class PersonAnimator
             .Trigger(Fire).Bool(Armed);
 
         var stand = person.State("Stand", Clips.Stand, Clips.Look, Clips.HandsBehind, Clips.HandsOnHips, Clips.Stretch, Clips.CheckWatch).BlendBy(IdleBlend);
+        // Whoever puts a weapon away or has just thrown stays until he stands again.
+        stand.With(new PauseNavmeshAgentStateBehaviour(false));
         var walk = person.State("Walk", Clips.Walk).Stride(Clips.WalkStride);
 
         // A word to be idle that finds nothing to end must not end the next exercise.
@@ -47,7 +56,6 @@ public static class PersonAnimator
         Exercise(PushUps, Clips.PushUp);
         Exercise(StarJumps, Clips.StarJump);
         Exercise(SitUps, Clips.SitUp);
-        Exercise(Throw, Clips.Throw);
         Exercise(Wave, Clips.Wave);
         Exercise(Cheer, Clips.Cheer);
         Exercise(Hammer, Clips.Hammer, HeldThings.Hammer);
@@ -59,10 +67,15 @@ public static class PersonAnimator
         person.FromAny(salute).When(Salute);
         salute.To(stand, .2f).AtEnd();
 
+        // It ends by itself: a throw cut short would leave the grenade in his hand.
+        var hurl = person.State("Throw", Clips.Throw).SpeedBy(SpeedMultiplier).With(new PauseNavmeshAgentStateBehaviour(true));
+        stand.To(hurl, .2f).When(Throw);
+        hurl.To(stand, .25f).AtEnd();
+
         var up = person.State("Weapon up", Clips.WeaponUp);
         var aim = person.State("Aim", Clips.HoldAim);
-        var fire = person.State("Fire", Clips.Fire).SpeedBy(SpeedMultiplier);
-        var down = person.State("Weapon down", Clips.WeaponDown);
+        var fire = person.State("Fire", Clips.Fire).SpeedBy(SpeedMultiplier, Calmly);
+        var down = person.State("Weapon down", Clips.WeaponDown).With(new PauseNavmeshAgentStateBehaviour(true));
         person.FromAny(up).When(Shoot);
         up.To(aim, .1f).AtEnd();
         aim.To(fire, .05f).When(Fire);
@@ -78,19 +91,21 @@ public static class PersonAnimator
 
         var guard = person.State("Guard", Clips.Guard);
         guard.To(stand, .3f).When(Idle);
+        guard.To(walk, .2f).When(Walk);
         AnimationClip[] moves = [Clips.Punch, Clips.Kick, Clips.Duck];
         for (var i = 0; i < moves.Length; i++)
         {
             var move = person.State(moves[i].Name, moves[i]);
             stand.To(move, .2f).Is(Movement, i + 1);
             guard.To(move, .12f).Is(Movement, i + 1);
+            move.To(walk, .2f).When(Walk);
             move.To(guard, .15f).AtEnd();
         }
         return person;
 
         AnimatorState Exercise(string trigger, AnimationClip clip, HeldThing? thing = null, float until = 1)
         {
-            var exercise = person.State(clip.Name, clip).SpeedBy(SpeedMultiplier);
+            var exercise = person.State(clip.Name, clip).SpeedBy(SpeedMultiplier, Calmly);
             if (thing is not null)
                 exercise.With(new Carries(thing, until));
             person.FromAny(exercise, .3f).When(trigger);

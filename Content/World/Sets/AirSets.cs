@@ -9,8 +9,11 @@ public static class AirSets
     private const int Jumpers = 6;
 
     // Measures of the tower, seen from its station.
-    private static readonly Vector3 tower = new(2.3f, 0, 7.4f), target = new(-7.2f, 0, 4.4f);
+    private static readonly Vector3 tower = new(1.1f, 0, 5.4f), target = new(-8.4f, 0, 2.4f);
     private const float Platform = 8.99f;
+
+    /// <summary>How high the middle of the windows lies that are stormed.</summary>
+    private const float Window = 2.1f;
 
     private static readonly AnimatorController jump = SetPiece.Controller("Jump tower", "Jump", JumpRun());
     private static readonly AnimatorController jetpack = SetPiece.Controller("Jetpack pad", "Fly", JetRun());
@@ -26,7 +29,8 @@ public static class AirSets
         {
             var colour = i % 3 == 0 ? Palette.Red : i % 3 == 1 ? Palette.Blue : Palette.Yellow;
             var jumper = SetPiece.Actor($"Jumper {i + 1}", animator, i, $"Soldier {i + 1}");
-            jumper.Add(new SceneObject("Parachute", At.Point(0, 2.4f, 0), active: false) { workshop.Moving($"Parachute {i % 3}", (spot, _) => ParachuteShape(spot, colour)) });
+            jumper.Add(new SceneObject("Parachute", At.Point(0, 2.4f, 0), active: false) { workshop.Moving($"Parachute {i % 3}", (spot, _) => ParachuteShape(spot, colour)) }.As(out var parachute));
+            jumper.Get<StandIn>()!.extra = parachute;
             spots.Add(jumper);
         }
         return set;
@@ -38,6 +42,7 @@ public static class AirSets
         var flyer = set.ChildNamed(SetPiece.Spot)!;
         var figure = flyer.Get<Figure>()!;
         (figure.worn, figure.wornAt) = (pack, FigurePart.Chest);
+        flyer.Add(Landing());
         flyer.Add(new SceneObject("Jet", new At(new(0, 1.15f, -.6f), Angles.Turn(180, 0), Vector3.One), active: false)
         {
             new ParticleSystem
@@ -52,12 +57,15 @@ public static class AirSets
     public static SceneObject Rope(Workshop workshop, int number)
     {
         var set = SetPiece.Build(rope, number, HeldThings.Rifle.Mesh);
-        set.ChildNamed(SetPiece.Spot)!.Add(new SceneObject("Muzzle", At.Point(.15f, 1.75f, 1.3f)));
+        set.ChildNamed(SetPiece.Spot)!.Add(Landing());
         set.Add(new SceneObject("Window", At.Point(0, 2.1f, 1.3f, 180)));
         return set;
     }
 
-    /// <summary>One after another up the ladder, out on the arm and down to the target.</summary>
+    /// <summary>The first thing below a spot is taken for its trainee's place.</summary>
+    private static SceneObject Landing() => new("Place");
+
+    /// <summary>One after another up the rope, out on the arm and down to the target.</summary>
     private static AnimationClip JumpRun()
     {
         var run = new AnimationClip("Jump", SetPiece.RunSeconds, loops: false);
@@ -65,62 +73,55 @@ public static class AirSets
         {
             var path = $"{SetPiece.Spot}/Jumper {i + 1}";
             var land = target + new Vector3(MathF.Sin(i * 1.05f), 0, MathF.Cos(i * 1.05f)) * 2.5f;
+            Vector3 edge = new(tower.X - 3.3f, Platform + .15f, tower.Z), off = new(tower.X - 4.8f, Platform - .7f, tower.Z - .3f);
             // They wait in two rows.
             var course = new Course(new((i % 3 - 1) * 1.1f, 0, i / 3 * -.9f));
             if (i > 0)
-                course.Do(i % 2 == 0 ? Clips.Look : Clips.HandsOnHips, i * 2.4f);
-            course.Run(tower.X, tower.Z - 2.1f, 3.6f).Face(0).Go(Clips.Climb, new(tower.X, Platform - .5f, tower.Z - 1.45f), 5, 1.5f).Leap(new(tower.X, Platform, tower.Z - .7f), .35f, .1f)
-                .Walk(tower.X - 1.1f, tower.Z, 2.6f).Leap(new(tower.X - 1.5f, Platform + .15f, tower.Z), .15f, .02f).Walk(tower.X - 3.6f, tower.Z, 2.4f);
-            var off = course.Now;
-            course.Leap(new(tower.X - 5, Platform - 1, tower.Z - .3f), .7f, .6f, Clips.Jump)
-                .Go(Clips.Float, Vector3.Lerp(new(tower.X - 5, Platform - 1, tower.Z - .3f), land, .5f) + new Vector3(.5f, 0, .8f), 2.7f).Go(Clips.Float, land, 2.6f);
+                course.Do(Clips.Look, i * .42f);
+            course.Run(tower.X, tower.Z - ParachuteLot.RopeBefore - .3f).Face(0).Go(SetClips.Hoisted, new(tower.X, Platform, tower.Z - ParachuteLot.RopeBefore - .3f), 1.75f)
+                .Leap(new(tower.X - .5f, Platform, tower.Z - .8f), .3f, .15f).Run(edge.X, edge.Z, 3.6f).Leap(off, .45f, .5f, Clips.Jump);
+            var open = course.Now - .1f;
+            course.Go(Clips.Float, Vector3.Lerp(off, land, .5f) + new Vector3(.4f, .3f, .8f), 1.3f).Go(Clips.Float, land, 1.3f);
             var down = course.Now;
-            course.Do(Clips.Land, .8f).Face(180).Do(Clips.Cheer, .7f);
-            run.Show($"{path}/Parachute", (0, false), (off + .45f, true), (down + .35f, false))
-                .Scale($"{path}/Parachute", (off + .45f, new(.1f, .4f, .1f)), (off + 1, new(1.1f)), (off + 1.3f, new(1)), (down, new(1)), (down + .35f, new(1.2f, .1f, 1.2f)))
-                .Call(off + .45f, "Say", "parachute").Call(down, "Puff", path);
+            course.Do(Clips.Land, .45f, 2);
+            run.Drive(path, StandIn.HasExtra, Curve.Through(Joint.Step, (0, 0), (open, 1), (down + .3f, 0)))
+                .Scale($"{path}/Parachute", (open, new(.1f, .4f, .1f)), (open + .4f, new(1.1f)), (open + .6f, new(1)), (down, new(1)), (down + .3f, new(1.2f, .1f, 1.2f)))
+                .Call(open, "Say", "parachute").Call(down, "Puff", path);
             SetPiece.Enter(run, path, course.Until(SetPiece.SpawnSeconds));
         }
         return SetPiece.Leave(run);
     }
 
+    /// <summary>One hop: up, round, and down on the same pad.</summary>
     private static AnimationClip JetRun()
     {
-        var course = new Course(default).Do(Clips.Stand, .5f).Leap(new(0, .33f, 0), .3f, .1f);
+        var course = new Course(default).Do(Clips.Stand, .3f).Leap(new(0, .33f, 0), .3f, .1f).Do(Clips.Stand, .15f);
         var off = course.Now;
-        course.Do(Clips.Hover, .4f).Go(Clips.Hover, new(0, 1, 0), 1.2f);
-        Vector3[] flight = [new(.2f, 2.6f, .2f), new(1.1f, 3, .9f), new(1, 3.5f, -.8f), new(-.2f, 4.1f, -1.2f), new(-1.2f, 4.5f, 0), new(-.4f, 4.9f, 1.1f), new(.9f, 4.2f, .7f), new(.8f, 3.1f, -.7f), new(-.3f, 2.3f, -.9f), new(-.8f, 1.9f, .1f), new(-.1f, 1.4f, .2f)];
-        foreach (var point in flight)
-            course.Go(Clips.Hover, point, 1.85f);
-        course.Face(180).Go(Clips.Hover, new(0, .33f, 0), 1.7f);
+        course.Go(Clips.Hover, new(0, .8f, 0), .7f).Go(Clips.Hover, new(.3f, 2.6f, .4f), 1.1f).Go(Clips.Hover, new(1, 3.7f, -.4f), 1.1f)
+            .Go(Clips.Hover, new(-.3f, 4, -1), 1.1f).Go(Clips.Hover, new(-.8f, 2.9f, .1f), 1.1f).Go(Clips.Hover, new(0, 1.3f, .1f), 1.1f).Face(180).Go(Clips.Hover, new(0, .33f, 0), .9f);
         var down = course.Now;
-        course.Do(Clips.Land, .8f).Do(Clips.Cheer, 1.4f).Leap(default, .3f, .1f);
-        var run = SetPiece.Run("Flight", course).Show($"{SetPiece.Spot}/Jet", (0, false), (off, true), (down, false))
-            .Call(off, "Puff", SetPiece.Spot).Call(off + .3f, "Puff", SetPiece.Spot).Call(down, "Puff", SetPiece.Spot);
-        for (var time = off; time < down - 2; time += 3.2f)
-            run.Call(time, "Say", "jetpack-loop");
-        return run;
+        course.Do(Clips.Land, .5f, 1.8f).Leap(default, .3f, .1f).Do(Clips.Cheer, .7f);
+        return SetPiece.Run("Flight", course).Show($"{SetPiece.Spot}/Jet", (0, false), (off, true), (down, false))
+            .Call(off, "Puff", SetPiece.Spot).Call(off + .3f, "Puff", SetPiece.Spot).Call(down, "Puff", SetPiece.Spot)
+            .Call(off, "Say", "jetpack-loop").Call(off + 3.2f, "Say", "jetpack-loop");
     }
 
-    /// <summary>Up the rope, down again in one go, and through the window.</summary>
+    /// <summary>Up the rope, in through the window, and out again.</summary>
     private static AnimationClip RopeRun()
     {
-        const string muzzle = $"{SetPiece.Spot}/Muzzle";
-        var course = new Course(default).Do(Clips.Stand, .5f).Go(Clips.Climb, new(0, .1f, .18f), .25f).Go(Clips.Climb, new(0, 3.1f, .18f), 4.6f).Do(Clips.RopeDown, 1.1f);
+        var course = new Course(default).Do(Clips.Stand, .2f).Go(Clips.Climb, new(0, .1f, .18f), .2f).Go(Clips.Climb, new(0, 3.1f, .18f), 2.5f).Do(Clips.RopeDown, .2f);
         var slide = course.Now;
-        course.Go(Clips.RopeDown, new(0, 0, .16f), 1.1f, 1.4f);
-        var landed = course.Now;
-        course.Do(Clips.Land, .8f).Do(Clips.Shoot, 2.1f);
+        course.Go(Clips.RopeDown, new(0, 1.5f, .1f), .5f, 1.4f).Go(SetClips.DiveIn, new(0, Window, .7f), .25f).Go(SetClips.DiveIn, new(0, Window, 3), .45f).Leap(new(0, 0, 3.5f), .3f, .05f);
         var entry = course.Now;
-        course.Leap(new(0, 1.1f, 2.3f), .6f, .25f, Clips.Jump).Leap(new(0, 0, 3.2f), .4f, .1f).Do(Clips.Guard, 7.4f);
+        course.Do(Clips.Guard, 1.7f);
         var exit = course.Now;
-        course.Leap(new(0, 1.1f, 1.6f), .4f, .15f).Leap(new(0, 0, 0), .5f, .2f).Face(180).Do(Clips.Land, .6f).Do(Clips.Salute, 1.8f).Do(Clips.Cheer, 1.4f);
+        course.Leap(new(0, Window, 3), .3f, .05f).Go(SetClips.DiveIn, new(0, Window, .7f), .45f).Leap(default, .3f, .05f, Clips.Jump).Face(180).Do(Clips.Land, .4f, 2).Do(Clips.Salute, 1.5f);
         var run = SetPiece.Run("Storm", course)
-            .Drive(SetPiece.Spot, StandIn.Holds, Curve.Through(Joint.Step, (0, 0), (landed + .4f, 1), (exit + 1, 0)))
-            .Call(slide, "Say", "rope").Call(landed, "Puff", SetPiece.Spot);
+            .Drive(SetPiece.Spot, StandIn.Holds, Curve.Through(Joint.Step, (0, 0), (entry, 1), (exit + .6f, 0)))
+            .Call(slide, "Say", "rope").Call(exit + 1.05f, "Puff", SetPiece.Spot);
         for (var shot = 0; shot < 3; shot++)
-            run.Call(entry - 2 + shot * .7f, "Shot", muzzle).Call(entry + 2 + shot * shot * .8f, "Shot", "Window");
-        return run.Call(entry + 5.6f, "Puff", "Window");
+            run.Call(entry + .3f + shot * .4f, "Shot", "Window");
+        return run.Call(entry + 1.5f, "Puff", "Window");
     }
 
     private static void ParachuteShape(Spot spot, Colour colour)

@@ -11,7 +11,7 @@ public static class GunSets
     private static readonly Vector3 stand = new(0, .29f, 2.9f), pivot = new(0, 1.05f, 0);
     private static readonly Mesh ball = HeldThings.Make(static spot => spot.At(0, -.1f, .2f).Ball(.27f, Palette.DarkSteel, 8, 5));
 
-    private static readonly AnimatorController controller = SetPiece.Controller("Cannon", "Fire", TwoShots());
+    private static readonly AnimatorController controller = SetPiece.Controller("Cannon", "Fire", OneShot());
 
     public static SceneObject Cannon(Workshop workshop, int number)
     {
@@ -23,33 +23,25 @@ public static class GunSets
         return set;
     }
 
-    private static AnimationClip TwoShots()
+    private static AnimationClip OneShot()
     {
-        var course = new Course(default).Do(Clips.Stand, .4f);
-        var run = new AnimationClip("Two shots", SetPiece.RunSeconds, loops: false);
-        List<(float, Vector3)> kick = [(0, stand)], slide = [(0, pivot)], aim = [(0, default)];
-        List<(float, float)> held = [(0, 0)];
-        for (var shot = 0; shot < 2; shot++)
-        {
-            course.Walk(1.2f, .75f, 1.8f).Face(30).Do(SetClips.PickUp, 1.4f);
-            held.Add((course.Now - .7f, 1));
-            course.Stride(SetClips.Carry, SetClips.CarryStride, new(.1f, 0, 1.15f), 1.2f).Face(0);
-            aim.AddRange([(course.Now - 1, default), (course.Now, new(-14, 0, 0))]);
-            course.Do(SetClips.PushHome, 2);
-            held.Add((course.Now - .7f, 0));
-            run.Call(course.Now - .7f, "Say", "metal-clank");
-            aim.AddRange([(course.Now + .4f, new(-14, 0, 0)), (course.Now + 2.2f, new(6, shot * 5 - 3, 0)), (course.Now + 2.9f, new(0, shot * 5 - 3, 0))]);
-            course.Walk(-1.35f, .7f, 1.8f).Face(10).Do(Clips.Aim, 1.7f).Do(Clips.CoverEars, 2.2f);
-            var fire = course.Now - 1.1f;
-            run.Call(fire, "Bang", Muzzle);
+        Vector3 low = new(-14, 0, 0), aimed = new(3, 4, 0);
+        var course = new Course(default).Walk(1.2f, .75f).Face(30).Do(SetClips.PickUp, .9f, 1.5f);
+        var lifted = course.Now - .45f;
+        course.Stride(SetClips.Carry, SetClips.CarryStride, new(.1f, 0, 1.15f), 1.7f).Face(0);
+        var ready = course.Now;
+        course.Do(SetClips.PushHome, 1.4f, 1.4f);
+        var loaded = course.Now - .5f;
+        course.Walk(-1.35f, .7f, 2.4f).Face(10).Do(Clips.Aim, .8f).Do(Clips.CoverEars, 1.7f);
+        var fire = course.Now - .8f;
+        course.Do(Clips.Cheer, .7f).Walk(0, 0, 2.4f).Face(0);
+        var run = new AnimationClip("One shot", SetPiece.RunSeconds, loops: false)
+            .Call(loaded, "Say", "metal-clank").Call(fire, "Bang", Muzzle)
             // The barrel jumps back, the carriage rolls after it; both come home slowly.
-            slide.AddRange([(fire, pivot), (fire + .07f, pivot + new Vector3(0, -.26f, -.42f)), (fire + .7f, pivot)]);
-            kick.AddRange([(fire, stand), (fire + .16f, stand - new Vector3(0, 0, .5f)), (fire + 1.7f, stand)]);
-            aim.AddRange([(fire + 1.2f, new(0, shot * 5 - 3, 0)), (fire + 2, default)]);
-        }
-        course.Do(Clips.Cheer, 1.4f).Walk(0, 0).Face(0);
-        run.Move(Carriage, [.. kick]).Move(Barrel, [.. slide]).Turn(Barrel, [.. aim])
-            .Drive(SetPiece.Spot, StandIn.Holds, Curve.Through(Joint.Step, [.. held]));
+            .Move(Barrel, (0, pivot), (fire, pivot), (fire + .07f, pivot + new Vector3(0, -.26f, -.42f)), (fire + .7f, pivot))
+            .Move(Carriage, (0, stand), (fire, stand), (fire + .16f, stand - new Vector3(0, 0, .5f)), (fire + 1.5f, stand))
+            .Turn(Barrel, (0, default), (ready - .7f, default), (ready, low), (loaded + .2f, low), (fire - 1.2f, aimed), (fire + .9f, aimed), (fire + 1.8f, default))
+            .Drive(SetPiece.Spot, StandIn.Holds, Curve.Through(Joint.Step, (0, 0), (lifted, 1), (loaded, 0)));
         SetPiece.Enter(run, SetPiece.Spot, course.Until(SetPiece.SpawnSeconds));
         return SetPiece.Leave(run);
     }

@@ -12,18 +12,28 @@ public static class SetClips
         .Pose(new() { Height = -.12f, Lean = 10, LeftArm = new(30, 40, 30), RightArm = new(30, 40, 30), LeftLeg = new(44, 5, 60), RightLeg = new(36, 5, 60) });
 
     /// <summary>Small steps, arms out: the bridge sways.</summary>
-    public static readonly AnimationClip Balance = new AnimationClip("Balance", 1.5f)
-        .Pose(new() { Height = -.03f, Twist = 5, Nod = 8, LeftArm = new(8, 92, 8), RightArm = new(8, 64, 14), LeftLeg = new(17, 2, 4), RightLeg = new(-15, 2, 8) })
+    public static readonly AnimationClip Balance = new AnimationClip("Balance", 1.05f)
+        .Pose(new() { Height = -.05f, Twist = 5, Nod = 8, LeftArm = new(8, 92, 8), RightArm = new(8, 64, 14), LeftLeg = new(26, 2, 4), RightLeg = new(-24, 2, 10) })
         .Pose(new() { Nod = 10, LeftArm = new(8, 78, 8), RightArm = new(8, 80, 8), LeftLeg = new(0, 2, 3), RightLeg = new(16, 2, 40) })
-        .Pose(new() { Height = -.03f, Twist = -5, Nod = 8, LeftArm = new(8, 64, 14), RightArm = new(8, 92, 8), LeftLeg = new(-15, 2, 8), RightLeg = new(17, 2, 4) })
+        .Pose(new() { Height = -.05f, Twist = -5, Nod = 8, LeftArm = new(8, 64, 14), RightArm = new(8, 92, 8), LeftLeg = new(-24, 2, 10), RightLeg = new(26, 2, 4) })
         .Pose(new() { Nod = 10, LeftArm = new(8, 80, 8), RightArm = new(8, 78, 8), LeftLeg = new(16, 2, 40), RightLeg = new(0, 2, 3) });
 
-    public const float BalanceStride = 1.3f;
+    public const float BalanceStride = 1.9f;
 
     /// <summary>Nearly over the edge.</summary>
     public static readonly AnimationClip Wobble = new AnimationClip("Wobble", .9f)
         .Pose(new() { Height = -.1f, Lean = 9, Twist = 8, Nod = 6, LeftArm = new(40, 120, 10), RightArm = new(-30, 60, 10), LeftLeg = new(16, 4, 26), RightLeg = new(6, 4, 26) })
         .Pose(new() { Height = -.08f, Lean = -6, Twist = -8, Nod = -6, LeftArm = new(-30, 60, 10), RightArm = new(40, 120, 10), LeftLeg = new(10, 4, 26), RightLeg = new(18, 4, 26) });
+
+    /// <summary>Head first through a window. The hips lie at the object's height.</summary>
+    public static readonly AnimationClip DiveIn = new AnimationClip("Dive in", .6f)
+        .Pose(new() { Height = -.74f, Lean = 82, Nod = -40, LeftArm = new(168, -4, 10), RightArm = new(168, -4, 10), LeftLeg = new(-4, 3, 10), RightLeg = new(4, 3, 20) })
+        .Pose(new() { Height = -.74f, Lean = 86, Nod = -40, LeftArm = new(172, -4, 6), RightArm = new(172, -4, 6), LeftLeg = new(6, 3, 20), RightLeg = new(-6, 3, 10) });
+
+    /// <summary>Hangs on a rope that pulls upwards.</summary>
+    public static readonly AnimationClip Hoisted = new AnimationClip("Hoisted", 1.4f)
+        .Pose(new() { Lean = 3, Nod = -16, Twist = -4, LeftArm = new(172, -6, 6), RightArm = new(146, -12, 34), LeftLeg = new(10, 1, 14), RightLeg = new(-6, 1, 24) })
+        .Pose(new() { Lean = -2, Nod = -10, Twist = 6, LeftArm = new(172, -6, 8), RightArm = new(142, -12, 40), LeftLeg = new(-4, 1, 20), RightLeg = new(8, 1, 16) });
 
     /// <summary>Bends down for something heavy and comes up with it.</summary>
     public static readonly AnimationClip PickUp = new AnimationClip("Pick up", 1.4f, loops: false)

@@ -14,7 +14,7 @@ public sealed class SetPiece : Component
     public const string Characters = "characters", Speed = "speed_multiplier", Spot = "Spot";
 
     /// <summary>Seconds of a run at the speed 1. The actor has given its place back a little earlier.</summary>
-    public const float RunSeconds = 30, SpawnSeconds = 28.8f;
+    public const float RunSeconds = 10, SpawnSeconds = 9.5f;
 
     private readonly Dictionary<string, Transform> places = [];
     private readonly List<StandIn> actors = [];

@@ -13,6 +13,9 @@ public sealed class StandIn : Component
     /// <summary>0 for empty hands, 1 for the first of the things.</summary>
     public static readonly AnimatedValue<StandIn> Holds = new(static _ => 0, static (actor, value) => actor.figure!.held = (int)value is var thing and > 0 ? actor.things[thing - 1] : null);
 
+    /// <summary>Shows what belongs to the actor, as long as he plays.</summary>
+    public static readonly AnimatedValue<StandIn> HasExtra = new(static _ => 0, static (actor, value) => actor.extra!.Active = value > .5f && actor.Plays);
+
     [Needed] public Animator? set;
     [Needed] public Figure? figure;
 
@@ -20,7 +23,12 @@ public sealed class StandIn : Component
     public int number;
     public Mesh[] things = [];
 
+    /// <summary>Such as a parachute.</summary>
+    public SceneObject? extra;
+
+    private bool Plays => number < set!.GetInteger(SetPiece.Characters);
+
     public void LookLike(Figure other) => (figure!.kind, figure.dress, figure.skin, figure.scale) = (other.kind, other.dress, other.skin, other.scale);
 
-    private void Show(bool isOnStage) => figure!.visible = isOnStage && number < set!.GetInteger(SetPiece.Characters);
+    private void Show(bool isOnStage) => figure!.visible = isOnStage && Plays;
 }

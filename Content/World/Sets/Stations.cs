@@ -30,11 +30,14 @@ public static class Stations
         var spot = set.ChildNamed(SetPiece.Spot)!;
         var isGroup = spot.Children.Count >= GroupSize;
         set.Add(new SetLook());
-        return new AnimatorActivity
+        var activity = new AnimatorActivity
         {
             activityDuration = SetPiece.RunSeconds, animator = set.Get<Animator>(), characterPosition = spot.Transform,
             numberOfCharactersRequired = isGroup ? GroupSize : 1, walkToIndividualActivityPositions = isGroup, exitMovementDelay = isGroup ? .4f : 0,
         };
+        if (set.ChildNamed(RingSet.Instructor).Live is { } instructor)
+            instructor.Add(new ActivityInstructor { activity = activity, maxInstructions = PersonAnimator.Moves, instructionAnimatorString = PersonAnimator.Movement });
+        return activity;
     }
 
     public static Activity Shooting() => new ShootingActivity

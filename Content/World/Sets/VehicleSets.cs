@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Tanks and buggies, each on a loop of its own. They start softly and go on from where they stopped the last time.</summary>
 public static class VehicleSets
 {
-    private const float Bend = 1.3f, Straight = 1.9f, Height = .17f, Arrival = 27.6f;
+    private const float Bend = 1.3f, Straight = 1.9f, Height = .17f, Arrival = 8.8f;
 
     private static readonly AnimatorController tank = SetPiece.Controller("Tank", "Drive", TankRun()), buggy = SetPiece.Controller("Buggy", "Drive", BuggyRun());
 
@@ -56,9 +56,9 @@ public static class VehicleSets
 
     private static AnimationClip TankRun()
     {
-        const float shot = 16;
-        var run = Drive("Tank run", "Hull", 1.35f)
-            .Turn("Hull/Turret", (1, default), (4, new(0, 48, 0)), (8, new(0, 48, 0)), (12, new(0, -35, 0)), (shot + 1, new(0, -35, 0)), (21, new(0, 20, 0)), (26, default))
+        const float shot = 5.6f;
+        var run = Drive("Tank run", "Hull")
+            .Turn("Hull/Turret", (.6f, default), (2.2f, new(0, 38, 0)), (3.4f, new(0, 38, 0)), (5.2f, new(0, -32, 0)), (shot + .7f, new(0, -32, 0)), (8.6f, default))
             .Move("Hull/Turret/Barrel", (shot, new(0, .3f, .7f)), (shot + .06f, new(0, .3f, .36f)), (shot + .8f, new(0, .3f, .7f)))
             .Call(shot, "Bang", "Hull/Turret/Barrel/Muzzle");
         return SetPiece.Leave(run);
@@ -66,16 +66,15 @@ public static class VehicleSets
 
     private static AnimationClip BuggyRun()
     {
-        var run = Drive("Buggy run", "Frame", 2.6f).Act("Frame/Driver", 0, SetPiece.RunSeconds, Clips.Drive);
+        var run = Drive("Buggy run", "Frame").Act("Frame/Driver", 0, SetPiece.RunSeconds, Clips.Drive);
         run.Drive("Frame/Driver", StandIn.OnStage, Curve.Through(Joint.Step, (0, 1), (SetPiece.SpawnSeconds, 0)));
         return SetPiece.Leave(run);
     }
 
-    private static AnimationClip Drive(string name, string machine, float speed)
+    private static AnimationClip Drive(string name, string machine)
     {
-        var run = new AnimationClip(name, SetPiece.RunSeconds, loops: false)
-            ;
-        for (var time = 1.5f; time < Arrival - 1; time += .45f)
+        var run = new AnimationClip(name, SetPiece.RunSeconds, loops: false);
+        for (var time = .8f; time < Arrival; time += .4f)
             run.Call(time, "Puff", machine);
         return run;
     }

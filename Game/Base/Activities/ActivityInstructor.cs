@@ -51,6 +51,9 @@ public class ActivityInstructor : Component
         CancelCalls(nameof(BeginLesson));
         CancelCalls(nameof(PerformInstruction));
         activityInProgress = false;
+        // Whoever was about to begin a move would show it in the next queue.
+        foreach (var trainee in activity!.CurrentCharacters)
+            trainee.Live?.SetInteger(instructionAnimatorString, 0);
     }
 
     public void PerformInstruction()

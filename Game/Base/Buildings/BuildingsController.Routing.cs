@@ -9,6 +9,9 @@ public partial class BuildingsController
 {
     private const int Tries = 10;
 
+    /// <summary>So many times as many people as a queue has places.</summary>
+    private const int MostOnTheirWay = 2;
+
     public Building? GetBuildingById(AreaId areaId)
     {
         switch (areaId)
@@ -92,7 +95,8 @@ public partial class BuildingsController
     private static bool IsWanted(Building building, List<AreaId>? excludeList, List<AreaId>? areasToVisit) =>
         (excludeList is not { Count: > 0 } || !excludeList.Contains(building.AreaId)) && (areasToVisit is not { Count: > 0 } || areasToVisit.Contains(building.AreaId));
 
-    private static bool HasRoom(Building building) => building.GetAvaliableQueue().Live is { HasSpace: true };
+    /// <summary>A free place is not worth the walk when a crowd is on its way there: nearly all of them would be sent on at its end.</summary>
+    private static bool HasRoom(Building building) => building.GetAvaliableQueue().Live is { HasSpace: true } queue && queue.PotentialSpaces > -MostOnTheirWay * queue.Size;
 
     // ---- Somewhere in the base ----
 

@@ -94,7 +94,7 @@ public class PersonAnimatorTests : HostTest
     [Test]
     public void ExercisesLoopUntilToldToStop()
     {
-        foreach (var exercise in new[] { "PushUps", "StarJumps", "SitUps", "March", "Throw" })
+        foreach (var exercise in new[] { "PushUps", "StarJumps", "SitUps", "March" })
         {
             animator.SetTrigger(exercise);
             Steps(300);
@@ -103,5 +103,19 @@ public class PersonAnimatorTests : HostTest
             Steps(20);
             Assert.That(animator.Moment().State, Is.EqualTo("Stand"), exercise);
         }
+    }
+
+    [Test]
+    public void AThrowIsNeverCutShort()
+    {
+        animator.SetTrigger("Throw");
+        Steps(20);
+        animator.SetTrigger("Idle");
+        Steps(20);
+        Assert.That(animator.Moment().State, Is.EqualTo("Throw"));
+
+        Steps(90);
+        Assert.That(animator.Moment().State, Is.EqualTo("Stand"));
+        Assert.That(listener.Heard, Is.EqualTo(new[] { "up", "fire" }));
     }
 }

@@ -72,9 +72,9 @@ public class SetPieceTests : HostTest
             }
         }
         var begin = Host.Clock.Time;
-        Steps((int)(4 / speed / step), step);
+        Steps((int)(1.5 / speed / step), step);
         Assert.That(trainers.Where(one => one.Set.Object.GetAllBelow<StandIn>().Any(actor => !actor.figure!.visible)).Select(one => one.Name), Is.Empty, "actors who do not act");
-        Steps((int)(25.8 / speed / step) - 1, step);
+        Steps((int)(8.3 / speed / step) - 1, step);
         Assert.That(trainers.Where(one => !one.Set.Moment().Is("Run")).Select(one => one.Name), Is.Empty, "over too early");
         Steps((int)(.4 / speed / step) + 3, step);
 
@@ -84,7 +84,7 @@ public class SetPieceTests : HostTest
             {
                 Assert.That(set.Moment().State, Is.EqualTo("Rest"), name);
                 Assert.That(trainer.Heard.Select(one => one.Event), Is.EqualTo(new[] { "OnSpawn", "OnDisableTracking", "OnGotoExit" }), name);
-                Assert.That((trainer.Heard[^1].Time - begin) * speed, Is.EqualTo(28.8).Within(2.1 * step * speed), name);
+                Assert.That((trainer.Heard[^1].Time - begin) * speed, Is.EqualTo(SetPiece.SpawnSeconds).Within(2.1 * step * speed), name);
                 Assert.That(trainer.OffTheGround, Is.Empty, name);
                 Assert.That(set.Object.GetAllBelow<StandIn>().Where(actor => actor.figure!.visible), Is.Empty, name);
             }
