@@ -1,43 +1,51 @@
-using System.Globalization;
+using Engine;
 using Game.Services;
 using Halvik;
 using Halvik.Analytics;
-using Halvik.Iap;
+using Halvik.Helper;
 
 namespace Template;
 
-/// <summary>The game's words for what it reports. Every operation sends one event.</summary>
+/// <summary>The game's words for what it reports. Every operation sends its event to all back ends, as far as the player allows it.</summary>
 public partial class TemplateAnalyticsManager : AnalyticsManager
 {
-    private const string SessionCountKey = "Analytics_Session_Count";
+    private readonly EventWriter writer;
+    private readonly PlaySessions sessions;
+    private readonly AdvertTrail adverts;
 
-    /// <summary>Whether a currency is earned or spent.</summary>
-    public enum Flow { Sink, Source }
+    public TemplateAnalyticsManager() => (writer, sessions, adverts) = (new EventWriter(this), new PlaySessions(this), new AdvertTrail(this));
 
-    /// <summary>What a currency was earned by or spent on.</summary>
-    public enum ResourceItemType
-    {
-        Iap, Earnings, Offline, LevelUp, Upgrade, Daily, Monthly, Unlock, Event, SeasonPass,
-        Customisation, Achievement, SpeedUp, MiniGame, Gift, Advert, Exchange, Bank,
-    }
+    /// <summary>Somebody has been away for so long that their return counts as a new session.</summary>
+    public event Action? sessionEndedEvent;
 
     public override int SessionTimeout => 60;
 
-    /// <summary>How often the game was started, this time included.</summary>
-    public int SessionCount
-    {
-        get => Save.GetInt(SessionCountKey);
-        set => Save.SetInt(SessionCountKey, value);
-    }
+    internal SaveGameManager Save => ((SceneInitialiser)Initialiser!).SaveGameManager!;
 
-    public bool FirstSession => SessionCount == 1;
+    protected override IAnalyticsController[] CreateControllers() => [.. base.CreateControllers(), new SingularController()];
 
-    private SaveGameManager Save => ((SceneInitialiser)Initialiser!).SaveGameManager!;
+    protected override string GetPlayerId() => DeviceHelper.DeviceId;
+
+    /// <summary>Replaces whatever the caller put there.</summary>
+    protected override void AddCommonParameters(EventData eventData) => eventData["Session_Count"] = SessionCount;
+
+    protected override void AccumulateAdvertRevenue(AdvertType advertType, string currency, double amount) => adverts.AddRevenue(advertType, currency, amount);
+
+    // ---- Its life ----
 
     protected override void OnInitialise()
     {
         base.OnInitialise();
-        SessionCount++;
+        sessions.Begin();
+        Save.AutosaveIsDue += sessions.Stamp;
+        Save.SaveGameHasBeenReplaced += sessions.BeginStretch;
+    }
+
+    protected override void OnShutdown()
+    {
+        Save.AutosaveIsDue -= sessions.Stamp;
+        Save.SaveGameHasBeenReplaced -= sessions.BeginStretch;
+        base.OnShutdown();
     }
 
     protected override void OnRegister()
@@ -46,60 +54,27 @@ public partial class TemplateAnalyticsManager : AnalyticsManager
         FirebaseManager.Firebase = Outside.Here.Firebase;
     }
 
-    protected override string GetPlayerId() => "";
-
-    protected override void AddCommonParameters(EventData eventData) => eventData["Session_Count"] = SessionCount;
-
-    protected override void AccumulateAdvertRevenue(AdvertType advertType, string currency, double amount)
+    protected override void OnActivate(bool firstActivation)
     {
-        // Nobody asks for the sums yet.
+        base.OnActivate(firstActivation);
+        (Initialiser as BaseTemplateInitialiser).Live?.RegisterDeepLinkAction(LogDeepLink);
     }
 
-    // ---- What the player does in the game ----
-
-    /// <summary>The first text is the event's name, the others its values. Empty ones are left out.</summary>
-    public void LogDesignEvent(params string?[] parameters) => LogDesignEvent([], parameters);
-
-    public void LogDesignEvent(float value, params string?[] parameters) => LogDesignEvent(new EventData { [ValueParameterKey] = value }, parameters);
-
-    public void LogDesignEvent(EventData eventData, params string?[] parameters)
+    protected override void OnDeactivate()
     {
-        var next = 0;
-        foreach (var parameter in parameters)
-        {
-            if (!string.IsNullOrEmpty(parameter))
-                eventData[Text(next++)] = parameter;
-        }
-        LogCustomEvent(DesignEventName, eventData, false);
+        (Initialiser as BaseTemplateInitialiser).Live?.UnregisterDeepLinkAction(LogDeepLink);
+        base.OnDeactivate();
     }
 
-    public void LogIdleUpgrade(string type, string upgradeName, int level, double cost) => LogDesignEvent((float)cost, type, upgradeName, Text(level + 1));
-    public void LogIdleSelectWorld(int world) => LogDesignEvent("SelectWorld", Text(world + 1));
+    protected override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (paused)
+            sessions.Pause();
+        else if (sessions.Resume())
+            sessionEndedEvent?.Invoke();
+    }
 
-    /// <summary>An achievement's reward was taken.</summary>
-    public void LogAchievementClaimed() => LogMonetisationEvent("achievement_claimed");
-
-    public void LogExperiment(string experimentName, string experimentValue) => LogCustomEvent(experimentName + "_" + experimentValue);
-
-    public void LogGameEvent(string eventKey, EventData? eventData = null) => LogCustomEvent(eventKey, eventData);
-
-    public void LogDebugEvent(string message) => LogCustomEvent(DebugEventName, new EventData { [ValueParameterKey] = message });
-
-    // ---- Money ----
-
-    public void LogMonetisationEvent(string eventName) => LogCustomEvent(MonetisationEventName, new EventData { [FirstParameterKey] = eventName });
-
-    public void LogResourceEvent(Flow flow, ResourceItemType itemType, string itemId, float amount, string currency) =>
-        LogCustomEvent(ResourceEventName, new EventData
-        {
-            [FlowTypeParameterKey] = flow.ToString(),
-            [ItemTypeParameterKey] = itemType.ToString(),
-            [ItemIdParameterKey] = itemId,
-            [AmountParameterKey] = amount,
-            [CurrencyParameterKey] = currency,
-        });
-
-    public void LogTransaction(IapManager.Receipt receipt, string marker) => LogTransaction(receipt.Product, marker, receipt.Payload, receipt.Restored);
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    /// <summary>A link that a back end has found for this player.</summary>
+    public void OnDeepLink(string deepLink) => (Initialiser as BaseTemplateInitialiser).Live?.RegisterDeepLink(deepLink);
 }

@@ -23,10 +23,11 @@ public sealed class Outside
     public FacebookStandIn Facebook { get; } = new();
     public WebPages WebPages { get; } = new();
     public PhoneIdentity Identity { get; } = new();
+    public AttributionService Attribution { get; } = new();
     public EventService Events { get; } = new();
     public AccountServer Accounts { get; } = new();
 
-    public IReadOnlyList<StandIn> All => [Store, SavedGames, Firebase, Referrer, Adverts, Consent, Facebook, WebPages, Identity, Events, Accounts];
+    public IReadOnlyList<StandIn> All => [Store, SavedGames, Firebase, Referrer, Adverts, Consent, Facebook, WebPages, Identity, Attribution, Events, Accounts];
 
     public IEnumerable<ServiceControl> Operations => All.SelectMany(service => service.Operations);
 

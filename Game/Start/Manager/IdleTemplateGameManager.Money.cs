@@ -79,19 +79,19 @@ public abstract partial class IdleTemplateGameManager
     // ---- Reports ----
 
     public void LogCurrencySource(TemplateAnalyticsManager.ResourceItemType type, string id, double amount) =>
-        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Source, type, id, (float)amount, CurrencyKey);
+        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Source, type, id, amount, CurrencyKey);
 
     public void LogCurrencySink(TemplateAnalyticsManager.ResourceItemType type, string id, double cost)
     {
         LogAccumulatedProduct();
-        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Sink, type, id, (float)cost, CurrencyKey);
+        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Sink, type, id, cost, CurrencyKey);
     }
 
     public void LogHardCurrencySource(TemplateAnalyticsManager.ResourceItemType type, string id, double amount) =>
-        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Source, type, id, (float)amount, HardCurrencyKey);
+        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Source, type, id, amount, HardCurrencyKey);
 
     public void LogHardCurrencySink(TemplateAnalyticsManager.ResourceItemType type, string id, double cost) =>
-        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Sink, type, id, (float)cost, HardCurrencyKey);
+        AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Sink, type, id, cost, HardCurrencyKey);
 
     /// <summary>Soldiers pay all the time; what they paid is reported together.</summary>
     public void LogAccumulatedProduct()

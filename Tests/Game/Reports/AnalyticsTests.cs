@@ -36,12 +36,12 @@ public class AnalyticsTests : HostTest
 
         analytics.Activate();
         analytics.Activate();
-        Assert.That(Received, Is.EqualTo(new[] { "open_iap ", "Monetisation First: open_iap, Session_Count: 1", "Design Value: 2.5, x_0: Upgrade, x_1: Gate, x_2: 3" }));
+        Assert.That(Received[2..], Is.EqualTo(new[] { "open_iap ", "Monetisation First: open_iap, Session_Count: 1", "Design Value: 2.5, x_0: Upgrade, x_1: Gate, x_2: 3" }));
         Assert.That(Firebase.UserProperties["segment"], Is.EqualTo("tier1"));
 
         analytics.Deactivate();
         analytics.LogDebugEvent("late");
-        Assert.That((Firebase.Collects, Received.Length), Is.EqualTo((false, 3)));
+        Assert.That((Firebase.Collects, Received.Length), Is.EqualTo((false, 5)));
         analytics.Activate();
         Assert.That(Received[^1], Is.EqualTo("Debug Value: late, Session_Count: 8"));
     }
@@ -75,7 +75,7 @@ public class AnalyticsTests : HostTest
         analytics.LogCustomEvent("Odd", new EventData { [""] = 1 }, false);
         analytics.LogCustomEvent("Absent", new EventData { ["text"] = null }, false);
 
-        Assert.That(Received, Is.EqualTo(new[] { "Next ", "Absent text: " }));
+        Assert.That(Received[2..], Is.EqualTo(new[] { "Next ", "Absent text: " }));
     }
 
     [Test]
