@@ -16,6 +16,7 @@ public class SingularController : IAnalyticsController
     private const decimal PriceBand = 5;
 
     private SingularConfiguration configuration = new();
+    private AnalyticsManager owner = null!;
     private TemplateAnalyticsManager? manager;
     private SingularSdk sdk = null!;
     private bool activated;
@@ -24,6 +25,7 @@ public class SingularController : IAnalyticsController
 
     public void SetupController(AnalyticsManager ownerManager, int sessionTimeout)
     {
+        owner = ownerManager;
         manager = ownerManager as TemplateAnalyticsManager;
         configuration = RuntimeConfiguration.GetInstance().Live?.singular ?? configuration;
         CreateSdkObject(sessionTimeout);
@@ -33,7 +35,8 @@ public class SingularController : IAnalyticsController
     public void CreateSdkObject(int sessionTimeout)
     {
         sdk = new SingularSdk { SingularAPIKey = configuration.apiKey, SingularAPISecret = configuration.apiSecret, sessionTimeoutSec = sessionTimeout, InitializeOnAwake = false };
-        Host.Scenes.Persistent.Place(new SceneObject("SingularSDKObject") { sdk });
+        // With the manager it goes through changes of scenes, and ends when the manager does.
+        owner.Object.Add(new SceneObject("SingularSDKObject") { sdk });
     }
 
     public void SetPlayerId(string id)
