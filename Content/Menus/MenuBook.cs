@@ -12,6 +12,7 @@ public static class MenuBook
         ("Prestige", PrestigeMenuTree.Build), ("PrestigeToast", PrestigeMenuTree.Toast),
         ("WorldMap", WorldMapTree.Build), ("BoatsUpgrade", BoatsMenuTree.Build), ("DominationToast", DominationToastTree.Build),
         (SeasonalPassMenu.Id, SeasonMenuTree.Build), (SeasonPassEventEndMenu.Id, SeasonMenuTree.Farewell), ("Achievements", AwardsMenuTree.Build),
+        (CustomizationMenu.Id, WardrobeTree.Build),
         ("SpecOps", SpecopsMenuTree.Build),
         ("Rush Construction", MenuPopups.Rush), ("NotificationRequest", MenuPopups.NotificationRequest),
         ("Video Reward", VideoRewardTree.Build), ("DailyRV", DailyTree.Build),

@@ -39,6 +39,13 @@ public abstract partial class IdleTemplateGameManager
                 gameManager.GameMenuController!.OpenMenu(SeasonalPassMenu.Id);
         }
 
+        /// <summary>Closes whatever popup is open. The menu is no popup, so the main screen stays free for the next one.</summary>
+        public void ShowSeasonPassPopup()
+        {
+            CurrentMenuState = MenuState.None;
+            OpenSeason();
+        }
+
         private void BuySeasonPass() => gameManager.PurchaseManager.Purchase(Season.CurrentEvent!.IapString, true, null, "SeasonPass");
 
         private void HideTicket() => ShowTicket(false);

@@ -13,9 +13,13 @@ public class CustomizationData : DataAsset
     public class Skin : IRecord
     {
         public Texture? texture;
-        public string sprite = "";
 
         /// <summary>The season whose reward unlocks it; nothing for one that everybody may choose.</summary>
         public string seasonPassId = "";
+
+        /// <summary>Takes its picture, once somebody wants to see it.</summary>
+        [NotStored] public Func<Sprite?>? photo;
+
+        public Sprite? sprite => field ??= photo?.Invoke();
     }
 }

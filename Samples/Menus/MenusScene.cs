@@ -68,6 +68,7 @@ public static class MenusScene
                 SeasonalPassStatues.Unlock(game, season);
         }),
         ("store", "Packs, features and the gold pass", (game, _) => game.ShowIapStorePanel()),
+        ("style", "The wardrobe with the base's name, uniforms and flags", (game, _) => game.OpenPanel(CustomizationMenu.Id)),
         ("awards", "Three goals and their medals", (game, _) => game.OpenPanel("Achievements")),
         ("mission-lost", "The end of a mission that was lost", (game, _) => EndMission(game, game.WarController!.MissionFailed)),
         ("rivals", "The world map at the rivals' islets", (game, _) =>

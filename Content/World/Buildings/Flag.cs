@@ -10,7 +10,7 @@ namespace Content;
 public sealed class Flag : Component
 {
     public const string MaterialPath = "mat_flag_01", Picture = "_Flag";
-    private const float Length = 2.9f, Height = 1.7f;
+    public const float Length = 2.9f, Height = 1.7f;
     private const int Steps = 8;
 
     /// <summary>Which column of the picture this flag shows; counted round if there are fewer.</summary>
@@ -48,7 +48,7 @@ public sealed class Flag : Component
         cloth!.mesh = Weave(picture, column);
     }
 
-    private static Mesh Weave(Texture picture, int column)
+    public static Mesh Weave(Texture picture, int column)
     {
         var mesh = new Mesh();
         var stripes = Math.Min(picture.Height, 12);

@@ -57,15 +57,18 @@ public sealed class Uniforms
             return;
         (shown, shownVersion) = (picture, picture.Version);
         for (var cut = 0; cut < Cuts; cut++)
-        {
-            // A picture of any size will do: the middle of each of its sixteen fields counts.
-            var y = (cut * 2 + 1) * picture.Height / (Cuts * 2);
-            var dress = dresses[cut];
-            dress.headgear = picture.Pixel(picture.Width / 8, y);
-            dress.shirt = picture.Pixel(picture.Width * 3 / 8, y);
-            dress.trousers = picture.Pixel(picture.Width * 5 / 8, y);
-            dress.pack = picture.Pixel(picture.Width * 7 / 8, y);
-        }
+            Cut(dresses[cut], picture, cut);
+    }
+
+    /// <summary>A picture of any size will do: the middle of each of its sixteen fields counts.</summary>
+    public static FigureDress Cut(FigureDress dress, Texture picture, int cut)
+    {
+        var y = (cut * 2 + 1) * picture.Height / (Cuts * 2);
+        dress.headgear = picture.Pixel(picture.Width / 8, y);
+        dress.shirt = picture.Pixel(picture.Width * 3 / 8, y);
+        dress.trousers = picture.Pixel(picture.Width * 5 / 8, y);
+        dress.pack = picture.Pixel(picture.Width * 7 / 8, y);
+        return dress;
     }
 }
 

@@ -6,6 +6,7 @@ public class Carousel : Component, IPointerDrag
     private float place, speed;
     private int draggedBy = -1;
     private int told = -1;
+    private float? turningTo;
 
     /// <summary>From the centre of one box to the next.</summary>
     public float step = 200;
@@ -15,11 +16,24 @@ public class Carousel : Component, IPointerDrag
 
     public int Count => Object.Children.Count;
 
-    /// <summary>Which box stands in the centre.</summary>
-    public int Centre => Count == 0 ? -1 : Wrapped((int)MathF.Round(place));
+    /// <summary>Which box stands in the centre, or is on its way there.</summary>
+    public int Centre => Count == 0 ? -1 : Wrapped((int)MathF.Round(turningTo ?? place));
+
+    /// <summary>So many boxes further, or back below 0.</summary>
+    public void Turn(int boxes) => turningTo = MathF.Round(turningTo ?? place) + boxes;
+
+    /// <summary>The shorter way round the ring.</summary>
+    public void TurnTo(int index)
+    {
+        if (Count == 0)
+            return;
+        var away = Wrapped(index - Centre);
+        Turn(away > Count / 2 ? away - Count : away);
+    }
 
     public void JumpTo(int index)
     {
+        turningTo = null;
         place = index;
         speed = 0;
         Arrange();
@@ -27,8 +41,10 @@ public class Carousel : Component, IPointerDrag
 
     public void OnBeginDrag(Pointer pointer)
     {
-        if (draggedBy < 0)
-            draggedBy = pointer.Id;
+        if (draggedBy >= 0)
+            return;
+        draggedBy = pointer.Id;
+        turningTo = null;
     }
 
     public void OnDrag(Pointer pointer)
@@ -55,8 +71,10 @@ public class Carousel : Component, IPointerDrag
     {
         if (draggedBy < 0)
         {
-            var goal = MathF.Round(place);
+            var goal = turningTo ?? MathF.Round(place);
             place = Math.Abs(goal - place) < .001f ? goal : place + (goal - place) * (1 - MathF.Exp(-settlePerSecond * (float)Host.Clock.UnscaledDelta));
+            if (place == goal)
+                turningTo = null;
         }
         else
         {

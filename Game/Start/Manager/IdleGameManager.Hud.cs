@@ -15,6 +15,7 @@ public partial class IdleGameManager
         WorldHasChanged += (_, _) => CheckPrestige();
         Initialiser.InitialisationMarker = "CheckCustomization";
         CheckCustomization();
+        PurchaseManager.RegisterFeaturePurchasedAction(PurchaseFeature.Customisation, CheckCustomization);
     }
 
     /// <summary>The way to the next world, with a badge once it can be paid.</summary>

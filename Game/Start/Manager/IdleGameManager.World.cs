@@ -14,7 +14,6 @@ public partial class IdleGameManager
     private ProgressMeterParent? meters;
     private Taps? taps;
     private Material? flagMat, uniformMat;
-    private CustomizationData? customizationData;
     private Texture? defaultFlag, defaultUniform;
     private PanCamera? panCamera;
     private bool showProgress = true;
@@ -93,20 +92,25 @@ public partial class IdleGameManager
         baseCustomizationProfile = new BaseCustomizationProfile(this);
         flagMat = Host.Resources.Get<Material>(FlagMaterial);
         uniformMat = Host.Resources.Get<Material>(UniformMaterial);
-        customizationData = Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath);
         defaultFlag = flagMat?.Texture(FlagTexture);
         defaultUniform = uniformMat?.Texture(UniformTexture);
         marker.InitialisationMarker = "Customisation";
-        Wear(flagMat, FlagTexture, Chosen(customizationData.Live?.FlagSkins, baseCustomizationProfile.CustomFlag) ?? defaultFlag);
-        Wear(uniformMat, UniformTexture, Chosen(customizationData.Live?.SoldierSkins, baseCustomizationProfile.CustomUniform) ?? defaultUniform);
+        // The lists of what may be chosen come with the season, later in this set-up.
+        CustomisationManager.ListsHaveChanged -= RefreshStyle;
+        CustomisationManager.ListsHaveChanged += RefreshStyle;
     }
 
-    /// <summary>Saves count only what everybody may choose. A skin that no longer exists gives way to the standard one.</summary>
-    private static Texture? Chosen(CustomizationData.Skin[]? skins, int position)
+    /// <summary>Flags and soldiers wear what was chosen.</summary>
+    public void RefreshStyle()
     {
-        var selectable = skins?.Where(skin => skin.seasonPassId.Length == 0).ToArray() ?? [];
-        return selectable.Length == 0 ? null : selectable[position >= 0 && position < selectable.Length ? position : 0].texture;
+        var profile = baseCustomizationProfile!;
+        Wear(flagMat, FlagTexture, Chosen(CustomisationManager.FlagSkinList, profile.CustomFlag) ?? defaultFlag);
+        Wear(uniformMat, UniformTexture, Chosen(CustomisationManager.SoldierSkinList, profile.CustomUniform) ?? defaultUniform);
     }
+
+    /// <summary>A skin that no longer exists gives way to the standard one.</summary>
+    private static Texture? Chosen(List<CustomizationData.Skin> skins, int position) =>
+        skins.Count == 0 ? null : skins[position >= 0 && position < skins.Count ? position : 0].texture;
 
     private static void Wear(Material? material, string name, Texture? picture)
     {
@@ -204,9 +208,6 @@ public partial class IdleGameManager
     }
 
     public void UpdateBaseName() => BuildingsController.Live?.RefreshBaseName();
-
-    public static void UpdateBaseFlag(Texture texture) => Wear(Host.Resources.Get<Material>(FlagMaterial), FlagTexture, texture);
-    public static void UpdateBaseUniform(Texture texture) => Wear(Host.Resources.Get<Material>(UniformMaterial), UniformTexture, texture);
 
     // ---- For whoever tests ----
 

@@ -92,7 +92,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         Online();
         Initialiser.InitialisationMarker = "SeasonalPassManager";
         SeasonalPassManager.Initialise();
-        CustomisationManager.Initialise(SaveGameManager, Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath));
+        CustomisationManager.Initialise(this, Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath));
         PurchaseManager.Initialise(OnMissingCurrencyPurchase);
         Initialiser.InitialisationMarker = "SetupSurveyReward";
         SetupSurveyReward();
