@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 using static Content.Palette;
 
 namespace Content;
@@ -66,11 +67,12 @@ public static class Signs
         return Writing(text, new At(place, Angles.Turn(0, side) * Angles.Turn(90 - BoardLeans, 0), Vector3.One), 2.5f, .74f, .4f, Night, out label);
     }
 
-    /// <summary>The base's name on a wide board, to be read from both sides. Hidden until there is a name.</summary>
-    public static SceneObject BaseName(At at, Workshop workshop) => new("Name of the base", at, active: false)
+    /// <summary>The base's name on a wide board, to be read from both sides.</summary>
+    public static SceneObject BaseName(At at, Workshop workshop) => new("Name of the base", at)
     {
         workshop.Still("Base board", (spot, _) => BaseBoard(spot)),
         Writing("Bootcamp Bay", At.Point(0, 4.04f, -.26f), 6, 1.3f, 1, Night), Writing("Bootcamp Bay", At.Point(0, 4.04f, .26f, 180), 6, 1.3f, 1, Night),
+        new NameSign(),
     };
 
     private static void BaseBoard(Spot spot)

@@ -250,7 +250,8 @@ public partial class BuildingsController : IdleController
         var name = GameManager!.Localise(GameManager.GetWorld(GameManager.World)!.id, "worlds");
         if ((GameManager as IdleGameManager).Live?.baseCustomizationProfile?.CustomName is { } own && own != BaseCustomizationProfile.NoName)
             name = own;
-        foreach (var sign in Object.GetAllBelow<NameSign>())
+        // The harbour has one, too.
+        foreach (var sign in Host.Scenes.FindAll<NameSign>())
             sign.SetName(name);
     }
 
