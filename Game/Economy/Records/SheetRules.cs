@@ -8,7 +8,7 @@ namespace Template;
 /// What the design data must keep to beyond each single cell, so that nobody who tunes a price breaks the game unnoticed.
 /// Only the content check asks; the running game trusts its sheets.
 /// </summary>
-internal sealed class SheetRules(DataStorageAsset asset, Func<object, int> rowOf)
+internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, int> rowOf)
 {
     /// <summary>Quicker, and an area with one station would earn more without its player than with him.</summary>
     private const double QuickestTraining = 3.4;
@@ -32,6 +32,9 @@ internal sealed class SheetRules(DataStorageAsset asset, Func<object, int> rowOf
         CheckRewards();
         CheckBoats();
         CheckRaids();
+        CheckSeasons();
+        CheckOrders();
+        CheckAwards();
         return problems;
     }
 

@@ -24,6 +24,11 @@ public class SheetRulesTests : HostTest
     [TestCase("Rewarded Videos.csv", 5, "Helicopter", "CrateSoft", "found \"no Helicopter\"")]
     [TestCase("Daily Rvs.csv", 2, "coins_1", "coin1", "at least six characters")]
     [TestCase("Boats.csv", 3, "dboat_02", "dboat_03", "expected")]
+    [TestCase("Seasonal Pass Events.csv", 3, "1770508800", "1770000000", "\"Seasonal Pass Events\", row 3, column \"Start Date\"")]
+    [TestCase("Seasonal Pass Events.csv", 2, "standard,Resolution", "rich,Resolution", "rows of \"Seasonal Pass Rewards\" with this name")]
+    [TestCase("Seasonal Pass Quests.csv", 3, "DailyQuests,2", "DailyQuests,9", "\"Seasonal Pass Quests\", row 3, column \"Grouping\": found \"9\"")]
+    [TestCase("Seasonal Pass Quests.csv", 9, ",1", ",2", "the chain has a gap")]
+    [TestCase("Achievements.csv", 2, ",5,level", ",5000,level", "more than in the row before with the same goal")]
     public void ABrokenRuleIsNamed(string file, int row, string? cell, string broken, string expected)
     {
         GameData.Register();
