@@ -136,6 +136,16 @@ public static class MenusScene
         end(mission);
     }
 
+    /// <summary>Between two seasons lie days without one. Here the ghosts' one has run for twelve days, whatever the calendar says.</summary>
+    private static void GoToSeason()
+    {
+        const int days = 12;
+        var today = (Host.Clock.Wall - DateTime.UnixEpoch).TotalSeconds;
+        var seasons = Host.Resources.Get<MetaDataStorageIdle>(PlayerGroups.DesignData)!.GetDataStorage<MetaDataStorageIdleSeasonalPassEvents>();
+        if (seasons.Find(one => one.EventType == SeasonPassEventType.Ghost && one.StartDate + days * SeasonalPassManager.SecondsPerDay > today).Live is { } season)
+            Host.Clock.Pass(season.StartDate + days * SeasonalPassManager.SecondsPerDay - today);
+    }
+
     public static void Register()
     {
         Host.Scenes.Register("menus", "The game with a rich save, fresh each time", () => Build(null));
@@ -145,6 +155,7 @@ public static class MenusScene
 
     private static SceneObject Build(Action<IdleGameManager, Panel>? open)
     {
+        GoToSeason();
         var start = StartBook.Build();
         start.Add(new RichPlayer { open = open });
         return start;
