@@ -43,9 +43,20 @@ public static class TileTree
     private static Box Left(HudNodes hud, UiDataPanelSeasonPass pass)
     {
         var ticket = Pressable(pass.seasonPassButton, Rect.TopLeft(0, 0, 228, 88), Rect.TopLeft(0, 0, 84, 84), season,
-            new Seat("Ticket", Rect.Left(8, 66, 66), Rect.TopCentre(60, 60, 0)) { Icon("ticket", Rect.Fill()) },
-            new Box("More", Rect.Fill(82, 2, 10, 2)) { new WideOnly(), Title(pass.seasonPassTierValueText, Rect.Top(34), 28, align: Align.Left), Title(pass.seasonPassTimeLeftText, Rect.Bottom(30, 4), 20) },
+            new Seat("Face", Rect.Left(2, 78, 78), Rect.TopCentre(66, 62, -3)) { Image(pass.seasonPassIcon, Rect.Fill(), "ticket") },
+            new Box("More", Rect.Fill(84, 2, 10, 6))
+            {
+                new WideOnly(), Shapes.Title("", Rect.Top(34), out var tier, 26, align: Align.Left).Shrinking(), new TierCaption { label = tier, tier = pass.seasonPassTierValueText },
+                new Box("Way", Rect.Bottom(32))
+                {
+                    Plate("bar", Colours.Dark),
+                    new Box("Fill", Rect.Fill(4)) { new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled }.As(out var way), new UiImagePopulator { image = way, imageData = pass.seasonPassTierFillMask } },
+                    Title(pass.seasonPassTimeLeftText, Rect.Fill(), 19),
+                },
+            },
             new Box("Days", Rect.Bottom(28, up: -8)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20) }).Hidden();
+        ticket.Add(new PopIn());
+        Count(ticket, pass.seasonPassNotificationText, pass.seasonPassNotificationSelector);
         return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft, [ticket, Raids(hud, 84).As(out var raids)], Switch(pass.seasonPassButtonSelector, ticket), new WithRaids { part = raids, inWide = false });
     }
 
@@ -138,10 +149,17 @@ public static class TileTree
     private static Box Awards(HudNodes hud)
     {
         var tile = Tile(hud.achievementsMenuButton, "loc_idle_hud_awards", "medal", Colours.Reward, 104, lowTile);
-        var badge = new Box("Waiting", Rect.TopRight(-8, -8, 32, 32)) { Counted(hud.achievementsUnclaimedText) };
-        tile.Add(badge);
-        tile.Add(Switch(hud.achievementsUnclaimedSelector, badge));
+        Count(tile, hud.achievementsUnclaimedText, hud.achievementsUnclaimedSelector);
         return tile;
+    }
+
+    /// <summary>A badge with how many things wait behind a tile. It says so when they become more.</summary>
+    private static void Count(Box tile, UiDataStorageNodeTextCommon number, UiDataStorageNodeSelectorToggle isShown)
+    {
+        var badge = new Box("Waiting", Rect.TopRight(-8, -8, 32, 32)) { Counted(number) };
+        tile.Add(badge);
+        tile.Add(Switch(isShown, badge));
+        tile.Add(new BadgeNotice { label = badge.GetBelow<Label>(inactive: true)!, badge = badge });
     }
 
     private static Box Counted(UiDataStorageNodeTextCommon number)

@@ -45,6 +45,7 @@ public static class SeasonMenuTree
                 new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .4f },
                 new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16)) { Title("", Rect.Part(0, 0, .5f, 1), out var tier, 26, align: Align.Left), Title("", Rect.Part(.53f, 0, 1, 1), out var stars, 24, Colours.Gold, Align.Right) },
                 Line(Rect.Bottom(34, 16, 14), out menu.tierProgressSmall),
+                new Box("Star", Rect.BottomLeft(2, 6, 54, 54)) { new Picture { sprite = "star", takesPointers = false }, new RewardGoal { kind = "star" } },
             },
             new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 152, 148))
             {
@@ -56,6 +57,7 @@ public static class SeasonMenuTree
         (menu.EndOfEventTimerText, menu.currentTierText, menu.currencyValueText, menu.seasonPassText, menu.premiumPassTick) = (time, tier, stars, pass, owned);
         tree.Add(new SeasonDress { menu = menu, sign = sign });
         tree.Add(new SeasonMoments { menu = menu });
+        tree.Add(new MusicWish { clip = MusicWish.Season });
         return tree;
     }
 
@@ -127,11 +129,11 @@ public static class SeasonMenuTree
         {
             new Picture { sprite = "card", colour = colour, takesPointers = false }.As(out var card),
             new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
-            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 12, 46, 16)) { Text("", Rect.Part(0, .46f, 1, 1), out var title, 24).Shrinking(.7f), Text("", Rect.Part(0, 0, 1, .5f), out var value, 16, Colours.Soft, weight: Weight.Medium).Wrapped() },
+            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14)) { Text("", Rect.Part(0, .42f, 1, 1), out var title, 24).Shrinking(.62f).Wrapped(), Text("", Rect.Part(0, 0, 1, .5f), out var value, 16, Colours.Soft, weight: Weight.Medium).Wrapped() },
             new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, Icon("lock", Rect.Right(12, 40, 40)) }.As(out var shade),
             new Box("Gold only", Rect.Fill()).As(out var goldOnly),
             new Box("Claimed", Rect.Fill()) { Icon("check", Rect.Right(12, 50, 50, 3)) }.As(out var claimed),
-            new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(60, 16, 8, 20)) { claim }.As(out var ready),
+            new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10)) { claim }.As(out var ready),
             cell,
         };
         (cell.card, cell.rewardIcon) = (card, art);

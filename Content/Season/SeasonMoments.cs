@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Game;
@@ -5,23 +6,29 @@ using Template;
 
 namespace Content;
 
-/// <summary>Sounds and flying coins of the season's menu.</summary>
+/// <summary>What claims and purchases in the season's menu look and sound like.</summary>
 public sealed class SeasonMoments : Component
 {
+    private const double StatueWaits = 1.2, LocksApart = .05, Slides = .35;
+
     [Needed] public SeasonalPassMenu menu = null!;
 
     protected override void CreateHook()
     {
         menu.TabHasChanged += Turn;
         menu.RewardIsPaid += Pay;
-        menu.StarsArePaid += Cheer;
+        menu.StarsArePaid += SendStars;
+        menu.OrderHasArrived += SlideIn;
+        menu.GoldPassIsBought += DropLocks;
     }
 
     protected override void DestroyHook()
     {
         menu.TabHasChanged -= Turn;
         menu.RewardIsPaid -= Pay;
-        menu.StarsArePaid -= Cheer;
+        menu.StarsArePaid -= SendStars;
+        menu.OrderHasArrived -= SlideIn;
+        menu.GoldPassIsBought -= DropLocks;
     }
 
     private void Turn(int tab)
@@ -30,8 +37,105 @@ public sealed class SeasonMoments : Component
             Host.Audio.Play("ui-tab");
     }
 
-    private static void Pay(SeasonalPassCell cell) => Host.Audio.Play("ui-claim");
-    private static void Cheer(SeasonalPassQuestCell cell) => Host.Audio.Play("ui-claim");
+    private void Pay(SeasonalPassCell cell)
+    {
+        Host.Audio.Play("ui-claim");
+        var art = (Box)cell.rewardIcon!.Object;
+        switch (cell.Kind)
+        {
+            case SeasonPassRewardType.SoftCurrency:
+                Fly("coin", art);
+                Host.Audio.Play("ui-coins");
+                break;
+            case SeasonPassRewardType.HardCurrency:
+                Fly("gem", art);
+                Host.Audio.Play("ui-gems");
+                break;
+            case SeasonPassRewardType.PermanentUpgrades:
+                // The statue drops onto the lawn, and nobody should miss it.
+                Run(MakeWay());
+                break;
+            default:
+                Jump(art);
+                Host.Audio.Play("ui-boost");
+                break;
+        }
+    }
+
+    private IEnumerator MakeWay()
+    {
+        yield return Wait.Real(StatueWaits);
+        if (menu.GameManager.GameMenuController is { Live: { MenuFullyOpened: true } menus } && menus.CurrentMenu == menu)
+            menu.Close();
+    }
+
+    private static void Jump(Box art)
+    {
+        art.Transform.LocalScale = new(1.7f, 1.7f, 1);
+        Tween.Scale(art.Transform, 1, .5).With(Ease.BackOut).InRealTime();
+    }
+
+    /// <summary>The purse has grown already; what flies only shows it.</summary>
+    private static void Fly(string kind, Box from)
+    {
+        if (Host.Scenes.Find<RewardFlights>().Live is { } flights)
+            flights.Send(kind, from, 0, static _ => { }, seconds: .9f);
+    }
+
+    private static void SendStars(SeasonalPassQuestCell cell)
+    {
+        Host.Audio.Play("ui-claim");
+        Fly("star", (Box)cell.icon!.Object);
+    }
+
+    private static void SlideIn(SeasonalPassQuestCell cell)
+    {
+        var card = ((Box)cell.Object.ChildNamed("Card")!).BoxTransform;
+        var place = card.AnchoredPosition;
+        card.AnchoredPosition = place with { X = place.X + card.Width };
+        Tween.AnchoredPosition(card, place, Slides).With(Ease.BackOut).InRealTime();
+        Host.Audio.Play("ui-next");
+    }
+
+    private void DropLocks()
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        Host.Audio.Play("ui-promotion");
+        foreach (var (i, step) in menu.Steps.Index())
+            step.vipReward!.Object.Add(new Box("Falling lock", Rect.Right(12, 40, 40)) { new Picture { sprite = "lock", takesPointers = false }, new FallingLock { waits = i * LocksApart } });
+    }
+}
+
+/// <summary>A lock that has been opened for good: it shakes, falls, and is gone.</summary>
+public sealed class FallingLock : Component
+{
+    private const double Shakes = .2, Falls = .6;
+    private const float Speed = 160, Gravity = 1600;
+
+    public double waits;
+
+    private double passed;
+    private Vector2 place;
+
+    protected override void StartHook() => place = ((BoxTransform)Transform).AnchoredPosition;
+
+    protected override void FrameHook()
+    {
+        passed += Host.Clock.UnscaledDelta;
+        var time = (float)(passed - waits);
+        if (time < 0)
+            return;
+        if (time > Shakes + Falls)
+        {
+            Object.Destroy();
+            return;
+        }
+        var falling = MathF.Max(time - (float)Shakes, 0);
+        ((BoxTransform)Transform).AnchoredPosition = place + new Vector2(falling * 90, falling * Speed - falling * falling * Gravity / 2);
+        Transform.LocalRotation = Angles.Turn(0, 0, falling > 0 ? -falling * 300 : MathF.Sin(time * 60) * 12);
+        Object.Get<Picture>()!.colour = Colour.White.WithAlpha(1 - falling / (float)Falls);
+    }
 }
 
 /// <summary>The chosen tab is joined to the cream panel below.</summary>
@@ -97,5 +201,5 @@ public sealed class FarewellPicture : Component
     protected override void CreateHook() => menu.ThemeIsShown += Show;
     protected override void DestroyHook() => menu.ThemeIsShown -= Show;
 
-    private void Show(SeasonPassEventType type) => sign.sprite = SeasonThemes.Of(type).Icon;
+    private void Show(SeasonPassEventType type) => sign.sprite = SeasonThemes.PictureOf(type);
 }

@@ -7,14 +7,6 @@ namespace Content;
 /// <summary>The lawn behind the lots: a stone base for each season's statue, and the statues that were earned.</summary>
 public static class SeasonStatues
 {
-    private static readonly (SeasonPassEventType Season, Action<Spot> Model)[] models =
-    [
-        (SeasonPassEventType.OldMovies, StatueModels.FilmCamera), (SeasonPassEventType.MightyJungle, StatueModels.Tiger), (SeasonPassEventType.Pajama, StatueModels.Pillow),
-        (SeasonPassEventType.Ghost, StatueModels.Ghost), (SeasonPassEventType.Arctic, StatueModels.Penguin), (SeasonPassEventType.JollyGood, StatueModels.TopHat),
-        (SeasonPassEventType.Resolution, StatueModels.AlarmClock), (SeasonPassEventType.Dry, StatueModels.Cactus), (SeasonPassEventType.DeadlySafari, StatueModels.Elephant),
-        (SeasonPassEventType.CherryBlossom, StatueModels.CherryTree), (SeasonPassEventType.Monsoon, StatueModels.Umbrella),
-    ];
-
     public static SceneObject Build(GroundPlan plan, Workshop workshop)
     {
         var statues = new SeasonalPassStatues();
@@ -22,13 +14,13 @@ public static class SeasonStatues
         var list = new List<SeasonalPassStatues.Statue>();
         foreach (var (i, place) in plan.Row("Statue").Index())
         {
-            var (season, model) = models[i];
+            var (season, _, model) = SeasonThemes.All[i];
             lawn.Add(new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
             {
                 workshop.Still($"Statue base {i % 3}", (spot, dress) => Signs.StatueBase(spot, dress, i % 3 * 2)), new BoxCollider { size = new(1.9f, 1, 1.9f), blocksWay = true },
                 new SceneObject($"{season}", At.Point(0, .9f, 0), active: false)
                 {
-                    workshop.Moving($"Statue {season}", (spot, _) => model(spot)), new StatueDrop(),
+                    workshop.Moving($"Statue {season}", (spot, _) => model(spot)), new StatueDrop { statues = statues },
                 }.As(out var figure),
                 new SceneObject("Touch", At.Point(0, 1.8f, 0)) { new BoxCollider { size = new(2.2f, 3.6f, 2.2f) }.As(out var touch) }.On(Layers.Statues),
             });
@@ -37,6 +29,8 @@ public static class SeasonStatues
         statues.statueList = [.. list];
         lawn.Add(statues);
         lawn.Add(StatueBubble.Build(statues));
+        lawn.Add(StatueDust.Build(statues));
+        lawn.Add(new SeasonFanfare { statues = statues });
         return lawn;
     }
 }

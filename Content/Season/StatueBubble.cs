@@ -40,24 +40,3 @@ public sealed class StatueBubble : Component
             face.Transform.Rotation = camera.Transform.Rotation;
     }
 }
-
-/// <summary>A new statue drops onto its base.</summary>
-public sealed class StatueDrop : Component
-{
-    private const float Height = 7, Seconds = .55f;
-
-    private Vector3 place;
-    private float passed = Seconds;
-
-    protected override void CreateHook() => place = Transform.LocalPosition;
-    protected override void EnableHook() => passed = 0;
-
-    protected override void FrameHook()
-    {
-        if (passed >= Seconds)
-            return;
-        passed = MathF.Min(passed + Host.Clock.DeltaF, Seconds);
-        var left = 1 - passed / Seconds;
-        Transform.LocalPosition = place + Vector3.UnitY * (Height * MathF.Abs(MathF.Cos((1 - left) * MathF.PI * 1.5f)) * left * left);
-    }
-}

@@ -179,6 +179,19 @@ public class AchievementsManager
         UpdateAchievementSelector();
     }
 
+#if DEVELOPMENT
+    /// <summary>All three goals count as reached, until the player does something that is counted anew.</summary>
+    internal void Fill()
+    {
+        for (var i = 0; i < Slots; i++)
+        {
+            if (GetAchievement(CurrentAchievements[i].id).Live is { } goal)
+                Write(i, goal.amount);
+        }
+        UpdateAchievementSelector();
+    }
+#endif
+
     // ---- Rewards ----
 
     /// <param name="position">Where the coins fly from.</param>

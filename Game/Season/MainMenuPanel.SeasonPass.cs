@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Game;
 
 namespace Template;
@@ -55,6 +56,8 @@ public abstract partial class IdleTemplateGameManager
             SeasonPassData.seasonPassButtonSelector.CurrentBooleanState = isShown;
             if (!isShown)
                 return;
+            if (Season.CurrentEvent.Live is { } season)
+                SeasonPassData.seasonPassIcon.sprite.Value = Host.Resources.Get<Sprite>(SeasonalPassManager.PicturePath(season.EventType));
             ShowSeasonTier(false);
             ShowSeasonTime();
             ShowSeasonBadge();

@@ -20,6 +20,9 @@ public partial class SeasonalPassManager
     public bool inEvent { get; private set; }
     public TimeSpan TimeLeftForEvent { get; private set; }
 
+    /// <summary>The season is new to a player who has known the game before. Whoever celebrates that puts it back.</summary>
+    public bool HasJustBegun { get; set; }
+
     /// <summary>A farewell is open or about to be. No order counts until it has been accepted.</summary>
     public bool claimingEndOfEventRewards { get; private set; }
 
@@ -62,10 +65,40 @@ public partial class SeasonalPassManager
     private void BeginAnew()
     {
         ResetEventBuffsAndCompletion();
+        HasJustBegun = !GameManager.IsFirstBoot;
         if (!Save.GetBoolean(WaitingPassKey))
             return;
         PremiumPassUnlocked = true;
         Save.DeleteKey(WaitingPassKey);
+    }
+
+    /// <summary>Starts the season of today, or the next one on its day.</summary>
+    private void StartOrAwait()
+    {
+        tracking?.Stop();
+        if (CheckStartDatesAndEventValidity())
+            StartEvent();
+        else if (!claimingEndOfEventRewards)
+            tracking = Run(AwaitSeason());
+    }
+
+    /// <summary>Many leave the game open for days.</summary>
+    private IEnumerator AwaitSeason()
+    {
+        while (!SeasonIsDue())
+            yield return 1f;
+        StartOrAwait();
+    }
+
+    private bool SeasonIsDue()
+    {
+        var now = Now;
+        foreach (var season in GameManager.SeasonalPassEventsList)
+        {
+            if (season.StartDate <= now && now <= season.EndDate)
+                return !completedSeasonPasses.ContainsKey(season.EventId);
+        }
+        return false;
     }
 
     private void TellVisibility()
@@ -181,8 +214,7 @@ public partial class SeasonalPassManager
             unclaimedRewards.Clear();
             // The day on which a new season begins counts for it.
             claimingEndOfEventRewards = false;
-            if (CheckStartDatesAndEventValidity())
-                StartEvent();
+            StartOrAwait();
             Save.Save();
         }
         Log("RewardsClaimedAfterEventEnd", $"{number}");

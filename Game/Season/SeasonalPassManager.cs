@@ -40,6 +40,9 @@ public partial class SeasonalPassManager : Manager
 
     private SaveGameManager Save => GameManager.SaveGameManager;
 
+    /// <summary>Where the picture of a season's theme lies.</summary>
+    public static string PicturePath(SeasonPassEventType type) => $"Season/{type}";
+
     /// <summary>Seconds since 1970, as the sheet counts its dates.</summary>
     private static double Now => (Host.Clock.Wall - DateTime.UnixEpoch).TotalSeconds;
 
@@ -47,10 +50,12 @@ public partial class SeasonalPassManager : Manager
     public void Initialise()
     {
         completedSeasonPasses = Save.GetDictionary<string, bool>(CompletedKey) ?? [];
-        if (CheckStartDatesAndEventValidity())
-            StartEvent();
+        StartOrAwait();
         GameManager.AdWatchedSuccessfully += AdWatched;
         GameManager.WhenNotificationManagerInitialised(InitialiseNotifications);
+#if DEVELOPMENT
+        GameManager.DebugManager.RegisterObject(new SeasonDesk(GameManager), "Season");
+#endif
     }
 
     protected override void OnShutdown()

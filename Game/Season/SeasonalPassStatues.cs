@@ -11,10 +11,10 @@ public class SeasonalPassStatues : Component
 {
     private const string UnlockedSetKey = "SeasonalPassStatues_Unlocked", BuffKey = "PermanentGoldBuffsKey";
     private const double PopupSeconds = 5;
+    private const float PanSeconds = 1;
 
     public Statue[] statueList = [];
 
-    private IdleGameManager gameManager = null!;
     private Routine? popupCoroutine;
 
     public class Statue : IRecord
@@ -24,6 +24,8 @@ public class SeasonalPassStatues : Component
         public BoxCollider? collider;
     }
 
+    public IdleGameManager? GameManager { get; private set; }
+
     /// <summary>Somebody asked a statue. The text is gone when the statue is none.</summary>
     public event Action<Statue?, string>? PopupIsShown;
 
@@ -32,7 +34,7 @@ public class SeasonalPassStatues : Component
 
     public void Initialise(IdleGameManager idleGameManager)
     {
-        gameManager = idleGameManager;
+        GameManager = idleGameManager;
         Refresh();
     }
 
@@ -40,7 +42,7 @@ public class SeasonalPassStatues : Component
 
     public void Refresh()
     {
-        var unlocked = UnlockedList(gameManager.SaveGameManager);
+        var unlocked = UnlockedList(GameManager!.SaveGameManager);
         foreach (var statue in statueList)
             statue.@object!.Active = unlocked.Contains(statue.id);
     }
@@ -55,17 +57,18 @@ public class SeasonalPassStatues : Component
         game.SaveGameManager.SetList(UnlockedSetKey, unlocked);
         if (game.SeasonalPassStatues.Live is not { } statues)
             return;
-        statues.Refresh();
         statues.Run(statues.FocusOnStatue(type));
     }
 
     private IEnumerator FocusOnStatue(SeasonPassEventType id)
     {
-        while (gameManager.GameMenuController.Live is { MenuFullyClosed: false })
+        while (GameManager!.GameMenuController.Live is { MenuFullyClosed: false })
             yield return null;
         if (Array.Find(statueList, statue => statue.id == id) is not { } found)
             yield break;
-        gameManager.CameraController.Live?.PanToTarget(found.collider!.Transform, 1);
+        GameManager!.CameraController.Live?.PanToTarget(found.collider!.Transform, PanSeconds);
+        yield return PanSeconds;
+        Refresh();
         HasArrived?.Invoke(found);
         ShowPopup(found);
     }
@@ -78,7 +81,7 @@ public class SeasonalPassStatues : Component
 
     public void ShowPopup(Statue statue)
     {
-        PopupIsShown?.Invoke(statue, FormatPopupText(gameManager.Localise($"season_pass_statue_{statue.id}", "idle")));
+        PopupIsShown?.Invoke(statue, FormatPopupText(GameManager!.Localise($"season_pass_statue_{statue.id}", "idle")));
         popupCoroutine?.Stop();
         popupCoroutine = Run(HideLater());
     }
@@ -89,5 +92,5 @@ public class SeasonalPassStatues : Component
         PopupIsShown?.Invoke(null, "");
     }
 
-    public string FormatPopupText(string text) => string.Format(CultureInfo.InvariantCulture, text, Math.Round((gameManager.SaveGameManager.GetDouble(BuffKey, 1) - 1) * 100));
+    public string FormatPopupText(string text) => string.Format(CultureInfo.InvariantCulture, text, Math.Round((GameManager!.SaveGameManager.GetDouble(BuffKey, 1) - 1) * 100));
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Template;
 
 namespace Game;
 
@@ -12,6 +13,7 @@ public class SeasonalPassCell : Component
 
     public int Id { get; set; }
     public bool Vip { get; set; }
+    public SeasonPassRewardType Kind { get; set; }
 }
 
 /// <summary>A step of the track: its number between the free reward and the golden one.</summary>

@@ -17,6 +17,9 @@ public partial class SeasonalPassMenu
     /// <summary>Stars fly from this order.</summary>
     public event Action<SeasonalPassQuestCell>? StarsArePaid;
 
+    /// <summary>The next order of a chain has taken its place.</summary>
+    public event Action<SeasonalPassQuestCell>? OrderHasArrived;
+
     public void SetUpQuests()
     {
         foreach (var quest in seasonalPassManager.DailyQuests)
@@ -81,5 +84,6 @@ public partial class SeasonalPassMenu
         added.Object.SiblingIndex = place;
         seasonalQuests.Insert(place, added);
         UpdateQuests();
+        OrderHasArrived?.Invoke(added);
     }
 }

@@ -13,6 +13,11 @@ public partial class SeasonalPassMenu
     private const float RoomAbove = 240;
     private const int FirstFarTier = 11;
 
+    /// <summary>The golden rewards are the player's from now on.</summary>
+    public event Action? GoldPassIsBought;
+
+    public IReadOnlyList<SeasonalPassTierCheckPoint> Steps => tierCheckPoints;
+
     /// <summary>A reward was paid, at the place of its card.</summary>
     public event Action<SeasonalPassCell>? RewardIsPaid;
 
@@ -68,6 +73,7 @@ public partial class SeasonalPassMenu
     {
         var tier = seasonalPassManager.Tiers[cell.Id];
         var (kind, amount) = cell.Vip ? (tier.RewardTypePaid, tier.AmountPaid) : (tier.RewardTypeFree, tier.AmountFree);
+        cell.Kind = kind;
         var percent = Math.Round(amount * 100, 1).ToString(CultureInfo.InvariantCulture);
         var (icon, title, value) = kind switch
         {

@@ -54,7 +54,7 @@ public partial class SeasonalPassMenu : GameMenu
         seasonalPassManager.SpawnNewSeasonalQuest += SpawnNewSeasonalQuest;
         seasonalPassManager.UpdateTimeTexts += UpdateTimeTexts;
         seasonalPassManager.UpdateSeasonPassBadges += UpdateBadges;
-        seasonalPassManager.PremiumPassPurchaseSuccess += PremiumPassPurchasedSuccess;
+        seasonalPassManager.PremiumPassPurchaseSuccess += CelebrateGoldPass;
         rewardsTabButton!.Clicked += () => TabButtonPressed(0);
         dailyTabButton!.Clicked += () => TabButtonPressed(1);
         seasonalTabButton!.Clicked += () => TabButtonPressed(2);
@@ -72,7 +72,7 @@ public partial class SeasonalPassMenu : GameMenu
             manager.SpawnNewSeasonalQuest -= SpawnNewSeasonalQuest;
             manager.UpdateTimeTexts -= UpdateTimeTexts;
             manager.UpdateSeasonPassBadges -= UpdateBadges;
-            manager.PremiumPassPurchaseSuccess -= PremiumPassPurchasedSuccess;
+            manager.PremiumPassPurchaseSuccess -= CelebrateGoldPass;
         }
         base.DestroyHook();
     }
@@ -193,6 +193,12 @@ public partial class SeasonalPassMenu : GameMenu
     // ---- The gold pass ----
 
     public void UnlockPremiumPressed() => seasonalPassManager.PremiumPassUnlockPressed();
+
+    private void CelebrateGoldPass()
+    {
+        PremiumPassPurchasedSuccess();
+        GoldPassIsBought?.Invoke();
+    }
 
     public void PremiumPassPurchasedSuccess()
     {
