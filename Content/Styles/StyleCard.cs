@@ -78,7 +78,7 @@ public sealed class TurnsCarousel : Component
 /// <summary>Smaller cards in narrow windows, where both carousels lie below each other.</summary>
 public sealed class RingForWindow : ForWindow
 {
-    private const float Narrow = .7f;
+    private const float Narrow = .62f;
 
     [Needed] public Box ring = null!;
 

@@ -14,15 +14,18 @@ public static class WardrobeTree
     {
         var menu = new CustomizationMenu();
         var tree = MenuFrame.Build("Wardrobe", Colours.Hud, menu,
-            new Seat("Words", Rect.TopLeft(24, 118, 400, 36), Rect.TopCentre(480, 32, 140)) { Text("", Rect.Fill(), out var words, 22, Colours.Gold, Align.Centre).Shrinking() },
+            new Seat("Words", Rect.TopLeft(24, 118, 400, 36), Rect.TopCentre(330, 30, 142)) { Text("", Rect.Fill(), out var words, 22, Colours.Gold, Align.Centre).Shrinking() },
             new Seat("Board", Rect.TopCentre(440, 80, 94), Rect.TopCentre(440, 76, 182)) { Board(menu) },
-            new Seat("Uniforms", Rect.Part(0, 0, .5f, 1) with { Position = new(8, -85), SizeDelta = new(-36, -226) }, Rect.Part(0, 0, 1, 1) with { AnchorMaximum = new(1, .5f), Position = new(0, 238), SizeDelta = new(-32, -150) })
+            new Seat("Clothes", Rect.Fill(16, 198, 16, 28), Rect.Fill(8, 296, 8, 10))
             {
-                Turning("helmet", CustomisationLocked.Section.Uniform, menu, out menu.uniformEditText, out menu.soldierListPositionCtrl, out menu.soldierListBox),
-            },
-            new Seat("Flags", Rect.Part(.5f, 0, 1, 1) with { Position = new(-8, -85), SizeDelta = new(-36, -226) }, Rect.Part(0, 0, 1, 1) with { AnchorMaximum = new(1, .5f), Position = new(0, -62), SizeDelta = new(-32, -150) })
-            {
-                Turning("flag", CustomisationLocked.Section.Flag, menu, out menu.flagEditText, out menu.flagListPositionCtrl, out menu.flaglistBox),
+                new Seat("Uniforms", Rect.Part(0, 0, .5f, 1, 9), Rect.Part(0, .5f, 1, 1, 8))
+                {
+                    Turning("helmet", CustomisationLocked.Section.Uniform, menu, out menu.uniformEditText, out menu.soldierListPositionCtrl, out menu.soldierListBox),
+                },
+                new Seat("Flags", Rect.Part(.5f, 0, 1, 1, 9), Rect.Part(0, 0, 1, .5f, 8))
+                {
+                    Turning("flag", CustomisationLocked.Section.Flag, menu, out menu.flagEditText, out menu.flagListPositionCtrl, out menu.flaglistBox),
+                },
             });
         menu.descriptionText = words;
         tree.Add(new WardrobeMoments { menu = menu });
@@ -39,6 +42,8 @@ public static class WardrobeTree
             new Box("Face", Rect.Fill(10, 9, 10, 14)) { Field("", Rect.Fill(), out menu.inputField) },
             Lock(Rect.Right(14, 62, 62), CustomisationLocked.Section.Name, menu, null),
         };
+        // The lock lies on the right end.
+        ((Box)menu.inputField.Object.FindNamed("Inside")!).BoxTransform.Place(Rect.Fill(16, 4, 62, 4));
         menu.baseNameEditText = (TextGraphic)menu.inputField.placeholder!.Get<Label>()!;
         foreach (var label in box.GetAllBelow<Label>(inactive: true))
             (label.align, label.size, label.smallest) = (Align.Centre, 26, .6f);
@@ -61,7 +66,7 @@ public static class WardrobeTree
             {
                 new BoxMask(), new PointerArea(),
                 // Its children are the boxes alone: their places among each other are what is chosen.
-                new Box("Ring", Rect.Centre(Step, BoxHeight, 0, 4)) { Style(section, menu, ring, out first), ring }.As(out var boxes),
+                new Box("Ring", Rect.Centre(Step, BoxHeight, 0, -8)) { Style(section, menu, ring, out first), ring }.As(out var boxes),
             },
             new Box("Heading", Rect.TopCentre(236, 58, -16)) { Plate("tile", Colours.Hud.Lighter(.12f)), Sign(icon, 40, Title("", Rect.Centre(160, 40), out var words, 28).Shrinking()) },
             Button("", Colours.Neutral, Rect.BottomLeft(14, 18, 64, 62), out var back, "arrow", 24), Button("", Colours.Neutral, Rect.BottomRight(14, 18, 64, 62), out var on, "arrow", 24),
