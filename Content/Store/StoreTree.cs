@@ -34,7 +34,7 @@ public static class StoreTree
                 eventList = SaleLook.ForStore(), iapPrefabList = [.. StoreNodes.Packs.Select(static _ => new UiDataPanelIdleIapSale.IapPrefab())],
                 nonConsumablePrefabList = [new() { id = NonConsumable.Customization }, new() { id = NonConsumable.MMA }],
             };
-            var season = new UiDataPanelIapSeasonPass { imageSprites = [.. Enum.GetValues<SeasonPassEventType>().Select(static type => new UiDataPanelIapSeasonPass.Image { eventType = type, sprite = SeasonThemes.Of(type).Icon })] };
+            var season = new UiDataPanelIapSeasonPass { imageSprites = [.. Enum.GetValues<SeasonPassEventType>().Select(static type => new UiDataPanelIapSeasonPass.Image { eventType = type, path = SeasonalPassManager.PicturePath(type) })] };
             var storage = PanelScenes.Storage(sale, season);
             storage.globalData = true;
             return storage;

@@ -79,6 +79,10 @@ public class UiDataPanelIapSeasonPass : UiDataStorageNodePanel
     public class Image : IRecord
     {
         public SeasonPassEventType eventType;
-        public Sprite? sprite;
+
+        /// <summary>Where it lies. It is taken when it is first shown.</summary>
+        public string path = "";
+
+        public Sprite? sprite => Host.Resources.Get<Sprite>(path);
     }
 }

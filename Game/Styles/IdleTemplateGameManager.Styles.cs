@@ -1,12 +1,17 @@
-using Game;
+using Engine;
 
 namespace Template;
 
 /// <summary>Ways from the wardrobe to whoever sells what is locked there.</summary>
 public abstract partial class IdleTemplateGameManager
 {
-    /// <summary>Where the style pack is sold.</summary>
-    public void ShowCustomisation() => ShowIapStorePanel();
+    /// <summary>The popup that sells the style pack, if the store has one.</summary>
+    public void ShowCustomisation()
+    {
+        var iap = PurchaseManager.GetFeatureIap(PurchaseFeature.Customisation);
+        if (NonConsumableList.Find(product => product.iap == iap).Live is { } pack)
+            mainMenuPanel?.ShowNonConsumable(pack);
+    }
 
     /// <summary>The season's menu, as long as one runs.</summary>
     public void ShowSeasonPassPopup() => mainMenuPanel?.ShowSeasonPassPopup();

@@ -27,7 +27,7 @@ public class SheetRulesTests : HostTest
     [TestCase("Seasonal Pass Events.csv", 3, "1770508800", "1770000000", "\"Seasonal Pass Events\", row 3, column \"Start Date\"")]
     [TestCase("Seasonal Pass Events.csv", 2, "standard,Resolution", "rich,Resolution", "rows of \"Seasonal Pass Rewards\" with this name")]
     [TestCase("Seasonal Pass Quests.csv", 3, "DailyQuests,2", "DailyQuests,9", "\"Seasonal Pass Quests\", row 3, column \"Grouping\": found \"9\"")]
-    [TestCase("Seasonal Pass Quests.csv", 9, ",1", ",2", "the chain has a gap")]
+    [TestCase("Seasonal Pass Quests.csv", 9, "20,1", "20,2", "the chain has a gap")]
     [TestCase("Achievements.csv", 2, ",5,level", ",5000,level", "more than in the row before with the same goal")]
     public void ABrokenRuleIsNamed(string file, int row, string? cell, string broken, string expected)
     {
