@@ -17,6 +17,7 @@ public static class SampleBook
         TextsScene.Register();
         Panels.PanelsScene.Register();
         Services.ServicesScene.Register();
+        Accounts.AccountsScene.Register();
         Services.PurchaseScene.Register();
         Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));
         FullScene.Register();

@@ -16,6 +16,7 @@ public sealed class ServiceOverlays : IOverlayLook
         WebPage page => WebPageLook.Build(page, Screen("Web page", Sheets, overlay)),
         Film film => FilmLook.Build(film, Screen("Advert", Sheets, overlay)),
         Banner banner => BannerLook.Build(banner, Screen("Banner", Banners, overlay)),
+        PhoneMessage message => PhoneMessageLook.Build(message, Screen("Phone", Sheets, overlay)),
         _ => throw new ArgumentException($"Nobody has drawn a {overlay.GetType().Name} yet. Add it to {nameof(ServiceOverlays)}."),
     };
 

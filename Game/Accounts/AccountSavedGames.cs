@@ -19,7 +19,8 @@ internal sealed class AccountSavedGames(AccountServiceManager account) : ISavedG
 
     private static string Path => DataFolder.File(Host.DataFolder, FileName);
 
-    public void SignIn(Action<bool> callback) => Later(() => callback(account.LoggedIn));
+    /// <summary>The game may ask before the log-in has its answer.</summary>
+    public void SignIn(Action<bool> callback) => Later(() => account.RegisterReadyAction(() => callback(account.LoggedIn)));
 
     public void Open(string filename, Action<bool, SavedGame> callback)
     {

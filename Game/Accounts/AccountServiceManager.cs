@@ -21,8 +21,10 @@ public partial class AccountServiceManager : LoginManager
     private AccountSession? session;
     private AccountAnswer? account;
     private AccountKey? key;
-    private string address = "";
     private bool isLoggingIn;
+
+    /// <summary>Where the service is. As shipped it answers inside the game; the settings may name another one.</summary>
+    public string Address { get; set; } = ServiceAddresses.Here.Accounts ?? "http://" + AccountServer.HostName;
 
     /// <summary>A command has been sent, or its answer has come.</summary>
     public event Action<AccountCall>? CallHasChanged;
@@ -35,7 +37,7 @@ public partial class AccountServiceManager : LoginManager
 
     public override bool Initialised => session is not null;
     public override string Id => account?.Id ?? "";
-    public override IReadOnlyList<(string, string)> DebugInformation => [("Service", address), ("Commands", $"{calls.Count}")];
+    public override IReadOnlyList<(string, string)> DebugInformation => [("Service", Address), ("Commands", $"{calls.Count}")];
     public override bool LoggedIn => account is not null;
     public override bool Anonymous => account is not { IsLinked: true };
     public override bool SupportsPlatformAccount => true;
@@ -58,9 +60,8 @@ public partial class AccountServiceManager : LoginManager
     {
         if (Initialised)
             return;
-        address = ServiceAddresses.Here.Accounts ?? "http://" + AccountServer.HostName;
         // Both outlive the scene, as the player's log-in does.
-        var client = restManager.CreateClient(address, RestManager.SubSystem.HttpLibrary, persistDeactivate: true);
+        var client = restManager.CreateClient(Address, RestManager.SubSystem.HttpLibrary, persistDeactivate: true);
         var queue = restManager.CreateQueue();
         restManager.PersistManagedObject(queue);
         var line = new Line(this, client, queue);

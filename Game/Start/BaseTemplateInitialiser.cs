@@ -147,10 +147,13 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
             BaseExperimentManager.Initialise(GameExperimentManager.Initialise);
         UiManager.SetDataMananger(DataManager);
         PurchaseManager = AcquireManager<PurchaseManager>();
-        LoginManager = TakeOverManager<LoginManager>();
+        LoginManager = AcquireLoginManager();
         if (LoginManager.Live is AccountServiceManager account)
             TemplateSaveGameManager.UseCloud(account.SavedGames);
     }
+
+    /// <summary>The ordinary game needs no account, and takes one over only from a scene in which the player has logged in.</summary>
+    protected virtual LoginManager? AcquireLoginManager() => TakeOverManager<LoginManager>();
 
     protected override void OnActivate()
     {

@@ -33,6 +33,7 @@ public sealed partial class AccountServer
         if (!IsSame(sent.Code, code))
             return Refuse(Error.InvalidVerificationCode, 403);
         session.Sent = null;
+        home.Post(PutPhoneAway);
         if (Known.All.Find(one => one.Phone is { } known && Digits(known) == Digits(number)) is { } other && other != session.Account)
             return Offer(session, other);
         session.Account.Phone = number;
@@ -40,9 +41,10 @@ public sealed partial class AccountServer
         return Tell(session);
     }
 
-    private static DoorAnswer CancelCode(Session session)
+    private DoorAnswer CancelCode(Session session)
     {
         session.Sent = null;
+        home.Post(PutPhoneAway);
         return Say(new { });
     }
 
@@ -51,10 +53,15 @@ public sealed partial class AccountServer
     {
         if (Outside.Here.Look is null)
             return;
-        foreach (var older in Outside.Here.Overlays.OfType<PhoneMessage>().ToArray())
-            older.Leave();
+        PutPhoneAway();
         Outside.Here.Open(new PhoneMessage(sent.Number, sent.Code, TypeCode));
     });
+
+    private static void PutPhoneAway()
+    {
+        foreach (var message in Outside.Here.Overlays.OfType<PhoneMessage>().ToArray())
+            message.Leave();
+    }
 
     /// <summary>With its country's code, as it is dialled from abroad.</summary>
     private static bool IsNumber(string number) =>

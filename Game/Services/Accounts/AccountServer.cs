@@ -65,6 +65,9 @@ public sealed partial class AccountServer : StandIn
     /// <summary>Answers every command with this, until it is none again.</summary>
     public Error Insists { get; set; }
 
+    /// <summary>False: there is no line to it, and nobody in it hears what is asked.</summary>
+    public bool IsReachable { get; set; } = true;
+
     /// <summary>How often a password is hashed. Kept with each hash, so that it can change.</summary>
     public int PasswordRounds { get; set; } = 210_000;
 
@@ -78,6 +81,8 @@ public sealed partial class AccountServer : StandIn
     /// <summary>One command. From any thread.</summary>
     public DoorAnswer Answer(DoorRequest request)
     {
+        if (!IsReachable)
+            return new DoorAnswer(503, []);
         lock (gate)
         {
             var answer = Judge(request);
