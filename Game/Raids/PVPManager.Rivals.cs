@@ -62,7 +62,7 @@ public partial class PVPManager
             SavePlayers();
             OnStatusChanged?.Invoke();
         }
-        if (ShieldTime > now)
+        if (ShieldTime > ShieldBegins)
             ShieldTime = ShieldBegins;
         else if (ShieldTime > 0 && now - ShieldTime > pvpSettings.attackGracePeriod)
             ShieldTime = 0;
@@ -90,7 +90,7 @@ public partial class PVPManager
     private bool Recover(PVPPlayer rival, double now)
     {
         var power = rival.power;
-        if (rival.shieldTime > now)
+        if (rival.shieldTime > ShieldBegins)
         {
             // The machine was started anew, and its clock with it.
             (rival.shieldTime, rival.power) = (ShieldBegins, 0);

@@ -25,6 +25,12 @@ public abstract class LineTest : HostTest
         Outside.Begin();
         IdleTemplateInitialiser.WantedGroup = group;
         Host.Scenes.Load(scene);
+        WaitForStart();
+    }
+
+    /// <summary>Also after a restart.</summary>
+    protected void WaitForStart()
+    {
         StepUntil(static () => Play.Here.HasBegun, 1 / 60.0);
         Base = Host.Scenes.FindAll<IdleGameManager>().Single();
     }
