@@ -26,7 +26,7 @@ public static class FeatureTree
 
     private static Box Sum(UiDataStorageNodeNumberText sum, string icon, Rect place) => new(icon, place)
     {
-        Plate("chip", Colour.White), Icon(icon, Rect.TopCentre(44, 44, 6)), Title(sum, Rect.Bottom(38, 8, 6), 26, Colours.Gold),
+        Plate("chip", Colour.White), Icon(icon, Rect.Left(12, 56, 56, 2)), Title(sum, Rect.Fill(70, 0, 8, 4), 30, Colours.Gold).Shrinking(),
     };
 
     private static Box Offer(Popup state, string title, string body, string icon, string around, UiDataStorageNodeButton buy, UiDataStorageNodeRawText cost, HudNodes hud, Colour light, Colour rays) =>

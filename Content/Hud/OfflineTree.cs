@@ -22,7 +22,7 @@ public static class OfflineTree
             new Box("Times")
             {
                 new LayoutElement { preferredHeight = 44 },
-                Time("loc_idle_offline_time_away", hud.realTimeOfflineText, Rect.Part(0, 0, .5f, 1)), Time("loc_idle_offline_time_paid", hud.timeOfflineText, Rect.Part(.5f, 0, 1, 1)),
+                Time("loc_idle_offline_time_away", hud.realTimeOfflineText, Rect.Part(0, 0, .485f, 1)), Time("loc_idle_offline_time_paid", hud.timeOfflineText, Rect.Part(.515f, 0, 1, 1)),
             },
             Safe(hud), hint);
         lines.Add(new UiSelectorPopulatorEnable { selectorData = hud.managerOver2HoursSelector, stateList = [new() { state = "On", enableList = [hint] }, new() { state = "Off" }] });
@@ -66,7 +66,7 @@ public static class OfflineTree
     private static Box Time(string name, UiDataStorageNodeText time, Rect place) => new(NameOf(name), place)
     {
         new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true },
-        Text(name, Rect.Centre(100, 40), 22, Colours.Soft, weight: Weight.Medium), Text(time, Rect.Centre(60, 40), 26),
+        Text(name, Rect.Centre(100, 40), 22, Colours.Soft, weight: Weight.Medium).Shrinking(), Text(time, Rect.Centre(60, 40), 26),
     };
 
     /// <summary>How long an absence is paid, of the longest that can be had, and the video that adds an hour.</summary>

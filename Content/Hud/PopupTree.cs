@@ -51,9 +51,7 @@ public static class PopupTree
         if (close.Live is { } leave)
         {
             frame.Add(Cross(leave, Rect.TopRight(-12, -8, 64, 64)));
-            // The cross lies on one of the rivets, and the other would be alone.
-            foreach (var rivet in frame.ChildNamed("Header")!.Children)
-                rivet.Active = false;
+            frame.WithoutRivets();
             dim.Add(new HalvikButton().As(out var beside));
             Press(leave, dim, beside);
         }

@@ -79,7 +79,7 @@ public static class BuildingMenuTree
     {
         Plate("chip", Colours.Cream),
         new Seat("Tile", Rect.LeftColumn(62, 7, 7, 7), Rect.LeftColumn(36, 6, 6, 6)) { Plate("round-8", Colours.Neutral).As(out var tile), new Box("Icon", Rect.Fill(4)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) } },
-        new Seat("Words", Rect.Fill(76, 0, 8, 0), Rect.Fill(46, 0, 4, 0)) { Text("", Rect.Fill(), out var words).Shrinking() },
+        new Seat("Words", Rect.Fill(76, 0, 8, 0), Rect.Fill(44, 0, 7, 0)) { Text("", Rect.Fill(), out var words).Shrinking(.5f) },
         new StatCell { icon = icon, backgroundImage = tile, infoText = words },
     };
 

@@ -20,11 +20,11 @@ public static class EntranceMenuTree
         };
         var tree = MenuFrame.Build("Entrance", Colour.Hex("#2D74C4"), menu,
             MenuFrame.Side(
-                MenuFrame.View(LiveView.Framed(out var live, 13), out var sign, out var plate),
+                MenuFrame.View(LiveView.Framed(out var live, 11), out var sign, out var plate),
                 new Seat("Facts", Rect.Top(180, 344), Rect.Top(120, 236)) { new VerticalGroup { spacing = 10, controlsWidth = true, expandsWidth = true } }.As(out var facts)),
             MenuFrame.Rows(out var rows));
         (menu.infoPanelIcon, menu.infoPanelIconBacking, menu.infoTextsParent, menu.cellsParent) = (sign, plate, facts, rows);
-        tree.Add(new PlaceView { live = live, place = new(-20, 0, GroundPlan.BoothZ) });
+        tree.Add(new PlaceView { live = live, place = new(-31, 0, GroundPlan.BoothZ) });
         return tree;
     }
 

@@ -60,8 +60,8 @@ public sealed class LiveView : Component
             camera = this.camera = new Camera { background = Colour.Hex("#97CF5C"), enabled = false, near = 1, far = 300 };
             Host.Scenes.Active.Place(new SceneObject("Live view's camera") { camera });
         }
-        // Wide pictures show the lot from side to side, low ones at least from front to back.
-        camera.size = MathF.Max(size * .62f, size * MathF.Min(1, 1.6f * height / width));
+        // Wide pictures show the lot from side to side, low ones from front to back.
+        camera.size = MathF.Max(size * .86f, size * MathF.Min(1, 1.6f * height / width));
         (camera.Transform.Position, camera.Transform.Rotation) = (place + Vector3.UnitY - Vector3.Transform(Vector3.UnitZ, ahead) * 120, ahead);
         camera.DrawOnce(picture);
         view.texture = picture;

@@ -42,12 +42,24 @@ public static class MenuPopups
         var title = Title("", Rect.Fill(), out var heading, 38);
         var tree = new Box(name)
         {
+            Ground(cross.Get<HalvikButton>()),
             PopupFrame(title, theme, Rect.Centre(size.X, size.Y + 100), Rect.Centre(508, size.Y + 130), new Box("Inside", Rect.Fill(28, 100, 28, 32)) { content }).As(out var frame),
             menu,
         };
-        frame.Add(cross);
+        frame.WithoutRivets().Add(cross);
         (menu.closeButton, menu.titleText, menu.topPanelColour, menu.closeSoundClip) = (cross.Get<HalvikButton>(), heading, theme, "ui-close");
         return tree;
+    }
+
+    /// <summary>The dimmed screen behind a menu that leaves the world in sight.</summary>
+    /// <param name="close">A press beside the frame presses it.</param>
+    public static Box Ground(HalvikButton? close)
+    {
+        var dim = new Box("Dim", Rect.Fill(-200)) { new Picture().As(out var shade) };
+        dim.Add(new GroundOfMenu { shade = shade, close = close });
+        if (close.Live is not null)
+            dim.Add(new HalvikButton());
+        return dim;
     }
 
     private static AnimatorController Offer()

@@ -34,7 +34,7 @@ public static class MenuRow
             {
                 new Box("Tile") { Plate("icon-tile", Colours.Neutral).As(out var tile) },
                 new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
-                new Box("Level", Rect.BottomCentre(80, 26, -9).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre) }.As(out var pill),
+                new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre) }.As(out var pill),
             },
             new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 10, 194, 14))
             {
@@ -60,6 +60,8 @@ public static class MenuRow
     {
         var box = Button("0", colour, Rect.Fill(), button = new HalvikButton(), size: 36);
         price = box.GetBelow<Label>(inactive: true)!;
+        // Long prices keep away from the edge.
+        ((Box)box.FindNamed("Words")!).BoxTransform.Place(Rect.Fill(18, 4, 18, 11));
         return box;
     }
 }

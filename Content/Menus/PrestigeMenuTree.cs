@@ -30,7 +30,7 @@ public static class PrestigeMenuTree
                 new Box("Picture", Rect.Fill(3)) { new Photo { resource = View } },
                 new Box("Frame") { Plate("frame", Colours.Ink) },
                 new Box("Next", Rect.BottomCentre(236, 48, 66)) { Plate("timer", Colours.Dark), Title("", Rect.Fill(10, 0, 10, 2), out var next, 26, Colours.Gold) },
-                new Seat("Name", Rect.BottomCentre(548, 112, -42), Rect.BottomCentre(380, 100, -42)) { Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 14), out var name, 56)) },
+                new Seat("Name", Rect.BottomCentre(548, 112, -42), Rect.BottomCentre(380, 100, -42)) { Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 14), out var name, 56).Shrinking(.5f)) },
             },
             Fact("coins", Colour.Hex("#FFD561"), Rect.BottomLeft(24, 22, 360, 94), Rect.BottomCentre(440, 88, 236), out var earnings),
             Fact("bag", Colour.Hex("#8FDC70"), Rect.BottomLeft(396, 22, 210, 94), Rect.BottomCentre(440, 88, 138), out var money),

@@ -23,6 +23,8 @@ public static class UpgradesMenuTree
         var bar = Bar(Rect.Fill(), Colours.Buy, out _);
         var cell = new IapUpgradeCell();
         var row = MenuRow.Build(cell, Colours.Gems);
+        // The menu halves its strength as long as nothing is bought.
+        cell.levelText!.colour = Colour.White;
         cell.themedImages = [new() { image = cell.iconBacking, colourEnum = IAPThemeData.ColourEnum.Primary }];
         var themes = DataAsset.Make<IAPThemeData>();
         themes.themes = [.. tiles.Select(tile => new IAPThemeData.Theme { id = tile, primaryColour = Colour.Hex(tile), secondaryColour = Colour.Hex(tile).Inkier(.2f), tertiaryColour = Colour.Hex(tile).Lighter(.4f) })];
@@ -30,12 +32,19 @@ public static class UpgradesMenuTree
         var tree = MenuFrame.Build("Upgrades", theme, menu,
             new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 168, 80))
             {
-                MenuFrame.View(Festive(theme), out var sign, out _),
+                MenuFrame.View(Treasure(), out var sign, out _),
                 new Box("Line", Rect.Top(90, 350)) { new WideOnly(), Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12), out var words, align: Align.Centre).Wrapped() },
             },
             MenuFrame.LongList(row));
         sign.sprite = "chevrons";
         menu.descriptionText = words;
         return tree;
+    }
+
+    private static Box Treasure()
+    {
+        var ground = Festive(theme);
+        ground.Add(new Seat("Gems", Rect.Centre(170, 170, y: 12), Rect.Centre(96, 96, y: 6)) { Icon("gems", Rect.Fill()) });
+        return ground;
     }
 }

@@ -21,6 +21,9 @@ public class BattleField : Component
     [Needed] public CanvasGroup chanceGroup = null!, victory = null!, defeat = null!;
     [Needed] public Box launch = null!, collect = null!, leave = null!, hasWon = null!, hasLost = null!;
 
+    /// <summary>How many each side has. The beaten one makes room for the result.</summary>
+    [Needed] public Box ownNumber = null!, rivalsNumber = null!;
+
     private readonly Shot shot = new();
     private Stage stage;
     private float sinceEnd;
@@ -54,7 +57,7 @@ public class BattleField : Component
     {
         stage = Stage.Choosing;
         hasWon.Active = hasLost.Active = collect.Active = leave.Active = false;
-        launch.Active = true;
+        launch.Active = ownNumber.Active = rivalsNumber.Active = true;
         chanceGroup.alpha = victory.alpha = defeat.alpha = 1;
         shot.Hide();
         own.FallIn(0, battle.maxNumberOfPlayerTroops);
@@ -67,6 +70,9 @@ public class BattleField : Component
 
     private void Hear(string before, string order)
     {
+        // A battle that something more urgent has pushed aside goes on unseen.
+        if (!Object.ActiveInHierarchy)
+            return;
         switch (order)
         {
             case "Reset": Begin(); break;
@@ -106,7 +112,7 @@ public class BattleField : Component
 
     // ---- A duel ----
 
-    /// <summary>One side fires a cork, and somebody of the other tumbles off. His helmet stays behind for a moment.</summary>
+    /// <summary>One side fires a cork, and somebody of the other tumbles off.</summary>
     private IEnumerator Duel(BattleSquad winners, BattleSquad losers)
     {
         var speed = Math.Max(Orders.animatorSpeedValue.Assigned ? Orders.animatorSpeedValue.Value : 1, .1f);
@@ -121,7 +127,7 @@ public class BattleField : Component
             shot.Fly(passed / Hits);
             if (passed > Hits)
             {
-                shot.Land(losers.isEnemy);
+                shot.Land();
                 Tumble(losers, victim, (passed - Hits) / (1 - Hits));
             }
             yield return null;
@@ -153,7 +159,7 @@ public class BattleField : Component
         {
             var last = beaten.Pick();
             shot.Fire((won ? own : rivals)[0], beaten[last]);
-            shot.Land(beaten.isEnemy);
+            shot.Land();
             for (var passed = 0f; won && passed < 1; passed += Host.Clock.DeltaF / DuelSeconds)
             {
                 Tumble(beaten, last, passed);
@@ -162,6 +168,8 @@ public class BattleField : Component
             beaten.Pose(last, default, 0, 1);
             beaten.Fall(last);
         }
+        beaten.FetchHelmets();
+        (won ? rivalsNumber : ownNumber).Active = false;
         if (!won && battle.maxNumberOfPlayerTroops > 0)
             own.GetUp();
         Host.Audio.Play(won ? "ui-win" : "ui-lose", SoundGroups.Interface);
@@ -179,10 +187,10 @@ public class BattleField : Component
         stage = Stage.Choosing;
     }
 
-    /// <summary>The cork in the air, the dust where it lands, and the helmet that nobody took along.</summary>
+    /// <summary>The cork in the air, and the dust where it lands.</summary>
     private sealed class Shot
     {
-        private Box cork = null!, dust = null!, helmet = null!;
+        private Box cork = null!, dust = null!;
         private SpriteBurst puff = null!;
         private Vector3 from, to;
         private bool hasLanded;
@@ -190,7 +198,6 @@ public class BattleField : Component
         public SceneObject[] Build() =>
         [
             dust = new Box("Dust", Rect.Centre(10, 10)) { new SpriteBurst { sprites = ["circle"], colour = Colour.Hex("#F3E3BF").WithAlpha(.9f), size = 40, speed = 150, gravity = -60, seconds = .4f }.As(out puff) },
-            helmet = new Box("Helmet", Rect.Centre(54, 54), active: false) { new Picture { sprite = "helmet", takesPointers = false, keepsProportions = true } },
             cork = new Box("Cork", Rect.Centre(20, 14), active: false) { Shapes.Plate("round-8", Colours.Ink), new Box("Inside", Rect.Fill(3)) { Shapes.Plate("round-8", Colour.Hex("#D9A766")) } },
         ];
 
@@ -210,17 +217,16 @@ public class BattleField : Component
             cork.Transform.LocalRotation = Angles.Turn(0, 0, way * 540);
         }
 
-        public void Land(bool atRivals)
+        public void Land()
         {
             if (hasLanded)
                 return;
             hasLanded = true;
             cork.Active = false;
-            dust.Transform.Position = helmet.Transform.Position = to;
+            dust.Transform.Position = to;
             puff.Play(7);
-            helmet.Active = !atRivals;
         }
 
-        public void Hide() => cork.Active = helmet.Active = false;
+        public void Hide() => cork.Active = false;
     }
 }

@@ -3,11 +3,14 @@ using Engine;
 
 namespace Content;
 
-/// <summary>One side of a battle. Twenty stand in sight; of larger squads the others step up as places get free.</summary>
+/// <summary>
+/// One side of a battle. Twenty stand in sight; of larger squads the others step up as places get free. Where nobody does,
+/// the helmet of the fallen stays behind.
+/// </summary>
 public class BattleSquad : Component
 {
     private const int Places = 20;
-    private const float Across = 78, Down = 60, Shift = 20;
+    private const float Across = 78, Down = 60, Shift = 20, HelmetSize = 48;
     private const double Jumps = .2;
 
     private readonly Soldier[] soldiers = new Soldier[Places];
@@ -19,7 +22,7 @@ public class BattleSquad : Component
 
     private struct Soldier
     {
-        public Box Place, Body;
+        public Box Place, Body, Helmet;
         public CanvasGroup Look;
     }
 
@@ -28,6 +31,8 @@ public class BattleSquad : Component
     public static Box Build(bool isEnemy, out BattleSquad squad)
     {
         var ranks = new Box("Ranks", Rect.Centre(300, 200));
+        for (var i = 0; i < Places; i++)
+            ranks.Add(new Box("Helmet", Rect.TopLeft(0, 0, HelmetSize, HelmetSize), active: false) { Shapes.Icon(isEnemy ? "enemy-helmet" : "helmet", Rect.Fill()) });
         for (var i = 0; i < Places; i++)
         {
             ranks.Add(new Box("Place", Rect.TopLeft(0, 0, Soldiers.Width, Soldiers.Height), active: false)
@@ -42,9 +47,9 @@ public class BattleSquad : Component
     {
         for (var i = 0; i < Places; i++)
         {
-            var place = (Box)ranks.Children[i];
+            var place = (Box)ranks.Children[Places + i];
             var body = (Box)place.Children[0];
-            soldiers[i] = new Soldier { Place = place, Body = body, Look = body.Get<CanvasGroup>()! };
+            soldiers[i] = new Soldier { Place = place, Body = body, Look = body.Get<CanvasGroup>()!, Helmet = (Box)ranks.Children[i] };
         }
     }
 
@@ -63,6 +68,8 @@ public class BattleSquad : Component
             soldiers[i].Place.Active = i < inSight;
             if (isNew)
                 StandUp(i, .6f);
+            if (soldiers[i].Helmet.Active)
+                soldiers[i].Helmet.Active = false;
         }
         (shown, behind) = (inSight, count - inSight);
     }
@@ -78,7 +85,9 @@ public class BattleSquad : Component
         for (var i = 0; i < Places; i++)
         {
             var (column, row) = (i % columns, i / columns);
-            soldiers[i].Place.BoxTransform.Place(Rect.TopLeft(margin.X + column * Across + (isEnemy ? rows - 1 - row : row) * Shift, margin.Y + row * Down, Soldiers.Width, Soldiers.Height));
+            var (left, top) = (margin.X + column * Across + (isEnemy ? rows - 1 - row : row) * Shift, margin.Y + row * Down);
+            soldiers[i].Place.BoxTransform.Place(Rect.TopLeft(left, top, Soldiers.Width, Soldiers.Height));
+            soldiers[i].Helmet.BoxTransform.Place(Rect.TopLeft(left + (Soldiers.Width - HelmetSize) / 2, top + Soldiers.Height - HelmetSize, HelmetSize, HelmetSize));
         }
     }
 
@@ -128,6 +137,14 @@ public class BattleSquad : Component
         }
         shown = Math.Max(shown - 1, 0);
         soldiers[index].Place.Active = false;
+        soldiers[index].Helmet.Active = true;
+    }
+
+    /// <summary>They are fetched when the battle is over.</summary>
+    public void FetchHelmets()
+    {
+        foreach (var soldier in soldiers)
+            soldier.Helmet.Active = false;
     }
 
     /// <summary>Those who fell get up again, to go home.</summary>
@@ -150,7 +167,7 @@ public class BattleSquad : Component
                 continue;
             if (isGlad)
             {
-                Pose(i, new(0, MathF.Abs(MathF.Sin(seconds * 7 + i * 1.3f)) * 26), MathF.Sin(seconds * 7 + i) * 5, 1);
+                Pose(i, new(0, MathF.Abs(MathF.Sin(seconds * 7 + i * 1.3f)) * 15), MathF.Sin(seconds * 7 + i) * 5, 1);
                 continue;
             }
             var away = Math.Max(0, seconds - .3f) * 150 * (isEnemy ? 1 : -1);

@@ -25,8 +25,8 @@ public static class BattleTree
             new Seat("Rivals", Rect.TopRight(36, 72, 372, 250), Rect.TopLeft(14, 66, 310, 176)) { BattleSquad.Build(true, out field.rivals) },
             Chance(battle, field),
             NobodyHome(battle),
-            new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(battle.attackerMinusButton, battle.battlePlayerCount, battle.attackerAddButton, Rect.Fill()) },
-            new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Picture { sprite = "pill", borderScale = 2, colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46) },
+            new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(battle.attackerMinusButton, battle.battlePlayerCount, battle.attackerAddButton, Rect.Fill()) }.As(out field.ownNumber),
+            new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Picture { sprite = "pill", borderScale = 2, colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46) }.As(out field.rivalsNumber),
             Stakes("loc_idle_battle_stakes_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20), out field.victory),
             Stakes("loc_idle_battle_stakes_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20), out field.defeat),
             new Seat("Decision", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 28))
@@ -35,7 +35,7 @@ public static class BattleTree
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.TopLeft(10, 66, 376, 190)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(20, 96, 520, 210), Rect.Top(160, 330, 10)).As(out field.hasLost),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(154, 332, 24)).As(out field.hasLost),
             Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
         };
         var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new HalvikButton().As(out var beside) };
@@ -85,13 +85,13 @@ public static class BattleTree
     private static Box Chance(BattleMenu battle, BattleField field)
     {
         var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
-            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.22f, .21f, .78f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
+            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.25f, .21f, .75f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
         return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
     }
 
     private static Box NobodyHome(BattleMenu battle)
     {
-        var bubble = new Seat("Nobody", Rect.TopLeft(50, 110, 340, 150), Rect.TopLeft(22, 340, 270, 136))
+        var bubble = new Seat("Nobody", Rect.TopLeft(50, 110, 340, 150), Rect.TopLeft(18, 338, 466, 86))
         {
             Plate("chip", Colours.Cream), Icon("goggles", Rect.Left(12, 64, 64)), Text("loc_idle_battle_no_troops", Rect.Fill(86, 8, 12, 12), 22).Wrapped().Shrinking(),
         };

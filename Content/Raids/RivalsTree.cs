@@ -18,6 +18,9 @@ public static class RivalsTree
 
     public static readonly Vector2 Middle = new(1590, 400);
 
+    /// <summary>With the plate of the player's troops in sight, also in narrow windows.</summary>
+    public static readonly Vector2 West = new(1494, 480);
+
     private static readonly AnimatorController shield = Bubble();
 
     public static SceneObject Islets(out Box islets)

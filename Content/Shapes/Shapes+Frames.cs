@@ -81,6 +81,14 @@ public static partial class Shapes
         Box Rivet(Rect place) => new("Rivet", place) { Plate("rivet", theme) };
     }
 
+    /// <summary>For frames with a cross: it lies on one of the rivets, and the other would be alone.</summary>
+    public static Box WithoutRivets(this Box frame)
+    {
+        foreach (var rivet in frame.ChildNamed("Header")!.Children)
+            rivet.Active = false;
+        return frame;
+    }
+
     /// <summary>A frame in the middle of a dimmed screen. A press beside it closes it, too.</summary>
     public static Box Popup(string title, float width, float height, Colour theme, out Box inside, out PressButton close) => new("Popup " + title, active: false)
     {

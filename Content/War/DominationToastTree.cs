@@ -21,7 +21,7 @@ public static class DominationToastTree
         var tree = new Box("Mission's end")
         {
             new Theme { colour = won },
-            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.55f) } },
+            MenuPopups.Ground(null),
             new Box("Won", active: false)
             {
                 Frame("mission_won", won, Colour.Hex("#FFDF8A"), out var wonRegion, out var name,
@@ -37,7 +37,7 @@ public static class DominationToastTree
             }.As(out var defeat),
             new Animator { controller = controller }.As(out var animator),
         };
-        frame.Add(Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), cross, "close", 22));
+        frame.WithoutRivets().Add(Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), cross, "close", 22));
         (menu.missionName, menu.missionDescription, menu.missionLostName, menu.closeButton) = (name, earned, lostName, cross);
         tree.Add(menu);
         tree.Add(new DominationToastLook

@@ -18,6 +18,7 @@ public sealed class WorldMapLook : Component
     [Needed] public ScrollView scroll = null!;
     [Needed] public RouteDots route = null!;
     [Needed] public Label time = null!;
+    [Needed] public CanvasGroup heading = null!;
 
     private float shown;
     private int selected;
@@ -88,7 +89,7 @@ public sealed class WorldMapLook : Component
             // Without raids the map ends before the rivals' waters.
             reach.BoxTransform.SetSize(new(menu.GameManager.RaidsEnabled ? MapPictures.Size.X : 1290, MapPictures.Size.Y));
             if (RivalsWish.Take() || menu.NextMission is null && menu.GameManager.RaidsEnabled)
-                LookAt(RivalsTree.Middle);
+                LookAt(scroll.View.Width > scroll.View.Height ? RivalsTree.Middle : RivalsTree.West);
             else
                 LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : 20));
         }
@@ -103,6 +104,8 @@ public sealed class WorldMapLook : Component
         sheet.Active = part > 0;
         var away = 1 - part * (2 - part);
         var isWide = scroll.View.Width > scroll.View.Height;
+        // In narrow windows the mission lies over the map's title.
+        heading.alpha = isWide ? 1 : 1 - part;
         sheet.BoxTransform.AnchoredPosition = isWide ? new(away * 400, 0) : new(0, away * 480);
     }
 }

@@ -51,7 +51,7 @@ public static class WorldMapTree
                 }.As(out var reach),
                 new ScrollView { content = reach, horizontal = true }.As(out var scroll),
             },
-            new Seat("Title", Rect.TopLeft(16, 66, 220, 56), Rect.TopLeft(12, 92, 200, 52)) { Plate("tile", theme), Title("", Rect.Fill(12, 2, 12, 8), out var title, 30).Shrinking() },
+            new Seat("Title", Rect.TopLeft(16, 66, 220, 56), Rect.TopLeft(12, 92, 200, 52)) { Plate("tile", theme), Title("", Rect.Fill(12, 2, 12, 8), out var title, 30).Shrinking(), new CanvasGroup { blocksPointers = false }.As(out var heading) },
             MissionSheet(out var popup, out var sheet, out var portrait, out var attack),
             new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(4, 92, 64, 64)) { close },
             new Animator { controller = controller }.As(out var animator),
@@ -60,7 +60,7 @@ public static class WorldMapTree
         (menu.titleText, menu.animator, menu.regionPopup, menu.pvpRoot) = (title, animator, popup, rivals.Transform);
         tree.Add(menu);
         tree.Add(new MenuTheme());
-        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time });
+        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time, heading = heading });
         return tree;
     }
 

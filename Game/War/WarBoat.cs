@@ -122,7 +122,8 @@ public class WarBoat : Component, ITriggerListener
         if (War.RecoverStoredAddTroops(id, out var delay, out var late))
         {
             if (delay > 0)
-                Run(War.AddTroopsCoroutine(id, aboard, delay));
+                // Nobody is longer on the way than a boat, even if the clock was set back meanwhile.
+                Run(War.AddTroopsCoroutine(id, aboard, Math.Min(delay, (float)(boatCycleTime * .5))));
             else
                 War.CurrentMission?.AddTroops(aboard, late);
         }

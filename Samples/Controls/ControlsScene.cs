@@ -1,4 +1,5 @@
 using Engine;
+using Halvik.Ui;
 using static Content.Shapes;
 
 namespace Content;
@@ -41,7 +42,7 @@ public static class ControlsScene
     private static Box Desk(Box popup, out DrillDesk desk)
     {
         desk = new DrillDesk();
-        var train = new HoldButton();
+        var train = new HalvikButton();
         var box = Card("Desk", Rect.Fill());
         box.Add(new SeatForWindow { wide = Rect.TopLeft(24, 92, 408, 604), tall = Rect.TopCentre(508, 600, 92) });
         box.Add(new Box("Lines", Rect.Fill(18, 14, 18, 18))

@@ -1,4 +1,5 @@
 using Engine;
+using Halvik.Ui;
 
 namespace Content;
 
@@ -8,7 +9,7 @@ public class DrillDesk : Component
     private const double ShowEvery = .05;
 
     public Label coins = null!, gems = null!, recruits = null!, paceWords = null!, orders = null!;
-    public HoldButton train = null!;
+    public HalvikButton train = null!;
     public Toggle music = null!;
     public Slider pace = null!;
     public TextField name = null!;
@@ -41,7 +42,8 @@ public class DrillDesk : Component
 
     protected override void StartHook()
     {
-        train.Acted += TrainOne;
+        train.PressHasStarted += TrainOne;
+        train.PressHasRepeated += TrainOne;
         pace.Changed += ShowPace;
         music.Changed += Fade;
         name.Ended += Greet;
@@ -50,7 +52,8 @@ public class DrillDesk : Component
 
     protected override void DestroyHook()
     {
-        train.Acted -= TrainOne;
+        train.PressHasStarted -= TrainOne;
+        train.PressHasRepeated -= TrainOne;
         pace.Changed -= ShowPace;
         music.Changed -= Fade;
         name.Ended -= Greet;
@@ -76,8 +79,10 @@ public class DrillDesk : Component
         coins.text = Amount.Short(purse);
     }
 
-    private void TrainOne()
+    private void TrainOne(bool counts)
     {
+        if (!counts)
+            return;
         recruits.text = (++trained).ToString("N0");
         recruits.Transform.LocalScale = new(1.2f, 1.2f, 1);
         Tween.Scale(recruits.Transform, 1, .15).InRealTime();

@@ -41,10 +41,14 @@ public static class MenusScene
         ("posting", "The welcome in a new base", (game, _) => game.OpenPanel("PrestigeToast")),
         ("rush", "The offer to finish a building at once", (game, _) =>
         {
-            game.DebugUnlockArea(nameof(AreaId.Area_Jungle));
-            game.OpenRushConstructionPopUp(game.BuildingsController!.GetBuildingById(AreaId.Area_Jungle)!);
+            game.DebugUnlockArea(nameof(AreaId.Area_CannonRange));
+            game.OpenRushConstructionPopUp(game.BuildingsController!.GetBuildingById(AreaId.Area_CannonRange)!);
         }),
-        ("reminders", "The question whether the game may remind", (game, _) => game.OpenPanel("NotificationRequest")),
+        ("reminders", "The question whether the game may remind", (game, _) =>
+        {
+            game.NotificationsEnabled = false;
+            game.RequestEnableNotifications("war_suggestion_title", "war_suggestion_body", "enable_button");
+        }),
         ("map", "The world map with its missions", (game, _) => game.OpenPanel("WorldMap")),
         ("region", "What a mission asks for and pays", (game, _) =>
         {

@@ -54,6 +54,22 @@ public static class Gates
         static float Hang(float x) => .38f + .22f * x * x;
     }
 
+    /// <summary>A board with a barrier and a plus: this gate is the next to be had. It looks towards -z.</summary>
+    public static void ForSale(Spot spot)
+    {
+        foreach (var x in (ReadOnlySpan<float>)[-.8f, .8f])
+            spot.At(x, 0, .15f).Box(.16f, .9f, .16f, DarkWood, .03f);
+        // It leans back, for the view comes from above.
+        var board = spot.At(0, .8f, 0).Leaning(24);
+        board.At(0, 0, .08f).Box(2.7f, 2, .2f, Wood, .07f);
+        board.At(0, .16f, -.05f).Block(2.36f, 1.68f, .08f, Colour.Hex("5FBF35"));
+        var plus = board.At(0, .95f, -.13f);
+        plus.At(0, -.14f, 0).Block(1.1f, .32f, .1f, Cream);
+        plus.At(0, -.53f, -.01f).Block(.32f, 1.1f, .1f, Cream);
+        for (var i = 0; i < 5; i++)
+            board.At(-.88f + i * .44f, .2f, -.13f).Block(.44f, .18f, .1f, i % 2 == 0 ? Red : Cream);
+    }
+
     /// <summary>Marks a lane where nobody waits: a golden carpet with a bolt.</summary>
     public static void Express(Spot spot)
     {

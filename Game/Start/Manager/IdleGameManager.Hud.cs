@@ -41,6 +41,14 @@ public partial class IdleGameManager
 
     public void DisableAchievementsButton() => mainMenuPanel?.PanelData.achievementsMenuActiveSelector.CurrentBooleanState = false;
 
+    /// <summary>Asks a player who has switched reminders off. Where another menu is on its way, the question waits for the next occasion.</summary>
+    protected override void ShowEnableNotificationsRequest(string title, string body, string button)
+    {
+        base.ShowEnableNotificationsRequest(title, body, button);
+        if (GameMenuController.Live?.OpenMenu("NotificationRequest").Live is NotificationRequestPopUp request)
+            request.SetText(title, body, button, "notifications");
+    }
+
     public void CloseAllMenus()
     {
         GameMenuController!.ForceCloseMenu();

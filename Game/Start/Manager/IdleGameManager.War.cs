@@ -149,7 +149,14 @@ public partial class IdleGameManager
 
     private IEnumerator GoWhenClosed()
     {
-        yield return Wait.Until(() => GameMenuController.Live is not { MenuFullyClosed: false });
+        // The question about reminders may come in between, and nobody is sent to an advert on the way to his boats.
+        while (GameMenuController.Live is { MenuFullyClosed: false } menus)
+        {
+            menus.SkipAdvert = true;
+            yield return null;
+        }
+        if (GameMenuController.Live is { } closed)
+            closed.SkipAdvert = false;
         GoToHarbour();
     }
 

@@ -53,4 +53,64 @@ public class BattleTests : LineTest
         Assert.That(house.levels!.Object.Children.Count(stroller => stroller.Active), Is.EqualTo(1));
         Assert.That(Host.Scenes.FindAll<SpecOp>(), Is.Empty);
     }
+
+    [TestCase(1, 1)]
+    [TestCase(3, 8)]
+    [TestCase(24, 21)]
+    [TestCase(35, 42)]
+    public void WhoWasSentFellOrCameBack(int own, int rivals)
+    {
+        var rival = Begin(own, rivals);
+        Screen.PanelData.battleMenu.launchMission.OnPressed(null);
+        FightToTheEnd();
+
+        var left = Raids.PlayerPower;
+        var won = Screen.PanelData.battleMenu.wonBattle;
+        Assert.That(Screen.PanelData.battleMenu.unitsSurviedText.AssignedText, Is.EqualTo($"{left}/{own}"));
+        Assert.That(left > 0, Is.EqualTo(won));
+        Screen.PanelData.battleMenu.collectRewardButton.OnPressed(null);
+        Steps(5);
+        Assert.That((Raids.PlayerPower, Raids.GetCanAttackPlayer(rival)), Is.EqualTo((left, !won)));
+    }
+
+    private PVPManager.PVPPlayer Begin(int own, int rivals)
+    {
+        Raids.Update();
+        var rival = Raids.Players.Values.First();
+        (rival.power, Raids.PlayerPower, Base.DebugMoney) = (rivals, own, 50_000);
+        Assert.That(Base.OpenBattleDialog(rival, own, true));
+        Steps(20);
+        return rival;
+    }
+
+    private void FightToTheEnd()
+    {
+        for (var frame = 0; Screen.IsFighting && frame < 3000; frame++)
+            Steps(1);
+        Assert.That(Screen.IsFighting, Is.False, "It should end in less than a hundred seconds.");
+    }
+
+    /// <summary>Other popups may push the battle aside, and the player may press everything that closes.</summary>
+    [TestCase(0)]
+    [TestCase(10)]
+    [TestCase(45)]
+    [TestCase(80)]
+    [TestCase(400)]
+    public void WhoeverLeavesIsSettledOnce(int framesAfterLaunch)
+    {
+        var rival = Begin(5, 4);
+        var (trophies, coins) = (Raids.PlayerTrophies, Base.Currency);
+        Screen.PanelData.battleMenu.launchMission.OnPressed(null);
+        Steps(framesAfterLaunch);
+        Screen.CloseAll();
+        FightToTheEnd();
+        Steps(10);
+        Screen.CloseAll();
+        Screen.PanelData.battleMenu.collectRewardButton.OnPressed(null);
+        Steps(5);
+
+        var won = Raids.PlayerPower > 0;
+        Assert.That((Raids.PlayerTrophies, Base.Currency), Is.EqualTo((trophies + (won ? rival.trophyWin : -rival.trophyLoss), coins + (won ? rival.currencyWin : -rival.currencyLoss))));
+        Assert.That((Screen.CurrentMenuState, Base.UiManager.InputBlocked), Is.EqualTo((MenuState.None, false)));
+    }
 }

@@ -123,4 +123,26 @@ public class RivalTests : EconomyTest
         Raids.PlayerPower = 0;
         Assert.That(Raids.CheckPlayerCanBeAttacked(Day * 9), Is.False);
     }
+
+    /// <summary>Nobody may be lured into a raid by a chance that he does not have.</summary>
+    [Test]
+    public void TheShownChanceIsNeverAboveTheRealOne()
+    {
+        const int most = 60;
+        var real = new double[most + 1, most + 1];
+        var shown = new Template.UiDataPanelIdleMainMenu.BattleMenu();
+        var promised = new List<string>();
+        for (var own = 1; own <= most; own++)
+        {
+            real[own, 0] = 1;
+            for (var rivals = 1; rivals <= most; rivals++)
+            {
+                double rivalFalls = Raids.GetNewWeight(own, rivals);
+                real[own, rivals] = rivalFalls * real[own, rivals - 1] + (1 - rivalFalls) * real[own - 1, rivals];
+                if (shown.CalculateWinPercentage(own, rivals) > real[own, rivals] + 1e-4)
+                    promised.Add($"{own} against {rivals}");
+            }
+        }
+        Assert.That(promised, Is.Empty);
+    }
 }

@@ -27,4 +27,23 @@ public class WinChanceTests
         }
         Assert.That(new BattleMenu().CalculateWinPercentage(own, rivals), Is.EqualTo(chances[own, rivals]).Within(1e-5));
     }
+
+    /// <summary>One soldier falls in each duel, by the toss of a coin, until a side is gone.</summary>
+    [TestCase(3, 3)]
+    [TestCase(8, 6)]
+    [TestCase(35, 42)]
+    public void TheShownChanceIsThatOfEvenDuels(int own, int rivals)
+    {
+        const int battles = 20_000;
+        var luck = new Random(5);
+        var won = 0;
+        for (var battle = 0; battle < battles; battle++)
+        {
+            var (ours, theirs) = (own, rivals);
+            while (ours > 0 && theirs > 0)
+                _ = luck.Next(2) == 0 ? ours-- : theirs--;
+            won += ours > 0 ? 1 : 0;
+        }
+        Assert.That(new BattleMenu().CalculateWinPercentage(own, rivals), Is.EqualTo(won / (double)battles).Within(.015));
+    }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Content;
+using Halvik.Ui;
 
 namespace Tests.Samples.Controls;
 
@@ -54,9 +55,9 @@ public class ControlsSceneTests : HostTest
     [Test]
     public void AHeldButtonCountsFasterAndStopsWhenTheFingerSlidesOff()
     {
-        var train = Host.Scenes.Find<HoldButton>()!;
+        var train = Host.Scenes.Find<HalvikButton>()!;
         var count = 0;
-        train.Acted += () => count++;
+        train.PressHasRepeated += _ => count++;
         var on = MiddleOf(train.Object);
         Host.Input.Press(0, on);
         Steps(45);
