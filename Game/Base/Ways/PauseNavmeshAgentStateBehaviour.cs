@@ -9,6 +9,7 @@ public class PauseNavmeshAgentStateBehaviour(bool pauseAgent) : StateBehaviour
     {
         if (animator.Object.Get<NavAgent>().Live is not { } agent)
             return;
-        agent.Stopped = animator.Object.Get<Character>().Live is { IsVisible: false } || pauseAgent;
+        // Recruits who are still on the bus's step are not seen either, but they have their way to go.
+        agent.Stopped = animator.Object.Get<Character>().Live is { IsVisible: false, CurrentState: Character.State.Training } || pauseAgent;
     }
 }
