@@ -19,6 +19,7 @@ public static class SampleBook
         Services.ServicesScene.Register();
         Accounts.AccountsScene.Register();
         Services.PurchaseScene.Register();
+        Reports.ReportsScene.Register();
         Host.Scenes.Register(TilesScene.Name, "All scenes as tiles; Escape leads back here", () => TilesScene.Build(open));
         FullScene.Register();
         SitesScene.Register();

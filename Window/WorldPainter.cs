@@ -34,6 +34,7 @@ internal sealed class WorldPainter : IDisposable
         if (camera.clear != CameraClear.Colour)
         {
             DrawOver(camera, NearestSlice(camera.View * camera.Projection));
+            BeginWindow();
             return;
         }
         var list = Host.Drawing;

@@ -28,6 +28,9 @@ public class Canvas : Component
 
     public float pixelsPerUnit = 100;
 
+    /// <summary>Part of the window that a root canvas fills, 0 to 1, as a camera's: left, bottom, width, height.</summary>
+    public Vector4 area = new(0, 0, 1, 1);
+
     /// <summary>Canvases of a higher order are drawn over the others.</summary>
     public int order
     {
@@ -79,7 +82,7 @@ public class Canvas : Component
     /// <summary>What it covers of the screen, in pixels.</summary>
     public RectArea PixelArea => Root.mode == CanvasMode.World
         ? new RectArea(Vector2.Zero, BoxTransform?.Size ?? Vector2.Zero)
-        : new RectArea(Vector2.Zero, Host.Drawing.ScreenSize);
+        : PartOf(Host.Drawing.ScreenSize);
 
     internal BoxTransform? BoxTransform => Transform as BoxTransform;
 
@@ -137,12 +140,19 @@ public class Canvas : Component
             ScaleFactor = IsRoot ? 1 : Root.ScaleFactor;
             return;
         }
-        var screen = Host.Drawing.ScreenSize;
+        var part = PartOf(Host.Drawing.ScreenSize);
+        var screen = new Vector2(part.Width, part.Height);
         var factor = Object.Get<CanvasScaler>() is { ActiveAndEnabled: true } scaler ? scaler.Factor(screen) : 1;
         if (!float.IsFinite(factor) || factor <= 0)
             factor = 1;
         ScaleFactor = factor;
-        box.Drive(new Vector3(screen / 2, 0), screen / factor, factor);
+        box.Drive(new Vector3(part.Centre, 0), screen / factor, factor);
+    }
+
+    private RectArea PartOf(Vector2 window)
+    {
+        var part = Root.area;
+        return new RectArea(part.X * window.X, part.Y * window.Y, Math.Max(part.Z * window.X, 1), Math.Max(part.W * window.Y, 1));
     }
 
     private void TellBelow()

@@ -19,7 +19,7 @@ public static class TilesScene
         ["IdleTemplate"] = "medal", ["IdleGame_03"] = "bus", ["IdleGame_02"] = "snowflake", ["Main"] = "helicopter",
         ["look"] = "paint", ["controls"] = "gear", ["figures"] = "crowd", ["managers"] = "anchor", ["texts"] = "globe", ["panels"] = "star", ["empty"] = "cloud",
         ["full"] = "crown", ["sites"] = "hammer", ["missions"] = "boat", ["plays"] = "hand", ["tutorial"] = "whistle", ["offers"] = "bolt",
-        ["services"] = "video", ["services-splash"] = "wave", ["services-error"] = "alert", ["services-message"] = "news", ["services-consent"] = "shield", ["services-purchase"] = "cart",
+        ["services"] = "video", ["services-splash"] = "wave", ["services-error"] = "alert", ["services-message"] = "news", ["services-consent"] = "shield", ["services-purchase"] = "cart", ["reports"] = "mail",
         ["menus"] = "flag", ["menus-settings"] = "gear", ["menus-language"] = "globe", ["menus-offline"] = "clock", ["menus-reward"] = "coins", ["menus-campaign"] = "video",
         ["menus-manager"] = "manager", ["menus-no-adverts"] = "no-adverts", ["menus-double-money"] = "coins", ["menus-promoted"] = "medal", ["menus-community"] = "chat",
         ["menus-saved-game"] = "cloud", ["menus-popup"] = "info", ["menus-news"] = "news", ["menus-building"] = "hammer", ["menus-entrance"] = "gate", ["menus-areas"] = "map",

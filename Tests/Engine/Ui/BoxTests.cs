@@ -54,6 +54,19 @@ public class BoxTests : HostTest
     }
 
     [Test]
+    public void ACanvasMayLeaveAPartOfTheWindowToOthers()
+    {
+        var box = new Box("Box", Rect.TopRight(10, 20, 50, 50));
+        var canvas = Screens.Place(new Vector2(800, 600), box);
+        canvas.Get<Canvas>()!.area = new Vector4(0, .5f, 1, .5f);
+        canvas.Add(new CanvasScaler { referenceSize = new Vector2(1600, 600) });
+        Steps(1);
+
+        Assert.That(canvas.BoxTransform.Size, Is.EqualTo(new Vector2(1600, 600)));
+        Assert.That(OnScreen(box), Is.EqualTo(new RectArea(770, 565, 25, 25)));
+    }
+
+    [Test]
     public void WritingAPlaceInTheWorldMovesTheBoxAndKeepsItsSize()
     {
         var box = new Box("Box", Rect.Top(40));

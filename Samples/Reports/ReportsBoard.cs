@@ -1,0 +1,214 @@
+using Brivant.Analytics.Helpers;
+using Engine;
+using Game.Services;
+using Halvik;
+using Template;
+using static Content.Shapes;
+
+namespace Content.Reports;
+
+/// <summary>What the game tells, to whom, and the switches that change it. It stays through restarts.</summary>
+public sealed class ReportsBoard : Component
+{
+    private const float WidePart = .4f, TallPart = .46f;
+    private const string Link = "://gift?from=friend";
+
+    private static readonly (string Words, Outcome Answer)[] answers =
+        [("accepts", Outcome.Succeed), ("refuses", Outcome.Cancel), ("fails", Outcome.Fail), ("is silent", Outcome.Never)];
+
+    [Needed] public BoardColumn events = null!, attribution = null!, bags = null!;
+    [Needed] public Label eventCount = null!, attributionCount = null!, bagCount = null!;
+    [Needed] public Label consent = null!, service = null!;
+
+    private double sinceLook;
+    private int answer;
+
+    private static Outside World => Outside.Here;
+    private static BasicTemplateGameManager? Game => Play.Here.HasBegun ? Host.Scenes.Find<BasicTemplateGameManager>() : null;
+
+    public static SceneObject Build()
+    {
+        var board = new ReportsBoard();
+        var canvas = new Canvas { order = 1010 };
+        var part = new GamePart { board = canvas, boardPart = WidePart };
+        return new Box("Reports board")
+        {
+            canvas, new WindowScaler(), new CanvasRayCaster(), part,
+            new Box("Board", new Rect(default, new(1, WidePart), new(.5f, 0), default, default))
+            {
+                new Picture { colour = Colours.Hud.Inkier(.35f) },
+                new Box("Line", Rect.Top(4)) { new Picture { colour = Colours.Ink, takesPointers = false } },
+                new Seat("Switches", Rect.Top(44, 12, 10), Rect.Top(96, 8, 10))
+                {
+                    new GridGroup { spacing = new(8, 6) }.As(out var grid),
+                    new GridForWindow { grid = grid, wide = new(244.8f, 42), tall = new(169, 42), wideColumns = 5, tallColumns = 3 },
+                    Switch("Reports", board.ChangeConsent, out board.consent), Switch("Service", board.ChangeAnswer, out board.service),
+                    Switch("Away for 2 minutes", () => Host.Sleep(120), out _), Switch("Damage a bag", board.DamageBag, out _), Switch("Open a link", () => OpenLink(), out _),
+                },
+                new Seat("Columns", Rect.Fill(12, 62, 12, 10), Rect.Fill(8, 114, 8, 8))
+                {
+                    Heading(0, "hammer", "Makers", "hear what you do", out board.eventCount, out var first), Heading(1, "target", "Advertisers", "hear who pays off", out board.attributionCount, out var second),
+                    Heading(2, "mail", "Publisher", "gets mail bags", out board.bagCount, out var third),
+                    BoardColumn.Build("Events", Column(0), out board.events), BoardColumn.Build("Attribution", Column(1), out board.attribution),
+                    BoardColumn.Build("Bags", Column(2), out board.bags),
+                    new BoardTabs { columns = [board.events.list, board.attribution.list, board.bags.list], headings = [first, second, third], part = part, wide = WidePart, tall = TallPart },
+                },
+            },
+            board,
+        };
+    }
+
+    protected override void StartHook()
+    {
+        World.Events.Remembers = true;
+        World.Firebase.HasReceived += ShowEvent;
+        World.Attribution.HasReceived += ShowAttribution;
+        World.Events.HasReceived += ShowBag;
+        ShowSwitches();
+    }
+
+    protected override void FrameHook()
+    {
+        sinceLook += Host.Clock.UnscaledDelta;
+        if (sinceLook < .5)
+            return;
+        sinceLook = 0;
+        ShowSwitches();
+        eventCount.text = $"{events.Count}";
+        attributionCount.text = $"{attribution.Count}";
+        bagCount.text = Waiting().Length is var waiting and > 0 ? $"{bags.Count}, {waiting} on the disk" : $"{bags.Count}";
+    }
+
+    // ---- What was told. Some of it comes from other threads ----
+
+    private void ShowEvent(ReportedEvent told)
+    {
+        var parameters = told.Parameters.Select(one => (one.Name, Value: FormattableString.Invariant($"{one.Value}"))).ToList();
+        // The events of the game's own design have numbers instead of names, and the first value says what happened.
+        var words = parameters.Where(one => one.Name.StartsWith("x_", StringComparison.Ordinal)).Select(one => one.Value).ToList();
+        var named = parameters.Where(one => !one.Name.StartsWith("x_", StringComparison.Ordinal) && one.Name is not ("Verbose" or "Session_Count")).Select(one => one.Value);
+        events.Add(new BoardEntry(words.FirstOrDefault() ?? told.Name, string.Join(", ", words.Skip(1).Concat(named)), () =>
+            parameters.Select(one => $"  {one.Name}: {one.Value}").Prepend($"  {told.Name}, {told.Time:HH:mm:ss}")));
+    }
+
+    private void ShowAttribution(AttributionReport told) => Host.MainThread.Post(() => attribution.Add(new BoardEntry(
+        told.Name, string.Join(", ", told.Details.Where(one => one.Value.Length > 0).Select(one => one.Value)),
+        () => told.Details.Select(one => $"  {one.Name}: {one.Value}").Prepend($"  {told.Time:HH:mm:ss}"))));
+
+    private void ShowBag(ReceivedBag bag) => Host.MainThread.Post(() => bags.Add(BagContents.Entry(bag)));
+
+    // ---- The switches ----
+
+    private void ShowSwitches()
+    {
+        consent.text = Game.Live is { } game ? game.AcceptedGdprAnalytics ? "Reports: allowed" : "Reports: refused" : "Reports: starting";
+        service.text = "Publisher " + answers[answer].Words;
+    }
+
+    /// <summary>The same answer as in the settings. Here it counts in every country.</summary>
+    private void ChangeConsent()
+    {
+        if (Game.Live is not { } game)
+            return;
+        Locale.AsksEverybody = true;
+        game.AcceptedGdprAnalytics = !game.AcceptedGdprAnalytics;
+        game.UpdateGdpr();
+        ShowSwitches();
+    }
+
+    private void ChangeAnswer()
+    {
+        answer = (answer + 1) % answers.Length;
+        World.Events.Upload.Default = answers[answer].Answer;
+        ShowSwitches();
+    }
+
+    /// <summary>There is one only while the service takes none.</summary>
+    private void DamageBag()
+    {
+        if (Waiting() is [.., var newest])
+            File.WriteAllText(newest, "A mouse was here.");
+    }
+
+    private static void OpenLink() => World.Attribution.Push(RuntimeConfiguration.GetInstance()!.DeepLinkScheme + Link, "hello");
+
+    private static string[] Waiting() => FileHelper.RootPath.Length > 0
+        ? [.. Directory.EnumerateFiles(FileHelper.RootPath, "qv_batch_*.bin", SearchOption.AllDirectories).Order(StringComparer.Ordinal)]
+        : [];
+
+    // ---- Its parts ----
+
+    private static Box Switch(string text, Action pressed, out Label words)
+    {
+        var chip = new Box(text) { new Picture { sprite = "chip", colour = Colour.White }, Text(text, Rect.Fill(6, 0, 6, 0), out words, 18, align: Align.Centre), new PressButton().As(out var press) };
+        press.Clicked += pressed;
+        return chip;
+    }
+
+    private static Box Heading(int column, string icon, string title, string hears, out Label count, out PressButton press) =>
+        new("To " + title, new Rect(new(column / 3f, 1), new((column + 1) / 3f, 1), new(.5f, 1), default, new(-8, 30)))
+        {
+            new PointerArea(),
+            Icon(icon, Rect.Left(4, 26, 26)),
+            new Box("Words", Rect.Fill(36, 0, 40, 0))
+            {
+                new HorizontalGroup { spacing = 8, controlsWidth = true, align = Align.Left },
+                Text(title, Rect.Left(0, 100, 30), 20, Colour.White), Text(hears, Rect.Left(0, 100, 30), out var about, 18, Colours.Off, weight: Weight.Medium),
+            },
+            Text("", Rect.Fill(0, 0, 8, 0), out count, 18, Colours.Gold, Align.Right),
+            new ShortHeading { about = about },
+            new PressButton().As(out press),
+        };
+
+    private static Rect Column(int column) => new(new(column / 3f, 0), new((column + 1) / 3f, 1), new(.5f), new(0, -17), new(-8, -34));
+}
+
+/// <summary>Three columns beside each other, or one at a time in a narrow window, where their headings choose it.</summary>
+public sealed class BoardTabs : ForWindow
+{
+    [Needed] public RecyclingList[] columns = null!;
+    [Needed] public PressButton[] headings = null!;
+    [Needed] public GamePart part = null!;
+    public float wide, tall;
+
+    private int chosen;
+    private bool isWide = true;
+
+    protected override void StartHook()
+    {
+        for (var i = 0; i < headings.Length; i++)
+        {
+            var column = i;
+            headings[i].Clicked += () => Choose(column);
+        }
+    }
+
+    protected override void Fit(bool isWide)
+    {
+        this.isWide = isWide;
+        part.boardPart = isWide ? wide : tall;
+        ((BoxTransform)Object.Parent!.Transform).Place(new Rect(default, new(1, part.boardPart), new(.5f, 0), default, default));
+        Choose(chosen);
+    }
+
+    private void Choose(int column)
+    {
+        chosen = column;
+        for (var i = 0; i < columns.Length; i++)
+        {
+            var box = columns[i].Object.Parent!;
+            box.Active = isWide || i == chosen;
+            ((BoxTransform)box.Transform).Place(isWide
+                ? new Rect(new(i / 3f, 0), new((i + 1) / 3f, 1), new(.5f), new(0, -17), new(-8, -34))
+                : Rect.Fill(4, 34, 4, 0));
+        }
+    }
+}
+
+/// <summary>A narrow window has room for the name alone.</summary>
+public sealed class ShortHeading : ForWindow
+{
+    [Needed] public Label about = null!;
+
+    protected override void Fit(bool isWide) => about.Object.Active = isWide;
+}

@@ -1,0 +1,64 @@
+using Content;
+using Content.Reports;
+using Tests.Game.Base;
+
+namespace Tests.Samples.Reports;
+
+public class ReportsBoardTests : LineTest
+{
+    private ReportsBoard board = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        SampleBook.Register(static _ => { });
+        StartGame(scene: ReportsScene.Name);
+        board = Host.Scenes.Find<ReportsBoard>()!;
+        StepUntil(() => board.bags.Count > 0, Frame);
+    }
+
+    [Test]
+    public void RefusingStopsAllThreeAndAllowingGoesOn()
+    {
+        Press("Reports");
+        PlayFor(2);
+        var before = Counts();
+        Base.AnalyticsManager.LogMonetisationEvent("while refused");
+        PlayFor(60);
+        Assert.That(Counts(), Is.EqualTo(before));
+
+        Press("Reports");
+        StepUntil(() => board.events.Count > before.Events && board.attribution.Count > before.Attribution && board.bags.Count > before.Bags, Frame);
+    }
+
+    [Test]
+    public void BagsPileUpWhileTheServiceFailsAndADamagedOneIsPassedBy()
+    {
+        Press("Service");
+        Press("Service");
+        var before = board.bags.Count;
+        PlayFor(150);
+        Assert.That(board.bags.Count, Is.EqualTo(before));
+        Press("Damage a bag");
+        Press("Service");
+        Press("Service");
+        StepUntil(() => board.bags.Count > before, Frame);
+        Assert.That(TakeFaults(), Is.Not.Empty.And.All.Matches<Fault>(fault => fault.What.Contains("Upload failed 500")));
+    }
+
+    [Test]
+    public void ALinkReachesTheGameAndAnEntryOpens()
+    {
+        var before = board.events.Count;
+        Press("Open a link");
+        StepUntil(() => board.events.Count == before + 2, Frame);
+
+        var row = board.events.list.Shown[1].Row;
+        row.Get<PressButton>()!.Click();
+        Assert.That(board.events[3].Line, Does.Contain("bootcampbay://gift?from=friend&_p=hello"));
+    }
+
+    private (int Events, int Attribution, int Bags) Counts() => (board.events.Count, board.attribution.Count, board.bags.Count);
+
+    private void Press(string name) => board.Object.FindNamed(name)!.Get<PressButton>()!.Click();
+}
