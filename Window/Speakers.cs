@@ -56,7 +56,7 @@ public sealed class Speakers : ISoundDevice
     public void Prepare(SoundClip clip)
     {
         if (clip.Length <= SoundClip.LongestInMemory && !shorts.ContainsKey(clip) && !loading.ContainsKey(clip))
-            loading.Add(clip, Task.Run(() => Raylib.LoadWave(clip.File)));
+            loading.Add(clip, Task.Run(() => LoadWave(clip)));
     }
 
     public ISoundVoice? Start(SoundClip clip, bool loop) =>
@@ -90,7 +90,7 @@ public sealed class Speakers : ISoundDevice
     {
         if (!shorts.TryGetValue(clip, out var sound))
         {
-            var wave = loading.Remove(clip, out var task) ? task.Result : Raylib.LoadWave(clip.File);
+            var wave = loading.Remove(clip, out var task) ? task.Result : LoadWave(clip);
             sound = Raylib.LoadSoundFromWave(wave);
             Raylib.UnloadWave(wave);
             shorts.Add(clip, sound);
@@ -102,9 +102,11 @@ public sealed class Speakers : ISoundDevice
         return voice;
     }
 
+    private static Wave LoadWave(SoundClip clip) => clip.Content is { } content ? Raylib.LoadWaveFromMemory(".ogg", content) : Raylib.LoadWave(clip.File);
+
     private Stream? StartStream(SoundClip clip, bool loop)
     {
-        var music = Raylib.LoadMusicStream(clip.File);
+        var music = clip.Content is { } content ? Raylib.LoadMusicStreamFromMemory(".ogg", content) : Raylib.LoadMusicStream(clip.File);
         if (!Raylib.IsMusicValid(music))
             return null;
         music.Looping = loop;

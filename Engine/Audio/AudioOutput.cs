@@ -64,16 +64,21 @@ public sealed class AudioOutput
     public SoundClip? Clip(string name)
     {
         if (!clips.TryGetValue(name, out var clip))
-            clips.Add(name, clip = SoundClip.Load(name, Path.Combine(Folder, DataFolder.File("", name + ".ogg"))));
+            clips.Add(name, clip = SoundClip.Load(name, FileOf(name)));
         return clip;
     }
+
+    public bool Has(string name) => clips.GetValueOrDefault(name) != null || File.Exists(FileOf(name));
+
+    /// <summary>Makes a clip known by its name, for sounds that have no file here.</summary>
+    public void Add(SoundClip clip) => clips[clip.Name] = clip;
 
     /// <summary>Loads clips ahead of their first use.</summary>
     public void Prepare(params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
         {
-            if (Clip(name) is { } clip)
+            if (Clip(name).Live is { } clip)
                 Device?.Prepare(clip);
         }
     }
@@ -85,7 +90,7 @@ public sealed class AudioOutput
     public Sound? Play(string name, string group = SoundGroups.Interface, double volume = 1, double pitch = 1, bool loop = false,
         Vector3? position = null, double spatial = 1, double delay = 0, Sound? again = null)
     {
-        if (name.Length == 0 || Clip(name) is not { } clip || !loop && !HasRoom(clip, position))
+        if (name.Length == 0 || Clip(name).Live is not { } clip || !loop && !HasRoom(clip, position))
             return null;
         var sound = again is { IsOver: true, IsListed: false } ? again.Renew(clip, Group(group)) : new Sound(clip, Group(group));
         (sound.Volume, sound.Pitch, sound.Loops, sound.Position, sound.Spatial, sound.Delay, sound.IsListed) = (volume, pitch, loop, position, spatial, delay, true);
@@ -140,6 +145,8 @@ public sealed class AudioOutput
         Device?.Dispose();
         Device = null;
     }
+
+    private string FileOf(string name) => Path.Combine(Folder, DataFolder.File("", name + ".ogg"));
 
     private bool HasRoom(SoundClip clip, Vector3? position)
     {

@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>A sound file. Its length is known without a sound device, so sources always know when they end.</summary>
-public sealed class SoundClip
+public sealed class SoundClip : EngineObject
 {
     /// <summary>Longer clips are streamed instead of being kept in memory.</summary>
     public const double LongestInMemory = 6;
@@ -18,11 +18,23 @@ public sealed class SoundClip
     public string Name { get; }
     public string File { get; }
 
+    /// <summary>What would lie in the file, for a sound that came without one. It stays at its place in memory, since the device plays from there.</summary>
+    public byte[]? Content { get; private init; }
+
     /// <summary>Seconds at normal pitch.</summary>
     public double Length { get; }
 
     internal double LastStart { get; set; } = double.NegativeInfinity;
     internal int Playing { get; set; }
+
+    /// <summary>A sound of an Ogg Vorbis file in memory; what is none is refused.</summary>
+    public static SoundClip From(string name, ReadOnlySpan<byte> ogg)
+    {
+        var length = LengthOf(ogg);
+        var content = GC.AllocateUninitializedArray<byte>(ogg.Length, pinned: true);
+        ogg.CopyTo(content);
+        return new SoundClip(name, "", length) { Content = content };
+    }
 
     /// <summary>Reads the length of an Ogg Vorbis file; null, with a log line, when it is missing or damaged.</summary>
     internal static SoundClip? Load(string name, string file)

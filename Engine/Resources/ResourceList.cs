@@ -30,6 +30,9 @@ public sealed class ResourceList
     {
         if (entries.TryGetValue(Clean(path), out var entry))
             return entry.Give<T>();
+        // Every sound file is a resource by its name.
+        if (typeof(T).IsAssignableFrom(typeof(SoundClip)) && Host.Audio.Has(path))
+            return (T?)(object?)Host.Audio.Clip(path);
         if (Host.Development && missed.Add(path))
             Host.Log.Warning($"There is no resource '{path}'.");
         return null;
