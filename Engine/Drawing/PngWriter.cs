@@ -7,14 +7,6 @@ namespace Engine;
 /// <summary>Writes pictures as PNG, rather quickly than small.</summary>
 public static class PngWriter
 {
-    private static readonly uint[] checks = [.. Enumerable.Range(0, 256).Select(value =>
-    {
-        var check = (uint)value;
-        for (var bit = 0; bit < 8; bit++)
-            check = (check & 1) == 0 ? check >> 1 : 0xEDB88320 ^ check >> 1;
-        return check;
-    })];
-
     public static void Write(Texture picture, string path)
     {
         using var file = File.Create(path);
@@ -64,15 +56,7 @@ public static class PngWriter
         file.Write(number);
         file.Write(name);
         file.Write(content);
-        BinaryPrimitives.WriteUInt32BigEndian(number, ~Check(Check(uint.MaxValue, name), content));
+        BinaryPrimitives.WriteUInt32BigEndian(number, Checksum.Of(name, content));
         file.Write(number);
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static uint Check(uint check, ReadOnlySpan<byte> content)
-    {
-        foreach (var value in content)
-            check = checks[(byte)(check ^ value)] ^ check >> 8;
-        return check;
     }
 }
