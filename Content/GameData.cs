@@ -1,6 +1,7 @@
 using Engine;
 using Halvik.DataManagement;
 using Halvik.Helper;
+using Halvik.Ui;
 using Template;
 
 namespace Content;
@@ -14,6 +15,8 @@ public static class GameData
     public static void Register()
     {
         Host.Resources.Register("Configuration/AppConfig", () => DataAsset.Make<ApplicationConfiguration>());
+        DefaultMaterials.Register();
+        LayerNames.Set(Layers.RenderTexture, UiRenderTextureManager.RenderLayerName);
         // No version before this one wrote saves, so the list of their keys is complete without any.
         Host.Resources.Register(TemplateSaveGameManagerData.Path, () => DataAsset.Make<TemplateSaveGameManagerData>(old => old.complete = true));
         DesignSheets.Register<LocalisationDataStorage>("data_template_localisation");

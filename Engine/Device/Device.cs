@@ -4,6 +4,15 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+/// <summary>How a screen is held. A window is upright or lies to the left.</summary>
+public enum ScreenOrientation
+{
+    Portrait = 1,
+    PortraitUpsideDown = 2,
+    LandscapeLeft = 3,
+    LandscapeRight = 4,
+}
+
 /// <summary>
 /// Everything the game asks about the device it runs on. The game was thought out for phones, so outside services
 /// see one; the interface gets the real window. Every value can be set.
@@ -11,6 +20,8 @@ namespace Engine;
 public sealed class Device
 {
     private float dotsPerInch = 160;
+    private (Vector2 Corner, Vector2 Size)? safeArea;
+    private ScreenOrientation? orientation;
 
     public string Platform { get; set; } = "Android";
     public string Model { get; set; } = "Desktop";
@@ -45,8 +56,19 @@ public sealed class Device
         set => dotsPerInch = float.IsFinite(value) && value > 0 ? value : 160;
     }
 
-    /// <summary>A window has no notch: all of it is safe.</summary>
-    public (Vector2 Corner, Vector2 Size) SafeArea => (Vector2.Zero, ScreenSize);
+    /// <summary>What no notch covers. A window has none, so it is all of it until somebody says otherwise.</summary>
+    public (Vector2 Corner, Vector2 Size) SafeArea
+    {
+        get => safeArea ?? (Vector2.Zero, ScreenSize);
+        set => safeArea = value;
+    }
+
+    /// <summary>Follows the window until it is set.</summary>
+    public ScreenOrientation Orientation
+    {
+        get => orientation ?? (IsPortrait ? ScreenOrientation.Portrait : ScreenOrientation.LandscapeLeft);
+        set => orientation = value;
+    }
 
     public bool IsPortrait => ScreenSize.Y > ScreenSize.X;
 

@@ -23,6 +23,13 @@ public class VideoPlayer : Component
     public event Action? IsPrepared;
     public event Action? HasReachedEnd;
 
+    /// <summary>A film that comes with the game, in place of a source.</summary>
+    public VideoClip? Clip
+    {
+        get;
+        set => (field, source) = (value, value?.File ?? "");
+    }
+
     /// <summary>The picture of the moment; null until the first one is there. It goes with the player.</summary>
     public Texture? Texture => texture;
 

@@ -122,6 +122,8 @@ public class Graphic : Component, IPointerTarget
     /// <summary>The next mark of each of these kinds does nothing.</summary>
     public void SkipNext(GraphicMarks marks) => skipped |= marks;
 
+    protected void StopSkipping() => skipped = GraphicMarks.None;
+
     private bool Skips(GraphicMarks mark)
     {
         var skips = (skipped & mark) != 0;

@@ -59,8 +59,8 @@ public static class PictureMesh
         return new RectArea(new Vector2(area.X, area.Y) + (area.Size - fitted) * (pivot ?? new Vector2(.5f)), fitted);
     }
 
-    /// <summary>The whole sprite stretched over the area.</summary>
-    public static void Plain(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, bool withOwnMesh = true)
+    /// <summary>The whole sprite stretched over the area, or the part of its page that lies between other edges.</summary>
+    public static void Plain(MeshBuilder mesh, RectArea area, Sprite sprite, Colour colour, bool withOwnMesh = true, Vector4? part = null)
     {
         if (withOwnMesh && sprite.OwnMesh is { } own)
         {
@@ -69,7 +69,7 @@ public static class PictureMesh
         }
         Span<float> x = stackalloc float[2], y = stackalloc float[2];
         Outside(area, sprite, out x[0], out y[0], out x[1], out y[1]);
-        var place = sprite.OuterPlace;
+        var place = part ?? sprite.OuterPlace;
         Grid(mesh, colour, x, [place.X, place.Z], y, [place.Y, place.W], withMiddle: true);
     }
 

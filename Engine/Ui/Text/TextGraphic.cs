@@ -62,6 +62,18 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     /// <summary>The part of its size that too long a text may shrink to; 1 never shrinks.</summary>
     public float smallest { get => ownSmallest; set => Set(ref ownSmallest, Math.Clamp(value, .05f, 1)); }
 
+    /// <summary>Takes the largest size between two bounds at which all of it fits. None leaves size and shrinking as they are.</summary>
+    public (float Smallest, float Largest)? automaticSize
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is { Largest: > 0 } bounds)
+                (size, smallest) = (bounds.Largest, bounds.Smallest / bounds.Largest);
+        }
+    }
+
     /// <summary>Ends in "…" where even the smallest letters don't fit.</summary>
     public bool cutsEnd { get => ownCutsEnd; set => Set(ref ownCutsEnd, value); }
     public Colour outline { get => ownOutline; set => Set(ref ownOutline, value); }

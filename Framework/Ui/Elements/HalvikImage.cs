@@ -22,7 +22,7 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
     /// <summary>Pointers only hit where the picture's alpha is at least this.</summary>
     public float alphaHitTestMinimumThreshold;
 
-    private Sprite? coveringSprite;
+    private Sprite? coveringSprite, drawnSprite;
     private Colour? coveringColour;
     private Material? coveringMaterial;
     private bool showsNoSprite;
@@ -145,6 +145,21 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
     public override Material? MaterialInUse => material;
     public override Texture? MainTexture => ActiveSprite is { Page.Kind: PageKind.Own } own ? own.Texture : material?.Main;
 
+    /// <summary>The opposite way round of <see cref="alphaHitTestMinimumThreshold"/>.</summary>
+    public float eventAlphaThreshold { get => 1 - alphaHitTestMinimumThreshold; set => alphaHitTestMinimumThreshold = 1 - value; }
+
+    /// <summary>The next change of sprite lays out and prepares everything anew.</summary>
+    public void DisableSpriteOptimizations() => StopSkipping();
+
+    /// <summary>The part of the page that a plain picture shows: left, lower, right and upper edge.</summary>
+    public virtual Vector4 GetUv() => DrawnSprite?.OuterPlace ?? Vector4.Zero;
+
+    /// <summary>The same without the border.</summary>
+    public virtual Vector4 GetInnerUv() => DrawnSprite?.InnerPlace ?? Vector4.Zero;
+
+    /// <summary>Pictures come in several sizes; this is the one for the present density.</summary>
+    protected Sprite? DrawnSprite => drawnSprite ?? ActiveSprite;
+
     // ---- Looks that cover the stored ones until they are taken away ----
 
     public Sprite? overrideSprite { get => ActiveSprite; set => Cover(ref coveringSprite, value); }
@@ -230,6 +245,7 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
         var area = keeps ? PictureMesh.KeepProportions(Area, shown.Size, ((BoxTransform)Transform).Pivot) : Area;
         var drawn = shown.ForDensity(shown.Size.X <= 0 ? 1 : area.Width / shown.Size.X * PixelsPerUnit);
         mesh.Use(drawn);
+        drawnSprite = drawn;
         switch (ownType)
         {
             case Type.Filled:
@@ -242,7 +258,7 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
                 PictureMesh.Sliced(mesh, area, drawn, colour, BorderScale(shown), ownMiddle);
                 break;
             default:
-                PictureMesh.Plain(mesh, area, drawn, colour, withOwnMesh: ownSpriteMesh);
+                PictureMesh.Plain(mesh, area, drawn, colour, withOwnMesh: ownSpriteMesh, GetUv());
                 break;
         }
     }

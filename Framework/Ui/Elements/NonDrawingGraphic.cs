@@ -15,7 +15,8 @@ public class NonDrawingGraphic : PointerArea
     {
         foreach (var hole in holeList)
         {
-            if (hole.Live is { } open && open.Contains(screenPoint, camera))
+            // What lies too far away to be seen can't be pressed either.
+            if (hole.Live is { } open && open.Contains(screenPoint, camera) && (camera.Live is not { } eye || eye.ToScreen(open.Position).Z <= eye.far))
                 return false;
         }
         return base.IsAt(screenPoint, camera);

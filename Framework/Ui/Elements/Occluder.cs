@@ -7,6 +7,9 @@ public class Occluder : Component
 {
     [Needed] public Graphic? image;
 
+    /// <summary>A number of the picture's material that must be 1, too, for it to hide anything.</summary>
+    public string imageAlphaShaderProperty = "";
+
     private readonly List<CanvasGroup> canvasGroupList = [];
 
     public float Alpha
@@ -24,6 +27,8 @@ public class Occluder : Component
     {
         rectangle = default;
         if (Alpha != 1 || image.Live is not { ActiveAndEnabled: true } shown || Canvas.Of(shown.Object).Live is not { } canvas)
+            return false;
+        if (imageAlphaShaderProperty.Length > 0 && shown.MaterialInUse?.Number(imageAlphaShaderProperty) != 1)
             return false;
         rectangle = ((BoxTransform)shown.Transform).GetScreenRectangle(canvas);
         return true;

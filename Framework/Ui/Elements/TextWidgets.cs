@@ -29,20 +29,42 @@ public class ScaledText : PlainLabel
     }
 }
 
+/// <summary>The same for the usual texts, which may also choose their size themselves. A target of 0 takes what was designed.</summary>
 public class ScaledTextMeshPro : HalvikTextMeshPro
 {
     public BoxTransform? referenceTransform;
     public ReferenceScaling mode;
     public float targetSize = 1;
-    public float targetFontSize;
+    public float targetFontSize, targetFontMinimumSize, targetFontMaximumSize;
 
     public float Scale => ReferenceScale.Of(referenceTransform, mode, targetSize);
 
     public override LayoutSizes SizesAlong(int axis)
     {
-        if (targetFontSize > 0)
+        if (automaticSize is { } bounds)
+        {
+            var scaled = (MathF.Round(targetFontMinimumSize * Scale), MathF.Round(targetFontMaximumSize * Scale));
+            if (bounds != scaled)
+                automaticSize = scaled;
+        }
+        else if (targetFontSize > 0)
+        {
             size = targetFontSize * Scale;
+        }
         return base.SizesAlong(axis);
+    }
+
+    protected override void CreateHook()
+    {
+        base.CreateHook();
+        if (targetFontSize == 0)
+            targetFontSize = size;
+        if (automaticSize is not { } designed)
+            return;
+        if (targetFontMinimumSize == 0)
+            targetFontMinimumSize = designed.Smallest;
+        if (targetFontMaximumSize == 0)
+            targetFontMaximumSize = designed.Largest;
     }
 }
 
@@ -70,12 +92,18 @@ public class FontGroup : HostScriptableObject
         public int nativeSize;
     }
 
+    /// <summary>The weights alone.</summary>
+    public IEnumerable<Weight> fonts => fontsBySize.Select(font => font.font);
+
+    /// <summary>How much larger a size is than the one that a font was made for.</summary>
+    public static int FontSizeComparer(int fontSize, SizedFont font) => fontSize - font.nativeSize;
+
     /// <summary>The smallest font made for at least that size, else the largest.</summary>
     public SizedFont GetBestFontForSize(int fontSize)
     {
         foreach (var font in fontsBySize)
         {
-            if (font.nativeSize >= fontSize)
+            if (FontSizeComparer(fontSize, font) <= 0)
                 return font;
         }
         return largestFont;

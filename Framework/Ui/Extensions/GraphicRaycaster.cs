@@ -10,6 +10,9 @@ public class GraphicRaycaster : CanvasRayCaster
 
     private readonly Pointer probe = new();
 
+    /// <summary>May change whatever any of them has seen.</summary>
+    public static Action<List<PointerHit>>? filterRaycastArrayDelegate { get => Host.Own<Filter>().Change; set => Host.Own<Filter>().Change = value; }
+
     protected override void CreateHook() => uiPanel.Live?.OnRaycasterAdded(this);
     protected override void DestroyHook() => uiPanel.Live?.OnRaycasterRemoved(this);
 
@@ -18,5 +21,11 @@ public class GraphicRaycaster : CanvasRayCaster
     {
         probe.Position = position;
         Host.Events.CastOne(this, probe, results);
+        filterRaycastArrayDelegate?.Invoke(results);
+    }
+
+    private sealed class Filter
+    {
+        public Action<List<PointerHit>>? Change { get; set; }
     }
 }

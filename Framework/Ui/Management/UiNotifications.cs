@@ -30,3 +30,9 @@ public class UiToggleNotification(UiDataStorageNodeToggle data, bool ticked) : B
     public readonly UiDataStorageNodeToggle Data = data;
     public readonly bool Ticked = ticked;
 }
+
+/// <summary>Something was typed that nobody listens to.</summary>
+public class UiInputNotification(UiDataStorageNodeInput data) : BaseNotification
+{
+    public readonly UiDataStorageNodeInput Data = data;
+}

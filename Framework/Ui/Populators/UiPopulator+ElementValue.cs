@@ -93,6 +93,8 @@ public abstract partial class UiPopulator
 
     public class TextureValue(UiDataStorageNode.TextureValue? value, Texture? defaultValue) : ElementValue<Texture?>(value, defaultValue);
 
+    public class VideoClipValue(UiDataStorageNode.VideoClipValue? value, VideoClip? defaultValue) : ElementValue<VideoClip?>(value, defaultValue);
+
     public class MaterialValue(UiDataStorageNode.MaterialValue? value, Material? defaultValue) : ElementValue<Material?>(value, defaultValue);
 
     public class PrefabValue(UiDataStorageNode.PrefabValue? value, SceneObject? defaultValue) : ElementValue<SceneObject?>(value, defaultValue);

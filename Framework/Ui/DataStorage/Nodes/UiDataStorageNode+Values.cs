@@ -56,6 +56,8 @@ public abstract partial class UiDataStorageNode
 
     public class TextureValue : ReferringValue<Texture?, UiDataStorageNodeTextureValue>;
 
+    public class VideoClipValue : ReferringValue<VideoClip?, UiDataStorageNodeVideoClipValue>;
+
     public class MaterialValue : ReferringValue<Material?, UiDataStorageNodeMaterialValue>;
 
     public class PrefabValue : ReferringValue<SceneObject?, UiDataStorageNodePrefabValue>;
@@ -71,7 +73,7 @@ public abstract partial class UiDataStorageNode
 
     public class FontStyleValue : EnumerationValue<TextStyle, UiDataStorageNodeFontStyleValue>;
 
-    public class TextMeshProFontStyleValue : FontStyleValue;
+    public class TextMeshProFontStyleValue : EnumerationValue<TextStyle, UiDataStorageNodeTextMeshProFontStyleValue>;
 
     public class TextAnchorValue : EnumerationValue<Align, UiDataStorageNodeTextAnchorValue>;
 

@@ -31,6 +31,10 @@ public class UiDataStorageNodeCell : UiDataStorageNode
         return found;
     }
 
+    public UiDataStorageNodeButton? FirstButton => FirstComponent<UiDataStorageNodeButton>();
+    public UiDataStorageNodeText? FirstText => FirstComponent<UiDataStorageNodeText>();
+    public UiDataStorageNodeImage? FirstImage => FirstComponent<UiDataStorageNodeImage>();
+
     public T? FirstComponent<T>() where T : UiDataStorageNode
     {
         foreach (var component in components)

@@ -75,11 +75,12 @@ public class UiDataStorageNodeMesh : UiDataStorageNode
     }
 }
 
-/// <summary>Names a video. Nothing shows one yet.</summary>
+/// <summary>Names a film, in one of three ways; the latest counts.</summary>
 public class UiDataStorageNodeVideoPlayer : UiDataStorageNode
 {
     public StringValue url = new();
     public CacheUrlValue cacheUrl = new();
+    public VideoClipValue videoClip = new();
 
     public event Action? VideoClipIsReady;
     public event Action? VideoClipHasReachedEnd;

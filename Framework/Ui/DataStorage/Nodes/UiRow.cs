@@ -47,12 +47,15 @@ internal static class NodeFields
         return [.. fields];
     });
 
+    /// <summary>What the framework's own nodes are made of is theirs. Its panels are panels like any other.</summary>
+    private static bool IsInner(Type type) => type.Assembly == typeof(NodeFields).Assembly && !typeof(UiDataStorageNodePanel).IsAssignableFrom(type);
+
     /// <summary>All nodes that an object names: in its own fields, in plain records of them, and in arrays.</summary>
     public static IEnumerable<(string Name, UiDataStorageNode Node)> PartsOf(object owner)
     {
         foreach (var field in owner.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).OrderBy(field => field.MetadataToken))
         {
-            if (field.DeclaringType!.Assembly == typeof(NodeFields).Assembly || field.GetValue(owner).Live is not { } value)
+            if (IsInner(field.DeclaringType!) || field.GetValue(owner).Live is not { } value)
                 continue;
             foreach (var part in value as Array ?? new[] { value })
             {

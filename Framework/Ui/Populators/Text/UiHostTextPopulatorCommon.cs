@@ -6,7 +6,7 @@ namespace Halvik.Ui;
 public abstract class UiHostTextPopulatorCommon<TNodeText> : UiTextPopulatorCommon<TNodeText, PlainLabel> where TNodeText : UiDataStorageNodeTextCommon
 {
     protected override UiDataStorageNode.DataValue<Weight> Font => textData!.font;
-    protected override UiDataStorageNode.FontStyleValue Style => textData!.fontStyle;
+    protected override UiDataStorageNode.EnumerationValue<UiDataStorageNode.TextStyle> Style => textData!.fontStyle;
     protected override float DesignedSize => text.Live is ScaledText { targetFontSize: > 0 } scaled ? scaled.targetFontSize : base.DesignedSize;
 
     protected override void ShowSize(int size)

@@ -24,7 +24,7 @@ public abstract class UiTextMeshProPopulatorCommon<TNodeText> : UiTextPopulatorC
     }
 
     protected override UiDataStorageNode.DataValue<Weight> Font => textData!.proFont;
-    protected override UiDataStorageNode.FontStyleValue Style => textData!.proFontStyle;
+    protected override UiDataStorageNode.EnumerationValue<UiDataStorageNode.TextStyle> Style => textData!.proFontStyle;
     protected override float DesignedSize => text.Live is ScaledTextMeshPro { targetFontSize: > 0 } scaled ? scaled.targetFontSize : base.DesignedSize;
 
     protected override void ShowSize(int size)

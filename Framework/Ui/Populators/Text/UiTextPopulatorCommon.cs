@@ -46,7 +46,7 @@ public abstract class UiTextPopulatorCommon<TNodeText, TText> : UiPopulator
     protected override void Shutdown() => words.Forget();
 
     protected abstract UiDataStorageNode.DataValue<Weight> Font { get; }
-    protected abstract UiDataStorageNode.FontStyleValue Style { get; }
+    protected abstract UiDataStorageNode.EnumerationValue<UiDataStorageNode.TextStyle> Style { get; }
     protected virtual float DesignedSize => text!.size;
 
     public override void Refresh()

@@ -62,6 +62,7 @@ public abstract class UiDataStorageNodeTextCommon : UiDataStorageNode, IUiDataSt
     {
         private readonly List<Piece> pieces = [];
         private string? original, prefix, suffix;
+        private UiDataStorageNode?[]? substitutions;
         private string result = "";
 
         private sealed class Piece(string text, IUiDataStorageTextSubstitution? node)
@@ -71,12 +72,12 @@ public abstract class UiDataStorageNodeTextCommon : UiDataStorageNode, IUiDataSt
             public string Shown = text;
         }
 
-        public string Get(string? text, string? newPrefix, string? newSuffix, UiDataStorageNode?[] substitutions)
+        public string Get(string? text, string? newPrefix, string? newSuffix, UiDataStorageNode?[] newSubstitutions)
         {
             text ??= "";
-            var same = text == original && newPrefix == prefix && newSuffix == suffix;
-            if (text != original)
-                Cut(text, substitutions);
+            var same = text == original && newPrefix == prefix && newSuffix == suffix && newSubstitutions == substitutions;
+            if (text != original || newSubstitutions != substitutions)
+                Cut(text, substitutions = newSubstitutions);
             foreach (var piece in pieces)
             {
                 if (piece.Node.Live is not { } node)
@@ -185,13 +186,24 @@ public class UiDataStorageNodeApplicationNameText : UiDataStorageNodeRawText
 
 public class UiDataStorageNodeVersionText : UiDataStorageNodeRawText
 {
-    private string? version;
+    private (string? Suffix, string Text)? last;
 
     public override bool Assigned => true;
-    public override string AssignedText => bypassFormatting ? text.Value : version ??= Host.Device.Version + ApplicationInfo.BuildNumberSuffix + Tail;
+    public override string AssignedText => bypassFormatting ? text.Value : VersionText;
 
+    /// <summary>Asked each time: what it names may begin while the text is shown.</summary>
     protected virtual string? Suffix => null;
-    private string Tail => string.IsNullOrEmpty(Suffix) ? "" : "." + Suffix;
+
+    private string VersionText
+    {
+        get
+        {
+            var suffix = Suffix;
+            if (last is not { } made || made.Suffix != suffix)
+                last = made = (suffix, Host.Device.Version + ApplicationInfo.BuildNumberSuffix + (string.IsNullOrEmpty(suffix) ? "" : "." + suffix));
+            return made.Text;
+        }
+    }
 
     public override string FormatText(string originalText) => base.FormatText(AssignedText);
 }

@@ -32,6 +32,8 @@ public class UiDataStorageNodeSpriteArrayValue : UiDataStorageNodeValue<Sprite[]
 
 public class UiDataStorageNodeTextureValue : UiDataStorageNodeValue<Texture?>;
 
+public class UiDataStorageNodeVideoClipValue : UiDataStorageNodeValue<VideoClip?>;
+
 public class UiDataStorageNodeMaterialValue : UiDataStorageNodeValue<Material?>;
 
 public class UiDataStorageNodePrefabValue : UiDataStorageNodeValue<SceneObject?>;
@@ -45,6 +47,8 @@ public class UiDataStorageNodeFontValue : UiDataStorageNodeValue<Weight>;
 public class UiDataStorageNodeTextMeshProFontValue : UiDataStorageNodeValue<Weight>;
 
 public class UiDataStorageNodeFontStyleValue : UiDataStorageNodeEnumerationValue<UiDataStorageNode.TextStyle>;
+
+public class UiDataStorageNodeTextMeshProFontStyleValue : UiDataStorageNodeEnumerationValue<UiDataStorageNode.TextStyle>;
 
 public class UiDataStorageNodeTextAnchorValue : UiDataStorageNodeEnumerationValue<Align>;
 
