@@ -3,7 +3,7 @@ using Engine;
 
 namespace Halvik.Ui;
 
-/// <summary>The game waits for this selector's transitions, so something in the panel must report their end.</summary>
+/// <summary>The game waits for the transitions of this selector or clock, so something in the panel must report their end, or give the clock its length.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WaitedForAttribute : Attribute;
 
@@ -58,7 +58,7 @@ public static class PanelCheck
             {
                 if (!field.IsDefined(typeof(WaitedForAttribute)) || field.GetValue(nodes[i]).Live is not UiDataStorageNode awaited)
                     continue;
-                if (!populators.Exists(one => one.Node == awaited && one.Live is IReportsTransitions))
+                if (!populators.Exists(one => one.Node == awaited && one.Live is IReportsTransitions or UiAnimatePopulator))
                     problems.Add($"{panel}: the game waits for '{field.Name}', but nothing in the panel reports the end of its transitions.");
             }
         }
