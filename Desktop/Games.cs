@@ -78,8 +78,7 @@ internal sealed class Games(Options options, string folder) : IDisposable
             Begin(scene);
             Prepare(scene);
             window.Attach();
-            if (scene != TilesScene.Name)
-                Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack { open = Open } });
+            SampleBook.LeadBack(scene, Open);
         }
     }
 

@@ -30,4 +30,11 @@ public static class SampleBook
         OffersScene.Register();
         Host.Scenes.Register("empty", "Nothing but a colour, for measuring the start", EmptyScene.Build);
     }
+
+    /// <summary>Escape leads from a scene that was opened from another one to the page of tiles.</summary>
+    public static void LeadBack(string scene, Action<string> open)
+    {
+        if (scene != TilesScene.Name)
+            Host.Scenes.Persistent.Place(new SceneObject("Way back") { new WayBack { open = open } });
+    }
 }
