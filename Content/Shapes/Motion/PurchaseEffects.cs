@@ -4,7 +4,7 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>What a row shows and sounds like when it is held, when something was bought in it, or could not be.</summary>
+/// <summary>What a row shows when it is held, when something was bought in it, or could not be.</summary>
 public class PurchaseEffects : Component
 {
     private const float Apart = .05f, Arrives = .2f;
@@ -16,9 +16,6 @@ public class PurchaseEffects : Component
     [Needed] public PlateLook button = null!;
     [Needed] public TextGraphic price = null!;
 
-    /// <summary>Somebody else plays the sounds.</summary>
-    public bool isSilent;
-
     private Colour usual;
     private double flashEnds;
 
@@ -26,8 +23,6 @@ public class PurchaseEffects : Component
 
     public void Bought()
     {
-        if (!isSilent)
-            Host.Audio.Play("ui-buy");
         var middle = ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
         if (((BoxTransform)burst.Transform).TryScreenToLocal(middle, null, out var place))
             burst.Play(beside: place);
@@ -37,8 +32,6 @@ public class PurchaseEffects : Component
 
     public void Refused()
     {
-        if (!isSilent)
-            Host.Audio.Play("ui-cannot-buy");
         button.Refuse();
         if (flashEnds == 0)
             usual = price.colour;
