@@ -39,7 +39,7 @@ public static class MenuRow
             new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 10, 194, 14))
             {
                 new Seat("Title", Rect.Top(40), Rect.Fill()) { Text("", Rect.Fill(), out var title, 30).Wrapped() },
-                new Box("Second line", Rect.Top(30, 40)) { new WideOnly(), Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium) },
+                new Box("Second line", Rect.Top(30, 40)) { new WideOnly(), Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium).Shrinking(.65f) },
             },
             new Seat("Price", wide, tall) { buy }.As(out var forSale),
             new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),
@@ -50,7 +50,7 @@ public static class MenuRow
         (cell.animator, cell.titleText, cell.desciptionText, cell.costText, cell.levelText, cell.icon, cell.iconBacking, cell.buyButton) = (animator, title, description, price, level, icon, tile, button);
         (cell.buySound, cell.buyFailedSound) = ("ui-buy", "ui-cannot-buy");
         row.Add(cell);
-        row.Add(new PurchaseEffects { burst = burst, level = pill, button = buy.Get<PlateLook>()!, price = price, isSilent = true }.As(out var effects));
+        row.Add(new PurchaseEffects { burst = burst, level = pill, button = buy.Get<PlateLook>()!, price = price }.As(out var effects));
         row.Add(new RowLook { cell = cell, card = card, tile = tile, icon = icon, title = title, level = level, pill = pill, forSale = forSale, locked = locked, done = done, plate = buy.Get<PlateLook>()!, effects = effects });
         return row;
     }

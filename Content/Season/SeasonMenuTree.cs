@@ -172,7 +172,7 @@ public static class SeasonMenuTree
                 new Box("Art", Rect.Left(14, 76, 76, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
                 new Box("Words", Rect.Fill(104, 8, 176, 12))
                 {
-                    Text("", Rect.Top(34), out var title, 26), Text("", Rect.Top(26, 32), out var task, 20, Colours.Soft, weight: Weight.Medium),
+                    Text("", Rect.Top(34), out var title, 26), Text("", Rect.Top(26, 32), out var task, 20, Colours.Soft, weight: Weight.Medium).Shrinking(.5f),
                     Line(Rect.Bottom(30, 2), out cell.progressSliderImage), Title("", Rect.Bottom(30, 2), out var done, 20),
                 },
                 new Box("Pending", Rect.Right(14, 150, 60, 3)) { Icon("star", Rect.Left(16, 48, 48)), Text("", Rect.Fill(70, 0, 0, 0), out var worth, 28) }.As(out var pending),

@@ -149,6 +149,8 @@ public static class MenusScene
         if (seasons.Find(one => one.EventType == SeasonPassEventType.Ghost && one.StartDate + days * SeasonalPassManager.SecondsPerDay > today).Live is { } season)
             Host.Clock.Pass(season.StartDate + days * SeasonalPassManager.SecondsPerDay - today);
     }
+    /// <summary>The scenes that open something.</summary>
+    public static IEnumerable<string> Names => screens.Select(static screen => "menus-" + screen.Name);
 
     public static void Register()
     {
