@@ -34,7 +34,7 @@ public static class MenuRow
             {
                 new Box("Tile") { Plate("icon-tile", Colours.Neutral).As(out var tile) },
                 new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
-                new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre) }.As(out var pill),
+                new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f) }.As(out var pill),
             },
             new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 10, 194, 14))
             {
