@@ -35,7 +35,7 @@ public sealed partial class Animator
             var quiet = run.UntilNextMoment(controller!.Layers[layer]);
             if (left <= 0)
             {
-                run.Quiet = run.IsFading || run.Now.State?.Behaviours.Count > 0 ? 0 : quiet;
+                run.Quiet = run.IsFading || run.Now.State is { IsWatched: true } ? 0 : quiet;
                 break;
             }
             var step = Math.Min(left, quiet);

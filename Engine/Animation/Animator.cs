@@ -292,7 +292,8 @@ public sealed partial class Animator : Component, IPoseSource
     /// <summary>Says how long nothing can happen but time passing.</summary>
     private void Promise()
     {
-        var quiet = mixer != null || hasChanged ? 0 : double.PositiveInfinity;
+        // Sets that rest are many: what nothing drives needs no writing.
+        var quiet = mixer is { Drives: true } || hasChanged ? 0 : double.PositiveInfinity;
         for (var layer = 0; layer < runCount; layer++)
             quiet = Math.Min(quiet, RunOf(layer).Quiet);
         list.SetQuiet(Index, quiet <= 0 || ownSpeed <= 0 ? 0 : quiet / ownSpeed, ignoresTimeScale);

@@ -10,6 +10,7 @@ public sealed class AnimatorState
     internal int SpeedParameter = -1, TimeParameter = -1, BlendParameter = -1;
     internal float OwnSpeed = 1, SpeedShare = 1;
     internal float StrideLength;
+    internal bool IsWatched;
 
     internal AnimatorState(AnimatorController controller, AnimatorLayer layer, string name, AnimationClip[] clips)
     {
@@ -70,6 +71,7 @@ public sealed class AnimatorState
     public AnimatorState With(StateBehaviour behaviour)
     {
         Behaviours.Add(behaviour);
+        IsWatched |= behaviour.HearsFrames;
         return this;
     }
 }
@@ -77,6 +79,9 @@ public sealed class AnimatorState
 /// <summary>Hears when an animator enters and leaves a state, and each of its frames between.</summary>
 public abstract class StateBehaviour
 {
+    /// <summary>False for whoever wants the beginning and the end only: then a crowd in that state costs next to nothing.</summary>
+    public virtual bool HearsFrames => true;
+
     public virtual void Entered(Animator animator)
     {
     }

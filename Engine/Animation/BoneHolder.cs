@@ -17,8 +17,10 @@ public sealed class BoneHolder : Component
     {
         foreach (var child in figure.Object.Children)
         {
-            if (child.Get<BoneHolder>().Live is { } known && known.part == part)
-                return child;
+            if (child.Get<BoneHolder>().Live is not { } known || known.part != part)
+                continue;
+            known.Follow();
+            return child;
         }
         var holder = new SceneObject(part.ToString()) { new BoneHolder { part = part }.As(out var bone) };
         if (part == FigurePart.RightForearm)
@@ -28,7 +30,21 @@ public sealed class BoneHolder : Component
         return holder;
     }
 
-    protected override void LateFrameHook() => Follow();
+    protected override void LateFrameHook()
+    {
+        // Whoever has put his rifle away keeps the holder, and there are hundreds of them.
+        if (HoldsSomething)
+            Follow();
+    }
+
+    private bool HoldsSomething
+    {
+        get
+        {
+            var below = Object.Children;
+            return part == FigurePart.RightForearm && below.Count == 1 ? below[0].Children.Count > 0 : below.Count > 0;
+        }
+    }
 
     private void Follow()
     {

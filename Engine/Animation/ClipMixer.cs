@@ -16,6 +16,9 @@ internal sealed class ClipMixer
 
     private readonly Dictionary<AnimationClip, int[]> channelsOf = [];
     private readonly List<(Actor Actor, AnimationClip Clip, int Act)> actors = [];
+    /// <summary>Something is still moved, or has just gone back.</summary>
+    public bool Drives { get; private set; } = true;
+
     private Channel[] channels = [];
     private int count;
 
@@ -101,9 +104,11 @@ internal sealed class ClipMixer
     /// <summary>Writes the mixture of everything added since the last time. What nobody drives any longer goes back, or stays.</summary>
     public void Write(bool goesBack = true)
     {
+        Drives = false;
         for (var i = 0; i < count; i++)
         {
             ref var channel = ref channels[i];
+            Drives |= channel.Weight > 0 || channel.IsDriven;
             if (channel.Weight <= 0 && !(channel.IsDriven && goesBack))
                 continue;
             var value = channel.Sum + channel.Original * MathF.Max(0, 1 - channel.Weight);

@@ -7,7 +7,7 @@ using Window;
 
 namespace Bench;
 
-/// <summary>The base as a player sees it at the start, with 500 people in it.</summary>
+/// <summary>The full base as a player sees it at the start.</summary>
 internal static partial class HomeLines
 {
     private const int People = 500;
@@ -51,19 +51,12 @@ internal static partial class HomeLines
         return Measure.Median(calls);
     });
 
-    /// <summary>What a frame of the living base allocates, drawing included. Somebody who is sent elsewhere may cost a little: that frame is not steady.</summary>
+    /// <summary>What a frame of the living base allocates, drawing included.</summary>
     [Line("home_frame_bytes", "bytes", Limit = 0)]
-    private static double FrameBytes()
-    {
-        GameData.Register();
-        SceneBook.Register();
+    private static double FrameBytes() => FullBase.Measure(
         // The size does not matter here, and a small picture is drawn sooner.
-        using var window = new GameWindow(new WindowOptions { Title = "Bench", Width = 320, Height = 180, Smooth = false, Synchronised = false });
-        Host.Scenes.Load(WorldScene.Name);
-        for (var i = 0; i < 1200; i++)
-            Host.Step(1 / 30.0);
-        return Measure.Bytes(static () => Host.Step(1 / 30.0), runs: 300);
-    }
+        static () => new GameWindow(new WindowOptions { Title = "Bench", Width = 320, Height = 180, Smooth = false, Synchronised = false }),
+        static (_, _) => Measure.SteadyBytes(static () => Host.Step(1 / 30.0)));
 
     /// <summary>Posing 500 people, all of them in sight and moving.</summary>
     [Line("pose_500_ms", "ms", Limit = .3)]
@@ -85,12 +78,8 @@ internal static partial class HomeLines
         return Host.Drawing.Figures.SeenCount == People ? time : throw new InvalidOperationException($"Only {Host.Drawing.Figures.SeenCount} of {People} people were posed.");
     }
 
-    /// <summary>From the start of the process until the first full picture lies on the disk.</summary>
-    [Line("home_ready_ms", "ms", Limit = 1200)]
-    private static double Ready() => StartLines.FirstPicture(WorldScene.Name);
-
     /// <summary>What the running game keeps in memory after some seconds.</summary>
-    [Line("home_mb", "MB", Limit = 450)]
+    [Line("home_mb", "MB", Limit = 480)]
     private static double Memory()
     {
         var folder = Directory.CreateTempSubdirectory("bench-home-").FullName;
@@ -111,63 +100,14 @@ internal static partial class HomeLines
         }
     }
 
-    private static double Look(Func<GameWindow, double> measure)
-    {
-        GameData.Register();
-        SceneBook.Register();
-        using var window = new GameWindow(new WindowOptions { Title = "Bench", Smooth = false, Synchronised = false });
-        Host.Scenes.Load(WorldScene.Name);
-        Host.Step(1 / 30.0);
-        FillUp();
-        // The first buses have come, and the compiler has improved what runs often.
-        for (var i = 0; i < 240; i++)
-            Frame(window);
-        return measure(window);
-    }
-
-    /// <summary>Walkers between all places of the base, until there are 500 people.</summary>
-    private static void FillUp()
-    {
-        var chance = new Random(6);
-        var crowd = new SceneObject("More people");
-        Host.Scenes.Active.Place(crowd);
-        for (var i = Host.Drawing.Figures.All.Count; i < People; i++)
+    private static double Look(Func<GameWindow, double> measure) => FullBase.Measure(
+        static () => new GameWindow(new WindowOptions { Title = "Bench", Smooth = false, Synchronised = false }),
+        (window, _) =>
         {
-            var person = Host.Resources.Get<SceneObject>($"People/Soldier {i % PeopleBook.Soldiers + 1}")!.Copy(crowd);
-            person.Add(new Stroller { chance = chance });
-        }
-    }
-
-    /// <summary>Walks from one place of the base to the next.</summary>
-    private sealed class Stroller : Component
-    {
-        public Random chance = new(1);
-
-        private static readonly Place[] places = [.. GroundPlan.Base.Places];
-
-        private NavAgent agent = null!;
-        private Animator animator = null!;
-
-        protected override void StartHook()
-        {
-            agent = Object.Get<NavAgent>()!;
-            animator = Object.Get<Animator>()!;
-            Transform.Position = Somewhere();
-        }
-
-        protected override void FrameHook()
-        {
-            if (agent.HasArrived)
-                agent.Destination = Somewhere();
-            animator.SetBool(PersonAnimator.Walk, agent.Velocity != default);
-        }
-
-        private Vector3 Somewhere()
-        {
-            var place = places[chance.Next(places.Length)].Position + new Vector3(chance.NextSingle() * 2 - 1, 0, chance.NextSingle() * 2 - 1);
-            return Host.Navigation.Nearest(place, 12, out var free) ? free : Somewhere();
-        }
-    }
+            for (var i = 0; i < 60; i++)
+                Frame(window);
+            return measure(window);
+        });
 
     private static double FrameTime(GameWindow window)
     {

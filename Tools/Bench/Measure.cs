@@ -26,7 +26,15 @@ internal static class Measure
     }
 
     /// <summary>Median bytes that one call allocates on this thread.</summary>
-    public static double Bytes(Action action, int runs = 100)
+    public static double Bytes(Action action, int runs = 100) => Bytes(action, runs, .5);
+
+    /// <summary>
+    /// What a frame of a crowded base allocates when nothing happens in it. In about every second one somebody is paid, fires or
+    /// is sent on, which may cost a little, so the quietest quarter counts.
+    /// </summary>
+    public static double SteadyBytes(Action frame, int runs = 500) => Bytes(frame, runs, .25);
+
+    private static double Bytes(Action action, int runs, double share)
     {
         WarmUp(action);
         var sizes = new double[runs];
@@ -36,7 +44,8 @@ internal static class Measure
             action();
             sizes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        return Median(sizes);
+        Array.Sort(sizes);
+        return sizes[(int)(sizes.Length * share)];
     }
 
     public static double Median(double[] values)

@@ -58,13 +58,16 @@ public class PopupPages : UiSelectorPopulator, IReportsTransitions
         }
         isLeaving = true;
         Host.Audio.Play("ui-popup-out");
-        old.Leave(() =>
-        {
-            old.Object.Active = isLeaving = false;
-            shown = null;
-            Enter();
-        });
+        GoOnAfter(old);
     }
+
+    // On its own, or every frame would make room for what only this needs.
+    private void GoOnAfter(ScreenMotion old) => old.Leave(() =>
+    {
+        old.Object.Active = isLeaving = false;
+        shown = null;
+        Enter();
+    });
 
     private void Enter()
     {

@@ -40,7 +40,7 @@ public static class BattlefieldLot
             dress.Tuft(spot.At(-2.6f, Ground, -1.2f), 1);
             dress.Tuft(spot.At(4.4f, Ground, -1.6f), 3);
         },
-        Stations = [new(-4.5f, -4.6f) { Walk = new("Battlefield", -6, -2.6f, 5.2f, 1.4f), Targets = targets }],
+        Stations = [new(-4.5f, -2.3f) { Walk = new("Battlefield", -6, -2.6f, 5.2f, 1.4f), Targets = targets }],
         Solid =
         [
             new("Ruin", -.4f, 2.2f, 3.9f, 4.1f), new("Sandbags 1", -6.4f, 1.75f, -2.4f, 2.8f), new("Sandbags 2", 5.6f, -2.9f, 7.2f, -.2f), new("Sandbags 3", -1.9f, -4, 1.1f, -2.95f),

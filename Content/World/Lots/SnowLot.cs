@@ -27,7 +27,7 @@ public static class SnowLot
             spot.At(5.7f, Ground, 3.1f, 24).Box(1.7f, .14f, .5f, Red, .04f);
             spot.At(5.7f, Ground + .14f, 3.1f, 24).Box(1.3f, .26f, .44f, Wood, .05f);
         },
-        Stations = [new(-5, -4.6f) { Walk = new("Snow", -4.8f, -3.8f, 7.6f, .2f) }],
+        Stations = [new(-3.4f, -2.6f) { Walk = new("Snow", -4.8f, -3.8f, 7.6f, .2f) }],
         Solid = [new("Igloo", -7.3f, .6f, -3.2f, 4.8f), new("Porch", -6.7f, -.4f, -5.3f, .6f), new("Snowman", -9.2f, -1.2f, -7.5f, 0), new("Sledge", 4.9f, 2.6f, 6.5f, 3.6f)],
     };
 

@@ -11,7 +11,7 @@ namespace Content;
 public sealed class ElbowRoom : Component
 {
     /// <summary>From middle to middle. Somebody who makes way goes no farther than the most.</summary>
-    private const float Room = 1.1f, Most = .85f, Sight = 2.4f;
+    private const float Room = 1.1f, Most = .85f, Sight = 2.4f, Beside = 1.3f;
 
     /// <summary>Steps aside and back, in units a second.</summary>
     private const float Quick = 1.5f, Slow = .7f;
@@ -36,6 +36,9 @@ public sealed class ElbowRoom : Component
     private readonly Dictionary<Figure, Seat> seats = [];
     /// <summary>Where somebody stands beside a spot that he shares with others.</summary>
     private readonly record struct Seat(Vector2 Spot, Vector2 Aside, bool IsTraining);
+
+    /// <summary>Looking for everybody's agent anew would cost more than all the rest.</summary>
+    private readonly List<(Figure Figure, NavAgent? Agent)> known = [];
 
     private readonly int[] firstIn = new int[Cells];
     private Person[] people = new Person[256];
@@ -72,7 +75,7 @@ public sealed class ElbowRoom : Component
             for (var k = 0; k < trainees.Count; k++)
             {
                 if (trainees[k].Live is { } trainee)
-                    seats[trainee.toHide[0]] = new(new(spot.X, spot.Z), new Vector2(k % 3 - 1, k / 3) * Room, groups[i].Started);
+                    seats[trainee.toHide[0]] = new(new(spot.X, spot.Z), new Vector2(k % 3 - 1, k / 3) * Beside, groups[i].Started);
             }
         }
     }
@@ -96,6 +99,10 @@ public sealed class ElbowRoom : Component
         for (var i = 0; i < figures.Count; i++)
         {
             var figure = figures[i];
+            if (i == known.Count)
+                known.Add((figure, figure.Object.Get<NavAgent>()));
+            else if (known[i].Figure != figure)
+                known[i] = (figure, figure.Object.Get<NavAgent>());
             if (!figure.visible)
                 continue;
             var position = figure.Transform.Position;
@@ -104,7 +111,7 @@ public sealed class ElbowRoom : Component
                 continue;
             ref var person = ref people[count];
             person.Figure = figure;
-            person.Agent = figure.Object.Get<NavAgent>();
+            person.Agent = known[i].Agent;
             person.Place = new(position.X, position.Z);
             person.Ahead = default;
             if (person.Agent.Live is { Pace: > .1f } agent)
@@ -135,8 +142,12 @@ public sealed class ElbowRoom : Component
                 {
                     if (i == number)
                         continue;
-                    push += PushFrom(me, people[i], right, number < i);
-                    lag = MathF.Max(lag, LagBehind(me, people[i], number < i));
+                    var way = people[i].Place - me.Place;
+                    // Nobody so far away is in the way, and in a crowd nearly all are.
+                    if (way.LengthSquared() > Sight * Sight)
+                        continue;
+                    push += PushFrom(me, people[i], way, right, number < i);
+                    lag = MathF.Max(lag, LagBehind(me, people[i], way, number < i));
                 }
             }
         }
@@ -151,15 +162,14 @@ public sealed class ElbowRoom : Component
     private static bool IsFree(Vector2 place) => Host.Navigation.Mesh?.IsFree(place) ?? true;
 
     /// <summary>Who goes the same way, a step before me.</summary>
-    private static float LagBehind(in Person me, in Person other, bool isFirst)
+    private static float LagBehind(in Person me, in Person other, Vector2 way, bool isFirst)
     {
-        var ahead = Vector2.Dot(other.Place - me.Place, me.Ahead);
+        var ahead = Vector2.Dot(way, me.Ahead);
         return Vector2.Dot(me.Ahead, other.Ahead) > .5f && (ahead > .02f || ahead > -.02f && isFirst) ? MathF.Max(0, Room - ahead) : 0;
     }
 
-    private static float PushFrom(in Person me, in Person other, Vector2 right, bool isFirst)
+    private static float PushFrom(in Person me, in Person other, Vector2 way, Vector2 right, bool isFirst)
     {
-        var way = other.Place - me.Place;
         float ahead = Vector2.Dot(way, me.Ahead), aside = Vector2.Dot(way, right);
         var together = Vector2.Dot(me.Ahead, other.Ahead);
         // Those behind look out for themselves, those in front who go the same way are soon gone, and I may stop before the rest.

@@ -111,11 +111,13 @@ public static class AirSets
     {
         var course = new Course(default).Do(Clips.Stand, .2f).Go(Clips.Climb, new(0, .1f, .18f), .2f).Go(Clips.Climb, new(0, 3.1f, .18f), 2.5f).Do(Clips.RopeDown, .2f);
         var slide = course.Now;
-        course.Go(Clips.RopeDown, new(0, 1.5f, .1f), .5f, 1.4f).Go(SetClips.DiveIn, new(0, Window, .7f), .25f).Go(SetClips.DiveIn, new(0, Window, 3), .45f).Leap(new(0, 0, 3.5f), .3f, .05f);
+        course.Go(Clips.RopeDown, new(0, 1.5f, .1f), .5f, 1.4f).Go(SetClips.DiveIn, new(0, Window, .7f), .25f).Go(SetClips.DiveIn, new(0, Window, 3), .45f).Go(SetClips.DiveIn, new(0, .8f, 3.5f), .2f)
+            // Below the roof from the first moment on.
+            .Go(Clips.Guard, new(0, 0, 3.5f), .1f);
         var entry = course.Now;
         course.Do(Clips.Guard, 1.7f);
         var exit = course.Now;
-        course.Leap(new(0, Window, 3), .3f, .05f).Go(SetClips.DiveIn, new(0, Window, .7f), .45f).Leap(default, .3f, .05f, Clips.Jump).Face(180).Do(Clips.Land, .4f, 2).Do(Clips.Salute, 1.5f);
+        course.Go(SetClips.DiveIn, new(0, Window, 3), .3f).Go(SetClips.DiveIn, new(0, Window, .7f), .45f).Leap(default, .3f, .05f, Clips.Jump).Face(180).Do(Clips.Land, .4f, 2).Do(Clips.Salute, 1.5f);
         var run = SetPiece.Run("Storm", course)
             .Drive(SetPiece.Spot, StandIn.Holds, Curve.Through(Joint.Step, (0, 0), (entry, 1), (exit + .6f, 0)))
             .Call(slide, "Say", "rope").Call(exit + 1.05f, "Puff", SetPiece.Spot);

@@ -9,6 +9,7 @@ public class RandomizedAudio : Component
     public AudioFiles[] audioFiles = [];
 
     private SoundSource? audioSource;
+    private Sound? last;
 
     public class AudioFiles : IRecord
     {
@@ -27,6 +28,8 @@ public class RandomizedAudio : Component
     {
         if (clip is null)
             return;
-        Host.Audio.Play(clip, audioSource.Live?.group ?? SoundGroups.Effects, audioSource.Live?.volume ?? 1, Chance.Range(minRandPitch, maxRandPitch), position: Transform.Position);
+        last = Host.Audio.Play(
+            clip, audioSource.Live?.group ?? SoundGroups.Effects, audioSource.Live?.volume ?? 1, Chance.Range(minRandPitch, maxRandPitch), position: Transform.Position,
+            again: last is { IsOver: true } ? last : null);
     }
 }

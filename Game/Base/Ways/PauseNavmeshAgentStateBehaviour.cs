@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Holds whoever plays this state, or lets him go.</summary>
 public class PauseNavmeshAgentStateBehaviour(bool pauseAgent) : StateBehaviour
 {
+    public override bool HearsFrames => false;
+
     public override void Entered(Animator animator)
     {
         if (animator.Object.Get<NavAgent>().Live is not { } agent)
