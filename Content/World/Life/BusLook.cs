@@ -15,6 +15,9 @@ public sealed class BusLook : Component
     private const double Between = .3, HopSeconds = .34;
     private const float Step = .55f;
 
+    /// <summary>From where people get off to the door, and to the seats.</summary>
+    private const float Door = .8f, Seats = 2.6f;
+
     [Needed] public Bus? bus;
     [Needed] public CharacterSpawner? spawner;
 
@@ -89,14 +92,18 @@ public sealed class BusLook : Component
     private IEnumerator Hop(Character recruit, double wait)
     {
         var figure = recruit.toHide[0];
-        var door = new Vector2(recruit.Transform.Position.X, recruit.Transform.Position.Z - .8f);
-        figure.visible = false;
-        yield return wait;
+        var way = recruit.Transform;
+        var stop = new Vector2(way.Position.X, way.Position.Z);
+        // Until it is his turn he is seen inside the bus, that is, not at all. Hiding him would stop him.
+        for (var time = 0.0; time < wait && figure.Live is not null; time += Host.Clock.Delta)
+        {
+            (figure.aside, figure.lift) = (stop - new Vector2(way.Position.X, way.Position.Z + Seats), Step);
+            yield return null;
+        }
         if (figure.Live is null)
             yield break;
         // Everybody catches up with himself while he walks.
-        figure.aside = door - new Vector2(recruit.Transform.Position.X, recruit.Transform.Position.Z);
-        figure.visible = true;
+        figure.aside = stop - new Vector2(way.Position.X, way.Position.Z + Door);
         Rock(1.2f, forwards: false);
         for (var time = 0.0; time < HopSeconds && figure.Live is not null; time += Host.Clock.Delta)
         {

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Gives each station of a lot the activity that fits what stands there.</summary>
 public static class Stations
 {
-    private const int GroupSize = 6;
+    public const int GroupSize = 6;
 
     /// <summary>Calm enough to be watched, quick enough to look like training.</summary>
     private const float WalkingPace = .45f;

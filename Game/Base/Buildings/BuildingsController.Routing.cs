@@ -9,8 +9,8 @@ public partial class BuildingsController
 {
     private const int Tries = 10;
 
-    /// <summary>So many times as many people as a queue has places.</summary>
-    private const int MostOnTheirWay = 2;
+    /// <summary>To one queue, beyond those who will find a place.</summary>
+    private const int MostOnTheirWay = 16;
 
     public Building? GetBuildingById(AreaId areaId)
     {
@@ -96,7 +96,7 @@ public partial class BuildingsController
         (excludeList is not { Count: > 0 } || !excludeList.Contains(building.AreaId)) && (areasToVisit is not { Count: > 0 } || areasToVisit.Contains(building.AreaId));
 
     /// <summary>A free place is not worth the walk when a crowd is on its way there: nearly all of them would be sent on at its end.</summary>
-    private static bool HasRoom(Building building) => building.GetAvaliableQueue().Live is { HasSpace: true } queue && queue.PotentialSpaces > -MostOnTheirWay * queue.Size;
+    private static bool HasRoom(Building building) => building.GetAvaliableQueue().Live is { HasSpace: true } queue && queue.PotentialSpaces > -MostOnTheirWay;
 
     // ---- Somewhere in the base ----
 

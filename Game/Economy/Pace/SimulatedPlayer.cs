@@ -72,6 +72,20 @@ public sealed class SimulatedPlayer
         game.OfflineHasEnded -= Collect;
     }
 
+    /// <summary>What this player expects to earn each second.</summary>
+    public double ExpectedIncome => flow.Income;
+
+    /// <summary>Presses one button in a real base, which earns by itself. The visit lasts as long as somebody asks.</summary>
+    public void Shop()
+    {
+        visitEnds = Now + habits.Visit * 60;
+        if (nextArea is null && nextAreaCost == 0 || sites.Look())
+            Consider();
+        else if (wanted is null)
+            Choose();
+        Press();
+    }
+
     private void Return(double away)
     {
         Host.Sleep(away);

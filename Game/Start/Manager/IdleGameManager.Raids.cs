@@ -25,6 +25,8 @@ public partial class IdleGameManager
     {
         if (thing == RecruitSign)
             OpenRecruitSpecOps();
+        else if (GameMenuController.Live?.Knows(thing) != true)
+            Host.Log.Once($"'{thing}' can be tapped, but no menu has its name.");
         else if (thing != SpecialTroops || RaidsEnabled)
             OpenPanel(thing);
     }

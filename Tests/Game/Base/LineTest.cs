@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Content;
 using Game;
@@ -41,6 +42,39 @@ public abstract class LineTest : HostTest
         SampleBook.Register(static _ => { });
         StartGame(scene: "full");
     }
+
+    /// <summary>Closes the game and opens it some time later. The device's date may have been changed meanwhile.</summary>
+    protected void CloseFor(double seconds, double dateMoved = 0)
+    {
+        var clock = Host.Clock;
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        Host.Clock.Wall = clock.Wall.AddSeconds(seconds + dateMoved);
+        Host.Clock.Steady = clock.Steady + seconds;
+        Host.Clock.Boot = clock.Boot;
+        StartGame();
+    }
+
+    /// <summary>Every area stands, each with its first station.</summary>
+    protected void BuildEverything()
+    {
+        foreach (var lot in GroundPlan.Lots)
+        {
+            Base.DebugUnlockArea(lot);
+            var building = Lot(lot);
+            building.RefreshMetadata();
+            if (building.BuildState != Building.BuildingState.Built)
+                building.FinishBuilding();
+        }
+    }
+
+    protected Building Lot(string name) => Buildings.GetBuildingById(Enum.Parse<AreaId>(name))!;
+
+    /// <summary>Nobody comes any more, so that a test has the base for itself.</summary>
+    protected void StopTheBus() => Base.Bus!.enabled = false;
+
+    protected Character Soldier(Vector3 place) =>
+        CharacterSpawner.Spawn(Host.Resources.Get<SceneObject>("People/Soldier 1")!, place, Quaternion.Identity, Buildings, WorldExitController.FindAll(), null);
 
     protected static void PlayFor(double seconds, double frame = Frame)
     {
