@@ -117,11 +117,11 @@ public abstract class Initialiser : HostBehaviour, IInitialiser, INotificationLi
     /// <summary>The manager of that kind that the previous scene had, whatever its own type. Without one there is none here either.</summary>
     protected TManager? TakeOverManager<TManager>() where TManager : BaseManager
     {
-        if (managerMap.Values.OfType<TManager>().FirstOrDefault() is { } held)
+        if (managerMap.Values.OfType<TManager>().FirstOrDefault().Live is { } held)
             return held;
         foreach (var (type, previous) in transferedManagerMap ?? [])
         {
-            if (previous is TManager)
+            if (previous.Live is TManager)
                 return (TManager)TakeOver(type, previous);
         }
         return null;

@@ -1,5 +1,3 @@
-using Halvik.NotificationManagement;
-
 namespace Halvik.Networking;
 
 public abstract partial class CommandSessionManager

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Halvik.Networking;
 
 /// <summary>Keeps one session of each type, and hands it out to whoever asks for that type.</summary>

@@ -120,7 +120,7 @@ public partial class HttpLibraryClient
             return this;
         }
 
-        private async Task<RestResponse> Execute(RestClient library, CancellationToken token)
+        private async Task<RestResponse> Execute(IRestClient library, CancellationToken token)
         {
             try
             {

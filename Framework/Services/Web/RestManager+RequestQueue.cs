@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Halvik.Networking;
 
 public partial class RestManager
@@ -59,8 +61,8 @@ public partial class RestManager
 
             public virtual bool Cancel()
             {
-                if (sendHandle is not null)
-                    return sendHandle.Cancel();
+                if (sendHandle.Live is { } sent)
+                    return sent.Cancel();
                 if (queueNode is not { List: not null } waiting)
                     return false;
                 queueNode = null;
