@@ -42,7 +42,7 @@ internal static class PhoneMessageLook
         for (var i = 0; i < 9; i++)
         {
             var (column, row) = (i % 3, i / 3);
-            keys.Add(new Box($"Key {i + 1}", Rect.Part(column / 3f, 1 - (row + 1) / 3f, (column + 1) / 3f, 1 - row / 3f, 3)) 
+            keys.Add(new Box($"Key {i + 1}", Rect.Part(column / 3f, 1 - (row + 1) / 3f, (column + 1) / 3f, 1 - row / 3f, 3))
             {
                 Plate("chip", keyColours[(column + row) % keyColours.Length]), Text($"{i + 1}", Rect.Fill(2), 18, Colours.Ink, Align.Centre),
             });

@@ -143,7 +143,7 @@ public abstract partial class LoginManager
     /// <summary>A feature that talks with the service in the background.</summary>
     protected abstract class SynchronisedSubsystem(LoginManager loginManager) : IDisposable
     {
-        private readonly HashSet<Transmission> TransmissionSet = [];
+        private readonly HashSet<Transmission> transmissions = [];
 
         public LoginManager LoginManager { get; } = loginManager;
 
@@ -152,7 +152,7 @@ public abstract partial class LoginManager
         {
             get
             {
-                foreach (var transmission in TransmissionSet)
+                foreach (var transmission in transmissions)
                 {
                     if (transmission.Blocked)
                         return true;
@@ -189,7 +189,7 @@ public abstract partial class LoginManager
             {
                 SynchronisedSubsystem = synchronisedSubsystem;
                 StartTime = synchronisedSubsystem.ServerEpochSeconds;
-                synchronisedSubsystem.TransmissionSet.Add(this);
+                synchronisedSubsystem.transmissions.Add(this);
             }
 
             public SynchronisedSubsystem SynchronisedSubsystem { get; }
@@ -198,7 +198,7 @@ public abstract partial class LoginManager
 
             public void Dispose()
             {
-                if (!SynchronisedSubsystem.TransmissionSet.Remove(this))
+                if (!SynchronisedSubsystem.transmissions.Remove(this))
                     throw new InvalidOperationException("Already disposed");
             }
         }

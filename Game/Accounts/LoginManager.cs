@@ -37,7 +37,7 @@ public abstract partial class LoginManager : Manager
     /// <summary>The template of panel and dialogs. Without it nothing is shown, and nobody is asked.</summary>
     public LoginUi? loginUi;
 
-    private Action? ReadyAction;
+    private Action? readyActions;
     private string defaultDeviceId = "";
     private Routine? updating;
     private Routine? retrying;
@@ -91,7 +91,7 @@ public abstract partial class LoginManager : Manager
         if (Ready)
             readyAction.SafeInvoke();
         else
-            ReadyAction += readyAction;
+            readyActions += readyAction;
     }
 
     public void Login(string deviceId)
@@ -105,10 +105,10 @@ public abstract partial class LoginManager : Manager
     /// <summary>The backend has logged in.</summary>
     protected void OnReady()
     {
-        var waiting = ReadyAction;
+        var waiting = readyActions;
         Ready = true;
         waiting.SafeInvoke();
-        ReadyAction = null;
+        readyActions = null;
         ConnectionStateHasChanged.SafeInvoke(true);
     }
 

@@ -291,11 +291,20 @@ public sealed partial class AccountServer : StandIn
 
     // ---- Answers ----
 
-    private static DoorAnswer Tell(Session session, bool updateRequired = false) => Say(new
+    private static DoorAnswer Tell(Session session, bool updateRequired = false)
     {
-        token = $"{session.Id}.{session.Token}", account = session.Account.Id, updateRequired, email = session.Account.Email, phone = session.Account.Phone,
-        facebook = session.Account.Facebook is not null, platform = session.Account.Platform is not null,
-    });
+        var account = session.Account;
+        return Say(new
+        {
+            token = $"{session.Id}.{session.Token}",
+            account = account.Id,
+            updateRequired,
+            email = account.Email,
+            phone = account.Phone,
+            facebook = account.Facebook is not null,
+            platform = account.Platform is not null,
+        });
+    }
 
     private static DoorAnswer Refuse(Error error, int status = 0)
     {
