@@ -178,7 +178,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         for (var i = 0; i < Host.Drawing.Cameras.Count; i++)
         {
             if (Host.Drawing.Cameras[i].Live is { target: { } target } camera)
-                world.Draw(camera, target);
+                Draw(camera, target);
         }
         for (var i = 0; i < Host.Drawing.Cameras.Count; i++)
         {
@@ -214,12 +214,21 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         try
         {
             (camera.target, camera.layers) = (into, layers);
-            world.Draw(camera, into);
+            Draw(camera, into);
         }
         finally
         {
             (camera.target, camera.layers) = (usualTarget, usualLayers);
         }
+    }
+
+    /// <summary>What it sees, and the words and pages that belong to it.</summary>
+    private void Draw(Camera camera, TargetTexture into)
+    {
+        world.Draw(camera, into);
+        ui.Draw(camera, into);
+        CardTexture.HasDrawn(into);
+        WorldPainter.BeginWindow();
     }
 
     public Texture Read(TargetTexture target) => WindowPicture.Read(target);

@@ -65,6 +65,12 @@ internal static class Pipeline
     /// <summary>For colours already multiplied by their alpha. The target's own alpha stays.</summary>
     public static void Multiplied() => Blend(One, OneMinusSourceAlpha, Zero, One);
 
+    /// <summary>The same for a picture that is shown on something else later and must know where it is clear.</summary>
+    public static void MultipliedWithAlpha() => Blend(One, OneMinusSourceAlpha, One, OneMinusSourceAlpha);
+
+    /// <summary>Turns the target's alpha round, and leaves no colour where nothing was drawn. Cover the whole with an alpha of 1.</summary>
+    public static void TurnAlpha() => Blend(Zero, OneMinusTargetAlpha, OneMinusTargetAlpha, Zero);
+
     public static void Alpha() => Blend(SourceAlpha, OneMinusSourceAlpha, Zero, One);
 
     public static void Additive() => Blend(SourceAlpha, One, Zero, One);

@@ -408,6 +408,15 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>White and opaque.</summary>
+    public const string WholeFragment = Version + """
+        out vec4 shown;
+        void main()
+        {
+            shown = vec4(1.0);
+        }
+        """;
+
     /// <summary>For materials without a shader of their own: picture times colours, no light.</summary>
     public const string MaterialFragment = Version + """
         in vec2 at;

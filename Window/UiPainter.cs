@@ -1,6 +1,8 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine;
 using Raylib_cs;
+using Camera = Engine.Camera;
 
 namespace Window;
 
@@ -14,6 +16,7 @@ public sealed unsafe class UiPainter : IDisposable
     private ShaderProgram? complete;
     private readonly Task<UiPage> shapes, letters, largeIcons;
     private Task<UiPage>? asianLetters;
+    private Vector2 screen;
 
     internal UiPainter(EarlyPages pages) => (shapes, letters, largeIcons) = (pages.Shapes, pages.Letters, pages.LargeIcons);
 
@@ -26,15 +29,21 @@ public sealed unsafe class UiPainter : IDisposable
     /// <summary>Sheets sent to the graphics card since the start.</summary>
     public int Uploads { get; private set; }
 
-    public void Draw()
+    /// <summary>Over the window.</summary>
+    public void Draw() => Draw(Host.Ui.Sheets, Host.Drawing.ScreenSize, keepsAlpha: false);
+
+    /// <summary>What belongs to a camera that draws into a texture.</summary>
+    public void Draw(Camera camera, TargetTexture into) => Draw(Host.Ui.SheetsFor(camera), into.Size, into.HasClearGround);
+
+    private void Draw(IReadOnlyList<UiSheet> sheets, Vector2 size, bool keepsAlpha)
     {
-        var sheets = Host.Ui.Sheets;
         var anything = false;
         for (var i = 0; i < sheets.Count; i++)
             anything |= sheets[i].Batches.Length > 0;
         if (!anything)
             return;
-        Begin();
+        screen = size;
+        Begin(keepsAlpha);
         for (var i = 0; i < sheets.Count; i++)
         {
             if (sheets[i].Batches.Length > 0)
@@ -43,13 +52,16 @@ public sealed unsafe class UiPainter : IDisposable
         End();
     }
 
-    private void Begin()
+    private static void Begin(bool keepsAlpha)
     {
         // What the library has gathered so far lies below.
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        Pipeline.Multiplied();
+        if (keepsAlpha)
+            Pipeline.MultipliedWithAlpha();
+        else
+            Pipeline.Multiplied();
     }
 
     private static void End()
@@ -66,7 +78,7 @@ public sealed unsafe class UiPainter : IDisposable
     private void Use(ShaderProgram used)
     {
         used.Use();
-        used.Set("screen", Host.Drawing.ScreenSize);
+        used.Set("screen", screen);
         Bind(used, "shapes", ShapesSlot, shapes);
         Bind(used, "letters", LettersSlot, letters);
         Bind(used, "largeIcons", LargeIconsSlot, largeIcons);
@@ -129,7 +141,7 @@ public sealed unsafe class UiPainter : IDisposable
             {
                 used.Set("picture", PictureSlot, CardTexture.Of(texture));
                 if (used.Has("drawn"))
-                    used.Set("drawn", texture is TargetTexture target ? target.CutsOut ? 2f : 1f : 0f);
+                    used.Set("drawn", texture is TargetTexture target ? target.HasClearGround ? 3f : target.CutsOut ? 2f : 1f : 0f);
             }
             buffer.Draw(batch);
             if (used != program)

@@ -97,8 +97,9 @@ internal static class UiShader
             {
                 // What a camera drew stands on its head, and its alpha means something else: people leave none.
                 vec4 own = texture(picture, vec2(place.x, mix(place.y, 1.0 - place.y, min(drawn, 1.0))));
-                own.a = drawn > 1.5 ? 1.0 - own.a : max(own.a, drawn);
-                result = vec4(own.rgb * own.a, own.a) * tint;
+                // On a clear ground it is as one would think, and the colours are multiplied already.
+                own.a = drawn > 2.5 ? own.a : drawn > 1.5 ? 1.0 - own.a : max(own.a, drawn);
+                result = vec4(drawn > 2.5 ? own.rgb : own.rgb * own.a, own.a) * tint;
             }
             #endif
             int look = int(kind.w * 255.0 + .5);

@@ -42,12 +42,29 @@ internal static unsafe class WindowPicture
     public static Texture Read(TargetTexture target)
     {
         var surface = CardTexture.TargetOf(target);
-        return target.Precision == TargetPrecision.Bytes ? Read(target.Name, surface) : ReadFloats(target.Name, surface);
+        if (target.Precision != TargetPrecision.Bytes)
+            return ReadFloats(target.Name, surface);
+        var picture = Read(target.Name, surface);
+        if (target.HasClearGround)
+            Divide(picture.Pixels!);
+        return picture;
+    }
+
+    /// <summary>Files and textures of their own keep colours that are not multiplied by their alpha.</summary>
+    private static void Divide(Span<byte> pixels)
+    {
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var alpha = pixels[i + 3];
+            for (var part = i; alpha is > 0 and < 255 && part < i + 3; part++)
+                pixels[part] = (byte)Math.Min(255, pixels[part] * 255 / alpha);
+        }
     }
 
     public static void Copy(TargetTexture from, TargetTexture into)
     {
         var surface = CardTexture.TargetOf(from);
+        into.HasClearGround = from.HasClearGround;
         Copy(surface.Frame, surface.Width, surface.Height, CardTexture.TargetOf(into));
     }
 

@@ -20,6 +20,8 @@ internal sealed class WorldPainter : IDisposable
     private readonly ShaderProgram water = new("water", Shaders.WaterVertex, Shaders.WaterFragment);
     private readonly EffectPainter effects = new();
     private readonly MaterialPainter materials = new();
+    private readonly ShaderProgram whole = new("whole picture", Shaders.WholeVertex, Shaders.WholeFragment);
+    private WholePicture? wholePicture;
     private int meshVersion;
     private uint meshLayers;
     private int prepared;
@@ -109,29 +111,29 @@ internal sealed class WorldPainter : IDisposable
     {
         var surface = CardTexture.TargetOf(into);
         surface.Begin();
+        into.HasClearGround = camera.clear == CameraClear.Colour && camera.background.A == 0 && !into.CutsOut;
         if (camera.clear != CameraClear.Nothing)
         {
-            var colour = camera.background.ToBytes();
+            // People and machines leave no alpha, so a clear ground begins with all of it, and both are turned round afterwards.
+            var colour = into.HasClearGround ? Colour.Black.ToBytes() : camera.background.ToBytes();
             Rlgl.ClearColor((byte)colour, (byte)(colour >> 8), (byte)(colour >> 16), (byte)(colour >> 24));
             Rlgl.ClearScreenBuffers();
         }
-        DrawOver(camera, camera.View * camera.Projection);
-        CardTexture.HasDrawn(into);
-        BeginWindow();
+        DrawOver(camera, camera.View * camera.Projection, into.HasClearGround);
     }
 
-    private void DrawOver(Camera camera, in Matrix4x4 view)
+    private void DrawOver(Camera camera, in Matrix4x4 view, bool hasClearGround = false)
     {
         var list = Host.Drawing;
         list.Arrange(camera, withStill: true);
         Pipeline.Begin();
         FillItsArea(camera);
         moving.Send(list);
-        DrawMoving(camera, list, view, shadows: false);
+        DrawMoving(camera, list, view, shadows: false, hasClearGround);
         Pipeline.End();
     }
 
-    private void DrawMoving(Camera camera, DrawingList list, in Matrix4x4 view, bool shadows = true)
+    private void DrawMoving(Camera camera, DrawingList list, in Matrix4x4 view, bool shadows = true, bool hasClearGround = false)
     {
         if (shadows)
         {
@@ -139,6 +141,15 @@ internal sealed class WorldPainter : IDisposable
             moving.DrawShadows(list, view);
         }
         moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize);
+        if (hasClearGround)
+        {
+            Pipeline.TurnAlpha();
+            Rlgl.DisableDepthTest();
+            whole.Use();
+            (wholePicture ??= new WholePicture()).Draw();
+            Rlgl.EnableDepthTest();
+            Pipeline.Opaque();
+        }
         materials.Draw(list.Special, camera, view);
         effects.Draw(list.Effects, view, list.Light);
     }
@@ -184,7 +195,7 @@ internal sealed class WorldPainter : IDisposable
         Rlgl.Viewport((int)pixels.X, (int)pixels.Y, (int)pixels.Z, (int)pixels.W);
     }
 
-    private static void BeginWindow()
+    public static void BeginWindow()
     {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -199,5 +210,7 @@ internal sealed class WorldPainter : IDisposable
         water.Dispose();
         effects.Dispose();
         materials.Dispose();
+        whole.Dispose();
+        wholePicture?.Dispose();
     }
 }

@@ -20,7 +20,10 @@ public class Canvas : Component
 
     public CanvasMode mode;
 
-    /// <summary>The camera that a canvas in the world is seen by.</summary>
+    /// <summary>
+    /// The camera that a canvas in the world is seen by. One in camera mode belongs to it: while it draws into a texture,
+    /// the canvas takes that size and shows nowhere else.
+    /// </summary>
     public Camera? camera;
 
     /// <summary>In the world, whoever stands before it hides it: for words on a board. Otherwise it shows over everything.</summary>
@@ -82,7 +85,12 @@ public class Canvas : Component
     /// <summary>What it covers of the screen, in pixels.</summary>
     public RectArea PixelArea => Root.mode == CanvasMode.World
         ? new RectArea(Vector2.Zero, BoxTransform?.Size ?? Vector2.Zero)
-        : PartOf(Host.Drawing.ScreenSize);
+        : PartOf(Root.ScreenSize);
+
+    /// <summary>It is drawn into a texture, never into the window.</summary>
+    internal bool IsInPicture => mode == CanvasMode.Camera && camera.Live is { } own && (own.target is not null || !own.ActiveAndEnabled);
+
+    private Vector2 ScreenSize => mode == CanvasMode.Camera && camera.Live is { target: not null } own ? own.TargetSize : Host.Drawing.ScreenSize;
 
     internal BoxTransform? BoxTransform => Transform as BoxTransform;
 
@@ -140,7 +148,7 @@ public class Canvas : Component
             ScaleFactor = IsRoot ? 1 : Root.ScaleFactor;
             return;
         }
-        var part = PartOf(Host.Drawing.ScreenSize);
+        var part = PartOf(ScreenSize);
         var screen = new Vector2(part.Width, part.Height);
         var factor = Object.Get<CanvasScaler>() is { ActiveAndEnabled: true } scaler ? scaler.Factor(screen) : 1;
         if (!float.IsFinite(factor) || factor <= 0)

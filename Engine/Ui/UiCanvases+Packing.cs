@@ -10,6 +10,12 @@ public sealed partial class UiCanvases
     private List<Canvas> worldCanvases = [], nextWorld = [];
     private readonly UiSheet world = new() { InWorld = true };
 
+    // For cameras that draw into textures.
+    private readonly UiSheet words = new() { InWorld = true, IsBorrowed = true };
+    private readonly Dictionary<Canvas, UiSheet> sheetInPicture = [];
+    private readonly List<UiSheet> pictureSheets = [];
+    private readonly List<Canvas> wordsInPicture = [], pictureCanvases = [];
+
     /// <summary>What the window draws over the world, from the lowest to the topmost.</summary>
     public IReadOnlyList<UiSheet> Sheets => sheets;
 
@@ -61,6 +67,8 @@ public sealed partial class UiCanvases
                 nextWorld.Add(canvas);
                 continue;
             }
+            if (canvas.Root.IsInPicture)
+                continue;
             if (!sheetOf.TryGetValue(canvas, out var sheet))
                 sheetOf[canvas] = sheet = new UiSheet();
             sheet.InUse = true;
@@ -75,6 +83,58 @@ public sealed partial class UiCanvases
         world.Arrange(worldCanvases);
         if (sheetOf.Count > sheets.Count - 1)
             DropUnused();
+    }
+
+    /// <summary>What a camera draws of the interface into its texture: the canvases that name it, and words that stand in the world.</summary>
+    public IReadOnlyList<UiSheet> SheetsFor(Camera camera)
+    {
+        pictureSheets.Clear();
+        wordsInPicture.Clear();
+        var all = Canvases;
+        for (var i = 0; i < all.Count; i++)
+        {
+            var root = all[i].Root;
+            if (root.mode == CanvasMode.World && root.canBeHidden && root.camera.Live is null && camera.Sees(all[i].Object))
+                wordsInPicture.Add(all[i]);
+            else if (root.IsInPicture && root.camera == camera)
+                pictureCanvases.Add(all[i]);
+        }
+        if (wordsInPicture.Count > 0)
+        {
+            // Borrowed from the world's own sheet, and as seen from here.
+            words.Eye = camera;
+            words.MarkOrder();
+            words.Arrange(wordsInPicture);
+            pictureSheets.Add(words);
+        }
+        foreach (var canvas in pictureCanvases)
+            canvas.Fit();
+        if (pictureCanvases.Count > 0)
+            Layout.Run();
+        foreach (var canvas in pictureCanvases)
+        {
+            if (!sheetInPicture.TryGetValue(canvas, out var sheet))
+                sheetInPicture[canvas] = sheet = new UiSheet();
+            // Whatever was switched on for this picture told the window's sheets.
+            sheet.MarkOrder();
+            sheet.Arrange(canvas);
+            pictureSheets.Add(sheet);
+        }
+        pictureCanvases.Clear();
+        if (sheetInPicture.Count > 0)
+            DropDestroyed();
+        return pictureSheets;
+    }
+
+    private void DropDestroyed()
+    {
+        foreach (var (canvas, sheet) in sheetInPicture)
+        {
+            if (!canvas.Destroyed)
+                continue;
+            sheet.OnCard?.Dispose();
+            sheetInPicture.Remove(canvas);
+        }
     }
 
     private void DropUnused()

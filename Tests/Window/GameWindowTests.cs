@@ -51,6 +51,35 @@ public class GameWindowTests : HostTest
         Expect(picture, 300, 240, ground, "so does the lower right");
     }
 
+    [Test]
+    public void ACameraDrawsItsWordsAndPagesIntoItsPicture()
+    {
+        using var picture = new TargetTexture("Preview", 200, 100);
+        var camera = new Camera { enabled = false, background = Colour.Clear, layers = 1u << 5, target = picture };
+        Look(camera);
+        var cube = new Modeller();
+        cube.Box(8, 8, 8, Colour.White);
+        Host.Scenes.Active.Place(new SceneObject("Cube") { new MeshRenderer { mesh = cube.Finish(), moves = true } }).Layer = 5;
+        var page = new Box("Page") { new Canvas { mode = CanvasMode.Camera, camera = camera }, new Box("Corner", Rect.BottomLeft(0, 0, 50, 50)) { new Picture { colour = over } } };
+        Host.Scenes.Active.Place(page);
+        Steps(2);
+        Expect(window!.ReadWindow(), 20, 300, Colour.Black, "the page shows nowhere else");
+
+        camera.DrawOnce(picture);
+        using var drawn = picture.ReadBack()!;
+
+        Expect(drawn, 20, 80, over, "the page");
+        Assert.That(drawn.Pixel(100, 30).A, Is.EqualTo(1), "the cube is whole");
+        Assert.That(drawn.Pixel(100, 30).R, Is.GreaterThan(.3f));
+        Assert.That(drawn.Pixel(190, 10).A, Is.Zero, "the ground stays clear");
+        // On a page it shows what lies below it.
+        Host.Scenes.Active.Place(new Box("Window") { new Canvas(), new Picture { colour = ground }, new Box("Preview", Rect.BottomLeft(0, 0, 200, 100)) { new Picture { texture = picture } } });
+        Steps(1);
+        var shown = window.ReadWindow();
+        Expect(shown, 20, 300, over, "the page in the picture");
+        Expect(shown, 190, 230, ground, "what lies behind its clear ground");
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void TheStandingWorldKeepsToItsCamerasPart(bool redrawn)

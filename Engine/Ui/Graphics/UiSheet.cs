@@ -76,6 +76,12 @@ public sealed class UiSheet
     internal float ScaleFactor { get; private set; } = 1;
     internal bool InWorld { get; init; }
     internal bool InUse { get; set; }
+
+    /// <summary>Its graphics belong to another sheet, which they tell of their changes.</summary>
+    internal bool IsBorrowed { get; init; }
+
+    /// <summary>Sees all of its canvases, in place of their own cameras.</summary>
+    internal Camera? Eye { get; set; }
     internal void Mark() => packAgain = true;
     internal void MarkOrder() => orderChanged = true;
 
@@ -116,7 +122,7 @@ public sealed class UiSheet
         foreach (ref var root in CollectionsMarshal.AsSpan(roots))
         {
             var own = CameraOf(root.Canvas);
-            var seen = own is { ActiveAndEnabled: true } && own.Sees(root.Canvas.Object);
+            var seen = (own is { ActiveAndEnabled: true } || own is not null && ReferenceEquals(own, Eye)) && own.Sees(root.Canvas.Object);
             if (seen != root.Seen)
                 (root.Seen, packAgain) = (seen, true);
             if (!seen || ReferenceEquals(own, camera))
@@ -211,8 +217,11 @@ public sealed class UiSheet
                     return;
             }
         }
-        foreach (ref var entry in CollectionsMarshal.AsSpan(entries)[first..])
-            entry.Graphic.MoveTo(this);
+        if (!IsBorrowed)
+        {
+            foreach (ref var entry in CollectionsMarshal.AsSpan(entries)[first..])
+                entry.Graphic.MoveTo(this);
+        }
         if (masks)
             clip = AddClip(thing, clip);
         foreach (var child in thing.ChildList)
@@ -419,7 +428,7 @@ public sealed class UiSheet
         return above is { } outer ? own.Common(outer) : own;
     }
 
-    private static Camera? CameraOf(Canvas canvas) => canvas.ViewCamera.Live ?? Host.Drawing.Main;
+    private Camera? CameraOf(Canvas canvas) => Eye.Live ?? canvas.ViewCamera.Live ?? Host.Drawing.Main;
 
     /// <summary>From points of the world to pixels, still to be divided by the last number.</summary>
     private static Matrix4x4 ToScreen(Camera camera)
