@@ -96,14 +96,20 @@ public partial class AccountServiceManager : LoginManager
         sessionManager = Initialiser.AcquireManager<AccountSessionManager>();
     }
 
-    protected override void Login() => LogIn(error => OnError(error switch
+    protected override void Login() => LogIn((error, response) =>
     {
-        Error.NetworkRequestFailed => "noconnection",
-        Error.TooManyRequests => "toomanyrequests",
-        _ => "unknownerror",
-    }));
+        // The game is leaving, and nobody is there to read a message.
+        if (response is TakenBack)
+            return;
+        OnError(error switch
+        {
+            Error.NetworkRequestFailed => "noconnection",
+            Error.TooManyRequests => "toomanyrequests",
+            _ => "unknownerror",
+        });
+    });
 
-    private void LogIn(Action<Error> failed)
+    private void LogIn(Action<Error, ITransportResponse>? failed)
     {
         if (isLoggingIn)
             return;
@@ -124,10 +130,10 @@ public partial class AccountServiceManager : LoginManager
                     Adopt(answer);
                 OnReady();
             },
-            (error, _) =>
+            (error, response) =>
             {
                 isLoggingIn = false;
-                failed(error);
+                failed?.Invoke(error, response);
             });
     }
 
@@ -190,7 +196,7 @@ public partial class AccountServiceManager : LoginManager
             End(error);
             // The service has forgotten this log-in, as after a restart of its own. The player's next try finds a new one.
             if (error == Error.NotReady && token.Length > 0 && token == session.Token)
-                LogIn(static _ => { });
+                LogIn(null);
             failed?.Invoke(error, response);
             return true;
         };

@@ -182,7 +182,9 @@ public abstract partial class LoginManager : Manager
     public string Localise(string key, IReadOnlyDictionary<string, string>? substitutionMap = null)
     {
         var text = TemplateDataManager.ConvertLocalisationText(LocalisationHelper.FormatLocalisationKey(TextSheet, key));
-        foreach (var (name, value) in substitutionMap ?? new Dictionary<string, string>())
+        if (substitutionMap is null)
+            return text;
+        foreach (var (name, value) in substitutionMap)
             text = text.Replace("{" + name + "}", value, StringComparison.Ordinal);
         return text;
     }

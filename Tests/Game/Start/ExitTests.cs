@@ -1,0 +1,18 @@
+using Game.Services;
+using Template;
+
+namespace Tests.Game.Start;
+
+public class ExitTests : HostTest
+{
+    [Test]
+    public void TheLastSceneEndsTheGameThoughItsAccountServiceDoesNotExist()
+    {
+        Outside.Begin();
+        var quits = 0;
+        Host.QuitIsWanted += () => quits++;
+        Host.Scenes.Active.Place(new SceneObject("Initialiser") { new TemplateExitInitialiser() });
+        Steps(9);
+        Assert.That(quits, Is.EqualTo(1));
+    }
+}
