@@ -19,7 +19,7 @@ public static class MessageTree
         Button(hud.closeMenuButton, "loc_shared_ok", Colours.Buy, Rect.BottomCentre(300, 84, 30), size: 32));
 
     public static Box SavedGame(HudNodes hud) => PopupTree.Page(Popup.SaveGame, PopupTree.Heading("loc_idle_popup_save_title"), Rect.Centre(600, 460), Rect.Centre(508, 520), null,
-        Icon("cloud", Rect.TopCentre(96, 96, PopupTree.Top)), Text(hud.saveGameName, Rect.Top(36, 198, 30), 26, align: Align.Centre),
+        Icon("cloud", Rect.TopCentre(96, 96, PopupTree.Top)), Text(hud.saveGameName, Rect.Top(36, 198, 30), 26, align: Align.Centre).Plain(),
         Text("loc_idle_popup_save_body", Rect.Top(80, 240, 36), 22, Colours.Soft, Align.Centre, Weight.Medium).Wrapped(),
         new Seat("Load", Rect.BottomLeft(28, 32, 264, 88), Rect.BottomCentre(440, 80, 118)) { Button(hud.saveGameLoadButton, "loc_idle_popup_save_load", Colours.Neutral, Rect.Fill(), size: 26) },
         new Seat("Keep", Rect.BottomRight(28, 32, 264, 88), Rect.BottomCentre(440, 80, 28)) { Button(hud.saveGameOverwriteButton, "loc_idle_popup_save_keep", Colours.Neutral, Rect.Fill(), size: 26) });

@@ -43,6 +43,13 @@ public static partial class Shapes
         return words;
     }
 
+    /// <summary>Shows the words as they are. For whatever players, services or links have written.</summary>
+    public static Box Plain(this Box words)
+    {
+        words.Get<Label>()!.rich = false;
+        return words;
+    }
+
     /// <summary>Lets the words of a box shrink further than usual, where some languages need it.</summary>
     public static Box Shrinking(this Box words, float smallest = .6f)
     {

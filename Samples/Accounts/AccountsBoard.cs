@@ -54,7 +54,7 @@ public class AccountsBoard : Component
             new Picture { sprite = "card", colour = Colours.Slate },
             Icon("safe", Rect.TopLeft(12, 8, 40, 40)), Text("Account service", Rect.Top(40, 8, 60), 24, Colour.White),
             Text("", Rect.Top(24, 54, 14), out board.address, 18, Colours.Gold, weight: Weight.Medium).Shrinking(),
-            Text("", Rect.Top(24, 80, 14), out board.player, 18, Colour.White, weight: Weight.Medium).Shrinking(),
+            Text("", Rect.Top(24, 80, 14), out board.player, 18, Colour.White, weight: Weight.Medium).Shrinking().Plain(),
             Text("", Rect.Top(24, 106, 14), out board.clock, 18, Colour.White, weight: Weight.Medium).Shrinking(),
             new Box("Switches", Rect.Top(92, 138, 14))
             {
