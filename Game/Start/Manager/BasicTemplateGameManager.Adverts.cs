@@ -164,7 +164,7 @@ public abstract partial class BasicTemplateGameManager
         }
         if (IsAdvertBlocked(AdType.VideoReward) || !CanShowVideoReward(placement))
             return false;
-        return DisplayAdvert(AdType.VideoReward, reason, () => Finish(onComplete), () => Finish(onCancelled), onFailed, placement);
+        return DisplayAdvert(AdType.VideoReward, reason, () => Finish(AdWatchComplete + onComplete), () => Finish(onCancelled), onFailed, placement);
 
         void Finish(Action? then)
         {
