@@ -35,8 +35,11 @@ public static class Pages
         WritePage("shapes", shared);
         WritePage("large-icons", large);
         // The desktop shows these beside a reminder, so they are pictures of their own.
-        WriteIcon("reminder_small", "whistle", 1);
-        WriteIcon("reminder_large", "soldier", 4);
+        foreach (var (reminder, near, far) in (ReadOnlySpan<(string, string, string)>)[("reminder", "whistle", "soldier"), ("seasonpass", "ticket", "ticket"), ("spin", "wheel", "wheel"), ("war", "anchor", "boat"), ("construction", "hammer", "hammer")])
+        {
+            WriteIcon($"{reminder}_small", near, 1);
+            WriteIcon($"{reminder}_large", far, 4);
+        }
 
         void WriteIcon(string name, string icon, int scale)
         {
