@@ -61,6 +61,7 @@ public class KilledInPlayTests : HostTest
         private readonly string diary = Path.Combine(folder, DiaryName);
         private readonly Random luck = new();
         private IdleGameManager game = null!;
+        private GarrowenAchievementsManager awards = null!;
         private int savesUnderWay;
 
         private SaveGameManager Save => game.SaveGameManager;
@@ -72,12 +73,15 @@ public class KilledInPlayTests : HostTest
             var (played, left) = (0, Host.Clock.Wall);
             if (File.Exists(diary) && File.ReadAllText(diary).Split('\n') is { Length: > 1 } lines && lines[^2].Split(' ') is [var seconds, var moment])
                 (played, left) = (int.Parse(seconds), new DateTime(long.Parse(moment), DateTimeKind.Utc));
+            if (played == 0)
+                left = new(2026, 1, 10, 12, 0, 0, DateTimeKind.Utc);
             Host.Clock.Wall = left.AddSeconds(Absence);
             Host.Clock.Boot = Guid.NewGuid().ToString();
 
             PaceGame.Register();
             global::Content.Store.PurchaseTree.Register();
             game = PaceGame.Start();
+            awards = new(game, game.achievementsMap);
             Save.AutosaveIsDue += () => savesUnderWay++;
             Save.HasSaved += _ => savesUnderWay--;
             if (played > 0)
@@ -105,18 +109,22 @@ public class KilledInPlayTests : HostTest
             // What was paid in the last moment comes now.
             Pass(5);
             Assert.That(game.HardCurrency, Is.EqualTo(Gems), "A pack was lost, or credited twice.");
+            var season = game.SeasonalPassManager;
+            var claimed = season.Tiers.Where((tier, i) => tier.RewardTypeFree == SeasonPassRewardType.HardCurrency && season.IsRewardClaimed(i, false)).Sum(tier => tier.AmountFree)
+                + game.achievementsMap.Values.Where(award => Save.GetInt("achievementStatus_" + award.achievementID) == (int)AchievementsManager.AchievementStatus.ClaimedReward).Sum(award => award.rewardHardCurrency);
+            Assert.That(Save.GetDouble("WonGems"), Is.EqualTo(claimed), "A reward was paid without its mark, or marked without its pay.");
         }
 
         private double Coins => game.GetStartingCurrency(0) + Save.GetDouble("Earned") - Save.GetDouble("Spent");
 
-        private double Gems => game.GetStartingHardCurrency(0) - Save.GetDouble("SpentGems") + packs.Sum(pack => Market.TimesPaid(Id(pack.Suffix)) * pack.Gems);
+        private double Gems => game.GetStartingHardCurrency(0) + Save.GetDouble("WonGems") - Save.GetDouble("SpentGems") + packs.Sum(pack => Market.TimesPaid(Id(pack.Suffix)) * pack.Gems);
 
         private static string Id(string suffix) => ApplicationConfiguration.BuildIdentifier + "." + suffix;
 
         private void DoSomething()
         {
             const string area = "Area_Excercise";
-            switch (luck.Next(6))
+            switch (luck.Next(7))
             {
                 case 0:
                     using (Save.HoldWrites())
@@ -150,7 +158,25 @@ public class KilledInPlayTests : HostTest
                     var (suffix, gems) = packs[luck.Next(packs.Length)];
                     game.PurchaseCurrency(Id(suffix), false, BaseTemplateGameManager.CurrencyType.Hard, gems, null, "");
                     break;
+                case 6:
+                    Claim();
+                    break;
             }
+        }
+
+        /// <summary>The next reward of the season, and whatever award is reached.</summary>
+        private void Claim()
+        {
+            using var hold = Save.HoldWrites();
+            var (coins, gems, season) = (game.Currency, game.HardCurrency, game.SeasonalPassManager);
+            season.ChangeCurrentPointsValue(20, false);
+            for (var i = 0; i < season.CurrentTierValue; i++)
+                season.ClaimReward(i, false);
+            awards.TrackStatSoldierGraduated(10);
+            foreach (var slot in awards.CurrentAchievements.ToArray())
+                awards.ClaimAchievementReward(slot.id, default);
+            Change("Earned", game.Currency - coins);
+            Change("WonGems", game.HardCurrency - gems);
         }
 
         private void Change(string key, double by) => Save.SetDouble(key, Save.GetDouble(key) + by);
