@@ -119,6 +119,7 @@ public sealed class GroundPlan
         yield return new("Management", -59, -8, 90);
         yield return new("War office", -59, 14, 90);
         yield return new("Special forces", -59, 36, 90);
+        yield return new("Clothes line", -60.2f, -16.7f);
         yield return new("Helicopter pad", 40, -18.5f);
 
         yield return new("Parade ground", 55, 25);

@@ -11,6 +11,7 @@ public static class WestSideTree
     {
         // Objects are named after the menu that a tap on them opens.
         Office(plan["Management"], workshop),
+        ClothesLine.Build(plan["Clothes line"], workshop),
         WarOffice(plan["War office"], workshop),
         SpecialForces(plan["Special forces"], workshop),
         new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82)) { workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true } },
