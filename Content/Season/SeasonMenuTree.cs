@@ -129,7 +129,11 @@ public static class SeasonMenuTree
         {
             new Picture { sprite = "card", colour = colour, takesPointers = false }.As(out var card),
             new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
-            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14)) { Text("", Rect.Part(0, .42f, 1, 1), out var title, 24).Shrinking(.62f).Wrapped(), Text("", Rect.Part(0, 0, 1, .5f), out var value, 16, Colours.Soft, weight: Weight.Medium).Wrapped() },
+            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14)) 
+            {
+                new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true },
+                Text("", Rect.Top(30), out var title, 21).Wrapped(), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),
+            },
             new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, Icon("lock", Rect.Right(12, 40, 40)) }.As(out var shade),
             new Box("Gold only", Rect.Fill()).As(out var goldOnly),
             new Box("Claimed", Rect.Fill()) { Icon("check", Rect.Right(12, 50, 50, 3)) }.As(out var claimed),

@@ -26,10 +26,7 @@ public static class SharedScene
             PopulationPlate.Build(),
             ferry, helicopter,
             new("Wardrobe") { new Wardrobe() },
-            new("Heroes") { plan.Row("Hero").Zip(Heroes.All, (place, hero) => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
-            {
-                Host.Resources.Get<SceneObject>($"People/Hero {hero.Name}")!.CopyDormant(),
-            }.On(Layers.Heroes)) },
+            HeroSpeech.Build(plan),
         ];
         workshop.Finish();
         return roots;

@@ -155,7 +155,11 @@ public partial class IdleGameManager
     {
         base.SetupSplitScene(name, scene);
         foreach (var root in scene.RootGameObjectList)
+        {
             WarBoatsController = WarBoatsController.Live ?? root.GetBelow<WarBoatsController>(inactive: true);
+            // Each world has a lawn of its own.
+            SeasonalPassStatues = root.GetBelow<SeasonalPassStatues>(inactive: true).Live ?? SeasonalPassStatues;
+        }
         if (BuildingsController.Live is null)
             Host.Log.Warning($"The world '{name}' has no BuildingsController, so nobody trains there.");
     }
@@ -175,6 +179,7 @@ public partial class IdleGameManager
     {
         base.RestartSplitScene();
         rvFerry.Live?.Restart();
+        SeasonalPassStatues.Live?.Initialise(this);
         HookEntrance();
         if (RaidsEnabled)
             SpecOpsRecruitmentBuilding = BuildingsController.Live?.Object.GetBelow<SpecOpsRecruitment>();

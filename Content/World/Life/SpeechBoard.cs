@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>What somebody in the base says, on a board above his head. From afar it grows, so that it can always be read.</summary>
+public sealed class SpeechBoard : Component
+{
+    /// <summary>Drawn like the interface. So many of its units are one of the world, when half of the view is this high.</summary>
+    private const float UnitsToOne = 16, UsualView = 17;
+
+    [Needed] public SceneObject face = null!;
+    [Needed] public Label words = null!;
+
+    private Vector3 foot;
+
+    public static SceneObject Build(out SpeechBoard board) => new("Speech")
+    {
+        new SceneObject("Face", At.Point(0, 0, 0), active: false)
+        {
+            new Box("Canvas", Rect.Centre(290, 78).Around(.5f, 0))
+            {
+                new Canvas { mode = CanvasMode.World }, Shapes.Plate("card", Colours.Cream), Shapes.Text("", Rect.Fill(12, 4, 12, 9), out var words, 19, align: Align.Centre).Wrapped().Shrinking(),
+            },
+        }.As(out var face),
+        (board = new SpeechBoard { face = face, words = words }),
+    };
+
+    /// <param name="place">The lower edge of the board; nothing to take it away.</param>
+    public void Show(Vector3? place, string text)
+    {
+        face.Active = place is not null;
+        words.text = text;
+        if (place is { } known)
+            face.Transform.Position = foot = known;
+    }
+
+    protected override void LateFrameHook()
+    {
+        if (!face.Active || Host.Drawing.Main.Live is not { } camera)
+            return;
+        face.Transform.Rotation = camera.Transform.Rotation;
+        face.Transform.LocalScale = new(Math.Clamp(camera.size / UsualView, .8f, 2.4f) / UnitsToOne);
+        face.Transform.Position = foot;
+    }
+}
