@@ -48,7 +48,7 @@ public static class OfferTree
             {
                 boosts, new OfferColumn { entries = [.. controller.activePowerups], height = BoostSize + Hangs, room = 318, sound = "ui-boost" },
             },
-            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72)) { campaign },
+            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72)) { campaign, new HiddenByLessons() },
             controller);
     }
 
