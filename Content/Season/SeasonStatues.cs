@@ -18,7 +18,8 @@ public static class SeasonStatues
             lawn.Add(new SceneObject(place.Name, At.Point(place.Position, place.Yaw))
             {
                 workshop.Still($"Statue base {i % 3}", (spot, dress) => Signs.StatueBase(spot, dress, i % 3 * 2)), new BoxCollider { size = new(1.9f, 1, 1.9f), blocksWay = true },
-                new SceneObject($"{season}", At.Point(0, .9f, 0), active: false)
+                // Their faces turn to the view.
+                new SceneObject($"{season}", At.Point(0, .9f, 0, 45 - place.Yaw), active: false)
                 {
                     workshop.Moving($"Statue {season}", (spot, _) => model(spot)), new StatueDrop { statues = statues },
                 }.As(out var figure),
