@@ -131,8 +131,8 @@ public static class SeasonMenuTree
             new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
             new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14)) 
             {
-                new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true },
-                Text("", Rect.Top(30), out var title, 21).Wrapped(), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),
+                new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
+                Text("", Rect.Top(30), out var title, 21).Wrapped().Shrinking(.55f), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),
             },
             new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, Icon("lock", Rect.Right(12, 40, 40)) }.As(out var shade),
             new Box("Gold only", Rect.Fill()).As(out var goldOnly),
@@ -140,6 +140,7 @@ public static class SeasonMenuTree
             new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10)) { claim }.As(out var ready),
             cell,
         };
+        (room.title, room.value, room.button) = (title, (Box)value.Object, ready);
         (cell.card, cell.rewardIcon) = (card, art);
         (cell.rewardTitle, cell.rewardValue, cell.button, cell.ReadyToClaim, cell.lockedShadow, cell.lockIconForVip, cell.claimedParent) = (title, value, press, ready, shade, goldOnly, claimed);
         return box;

@@ -154,6 +154,29 @@ public sealed class SeasonTab : Component
     }
 }
 
+/// <summary>In narrow windows the button lies below the sum, where otherwise it says what is won.</summary>
+public sealed class RoomForClaim : ForWindow
+{
+    [Needed] public VerticalGroup lines = null!;
+    [Needed] public Label title = null!;
+    [Needed] public Box value = null!, button = null!;
+
+    private bool isWide;
+
+    protected override void Fit(bool isWide)
+    {
+        this.isWide = isWide;
+        lines.align = isWide ? Align.Left : Align.TopLeft;
+    }
+
+    protected override void LateFrameHook()
+    {
+        var isSeen = isWide || !button.Active;
+        if (value.Active != isSeen)
+            value.Active = title.wraps = isSeen;
+    }
+}
+
 /// <summary>The disc of a tier hops when the line reaches it.</summary>
 public sealed class TierHop : Component
 {

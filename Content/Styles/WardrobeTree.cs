@@ -43,10 +43,10 @@ public static class WardrobeTree
             Lock(Rect.Right(14, 62, 62), CustomisationLocked.Section.Name, menu, null),
         };
         // The lock lies on the right end.
-        ((Box)menu.inputField.Object.FindNamed("Inside")!).BoxTransform.Place(Rect.Fill(16, 4, 62, 4));
+        ((Box)menu.inputField.Object.FindNamed("Inside")!).BoxTransform.Place(Rect.Fill(16, 4, 72, 4));
         menu.baseNameEditText = (TextGraphic)menu.inputField.placeholder!.Get<Label>()!;
         foreach (var label in box.GetAllBelow<Label>(inactive: true))
-            (label.align, label.size, label.smallest) = (Align.Centre, 26, .6f);
+            (label.align, label.size, label.smallest) = (Align.Centre, 25, .5f);
         box.Add(new RefusedName { menu = menu });
         return box;
 
