@@ -16,7 +16,8 @@ public abstract class LineTest : HostTest
     protected BuildingsController Buildings => Base.BuildingsController!;
 
     /// <param name="withLessons">Otherwise the base belongs to somebody who has had them all.</param>
-    protected void StartGame(string? group = null, string scene = SceneBook.First, bool withLessons = false)
+    /// <param name="meanwhile">What the player does in each frame until the base is there.</param>
+    protected void StartGame(string? group = null, string scene = SceneBook.First, bool withLessons = false, Action? meanwhile = null)
     {
         TutorialController.SkipsLessons = !withLessons;
         GameData.Register();
@@ -26,13 +27,17 @@ public abstract class LineTest : HostTest
         Outside.Begin();
         IdleTemplateInitialiser.WantedGroup = group;
         Host.Scenes.Load(scene);
-        WaitForStart();
+        WaitForStart(meanwhile);
     }
 
     /// <summary>Also after a restart.</summary>
-    protected void WaitForStart()
+    protected void WaitForStart(Action? meanwhile = null)
     {
-        StepUntil(static () => Play.Here.HasBegun, 1 / 60.0);
+        StepUntil(() =>
+        {
+            meanwhile?.Invoke();
+            return Play.Here.HasBegun;
+        }, 1 / 60.0);
         Base = Host.Scenes.FindAll<IdleGameManager>().Single();
     }
 
