@@ -53,8 +53,16 @@ public class RegimentController : WorldExitController
     {
         if (currentRegiment.Live is null)
             CreateRegiment();
-        // The next block falls in on the same ground, so the one before must be out of the way.
-        var isFree = leavingRegiment.Live is not { } leaving || leaving.HasLeftGround;
+        // Those who have waited longest fall in first.
+        for (var waited = early.Count; waited > 0 && IsFree; waited--)
+        {
+            var character = early[0];
+            early.RemoveAt(0);
+            if (tempCharacters.Remove(character) && character.Live is not null)
+                AddToRegiment(character);
+            if (waited == 1 || !IsFree)
+                MoveUp();
+        }
         for (var i = tempCharacters.Count - 1; i >= 0; i--)
         {
             var character = tempCharacters[i];
@@ -63,29 +71,38 @@ public class RegimentController : WorldExitController
                 tempCharacters.RemoveAt(i);
                 early.Remove(character);
             }
-            else if (System.Numerics.Vector3.Distance(character.Transform.Position, Transform.Position) <= Near)
+            else if (System.Numerics.Vector3.Distance(character.Transform.Position, Transform.Position) <= Near && !early.Contains(character))
             {
-                if (!isFree)
+                if (IsFree)
                 {
-                    WaitBehind(character);
-                    continue;
+                    tempCharacters.RemoveAt(i);
+                    AddToRegiment(character);
                 }
-                tempCharacters.RemoveAt(i);
-                early.Remove(character);
-                AddToRegiment(character);
-                isFree = leavingRegiment.Live is not { HasLeftGround: false };
+                else
+                {
+                    early.Add(character);
+                    WaitBehind(early.Count - 1);
+                }
             }
         }
     }
 
-    /// <summary>In rows behind the ground, rather than in a heap.</summary>
-    private void WaitBehind(Character character)
+    /// <summary>The next block falls in on the same ground, so the one before must be out of the way.</summary>
+    private bool IsFree => leavingRegiment.Live is not { HasLeftGround: false };
+
+    private void MoveUp()
     {
-        if (early.Contains(character))
+        for (var i = 0; i < early.Count; i++)
+            WaitBehind(i);
+    }
+
+    /// <summary>In the rows of the next block, right behind the ground. There is no room for more: everybody else stays where he is.</summary>
+    private void WaitBehind(int place)
+    {
+        if (early[place].Live is not { } character)
             return;
-        var place = currentRegiment!.GetPosition(early.Count) - Transform.Forward * (rows * spacing + 1);
-        early.Add(character);
-        character.SetDestination(place, Transform.Rotation);
+        var position = place < rows * columns ? currentRegiment!.GetPosition(place) - Transform.Forward * (rows * spacing) : character.Transform.Position;
+        character.SetDestination(position, Transform.Rotation);
     }
 
     public void CreateRegiment()

@@ -14,6 +14,12 @@ public class VehicleActivity : Activity
     /// <summary>Units a second, along the path.</summary>
     public float CurrentSpeed => currentSpeed;
 
+    public override void Reset()
+    {
+        base.Reset();
+        currentSpeed = 0;
+    }
+
     public override void StartActivity()
     {
         base.StartActivity();

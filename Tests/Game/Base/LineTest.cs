@@ -63,13 +63,19 @@ public abstract class LineTest : HostTest
     /// <summary>Every area stands, each with its first station.</summary>
     protected void BuildEverything()
     {
+        // One area is sold for money only. Here the store gives it away.
+        Outside.Here.Store.Buy.AsksPlayer = false;
+        Base.PurchaseManager.PurchaseFeature(IdleTemplateGameManager.PurchaseFeature.Mma, false, null, "test");
+        StepUntil(() => Base.GetAreaUnlocked(nameof(AreaId.Area_MMA)), Frame);
         foreach (var lot in GroundPlan.Lots)
         {
-            Base.DebugUnlockArea(lot);
+            if (!Base.IsSpecialOfferArea(lot))
+                Base.DebugUnlockArea(lot);
             var building = Lot(lot);
             building.RefreshMetadata();
             if (building.BuildState != Building.BuildingState.Built)
                 building.FinishBuilding();
+            Assert.That(building.TotalActivities, Is.GreaterThan(0), lot);
         }
     }
 

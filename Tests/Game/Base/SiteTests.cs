@@ -1,0 +1,77 @@
+using Game;
+using Template;
+
+namespace Tests.Game.Base;
+
+/// <summary>Areas under construction, whatever happens to the game and its clocks.</summary>
+public class SiteTests : LineTest
+{
+    private const string Area = "Area_Water";
+
+    private Building Site => Lot(Area);
+
+    [SetUp]
+    public void OpenASite()
+    {
+        StartGame();
+        Base.DebugUnlockArea(Area);
+        PlayFor(2);
+        Assert.That((Site.BuildState, Site.constructionParent!.Active, Site.TotalBuildTime > 20), Is.EqualTo((Building.BuildingState.Building, true, true)));
+    }
+
+    [Test]
+    public void ItGoesOnWhileTheGameIsClosedAndOpensByItself()
+    {
+        var left = Site.RemainingBuildTime;
+        CloseFor(5);
+        Assert.That(Site.RemainingBuildTime, Is.EqualTo(left - 5).Within(1));
+
+        PlayFor(Site.RemainingBuildTime + 1.5);
+        Assert.That((Site.BuildState, Site.builtParent!.Active, Site.constructionParent!.Active), Is.EqualTo((Building.BuildingState.Built, true, false)));
+        var soldier = Soldier(Site.exitPosition);
+        soldier.AreasVisited.Add(AreaId.Area_Excercise);
+        soldier.SearchNextBuilding();
+        Assert.That(soldier.TargetQueue.Live?.Building, Is.EqualTo(Site), "The next soldiers go there.");
+    }
+
+    [Test]
+    public void ItIsFinishedWhenItsTimeRanOutMeanwhile()
+    {
+        CloseFor(1e5);
+
+        Assert.That((Site.BuildState, Buildings.BuiltBuildings.Contains(Site)), Is.EqualTo((Building.BuildingState.Built, true)));
+    }
+
+    [TestCase(-86400)]
+    [TestCase(-86400 * 400)]
+    public void AClockSetBackNeitherLengthensTheWorkNorPaysForIt(double dateMoved)
+    {
+        CloseFor(5, dateMoved);
+
+        Assert.That(Site.RemainingBuildTime, Is.InRange(0, Site.TotalBuildTime));
+        Assert.That(Site.GetRushBuildCost(), Is.GreaterThanOrEqualTo(0));
+    }
+
+    [Test]
+    public void AnUnreadableStartCountsAsNone()
+    {
+        Base.SaveGameManager.SetString($"{Area}_time", "yesterday");
+        CloseFor(0);
+
+        Assert.That(Site.BuildState, Is.EqualTo(Building.BuildingState.Building));
+        Assert.That(Site.RemainingBuildTime, Is.EqualTo(Site.TotalBuildTime).Within(3));
+    }
+
+    [Test]
+    public void GemsFinishItAtOnceIfThereAreEnough()
+    {
+        var price = Site.GetRushBuildCost();
+        Assert.That(price, Is.GreaterThan(0));
+        Base.HardCurrency = price - 1;
+        Assert.That((Buildings.RushBuildingCompletion(Site), Site.BuildState, Base.HardCurrency), Is.EqualTo((false, Building.BuildingState.Building, price - 1d)));
+
+        Base.HardCurrency = price;
+        Assert.That((Buildings.RushBuildingCompletion(Site), Site.BuildState, Base.HardCurrency), Is.EqualTo((true, Building.BuildingState.Built, 0d)));
+        Assert.That(Buildings.RushBuildingCompletion(Site), Is.False, "Nothing is left to finish.");
+    }
+}
