@@ -5,13 +5,11 @@ namespace Template;
 /// <summary>Links an account to what proves it, and leads to the account that it already proves.</summary>
 public partial class AccountServiceManager
 {
-    private const int LongestText = 254;
-
     private bool isLinking;
 
     protected override void ConnectEmailAccount(bool create, string email, string password, Action<Confirmation, Action<bool>>? onConfirmation, Action<Error>? onComplete)
     {
-        if (IsSendable(email, password))
+        if (AreSendable(email, password))
             Link<EmailCommand>(command => (command.Create, command.Email, command.Password) = (create, email.Trim(), password), onConfirmation, onComplete);
         else
             Later(() => onComplete?.Invoke(Error.OperationFailed));
@@ -34,7 +32,7 @@ public partial class AccountServiceManager
     protected override void ConnectPhoneAccount(
         string phone, string id, string code, Action<Confirmation, Action<bool>>? onConfirmation, Action<Error, string?>? onComplete)
     {
-        if (IsSendable(phone, id, code))
+        if (AreSendable(phone, id, code))
             Link<VerifyCodeCommand>(command => (command.Number, command.Id, command.Code) = (phone, id, code.Trim()), onConfirmation, error => onComplete?.Invoke(error, null));
         else
             Later(() => onComplete?.Invoke(Error.InvalidVerificationCode, null));
@@ -130,11 +128,11 @@ public partial class AccountServiceManager
         }
     }
 
-    private static bool IsSendable(params ReadOnlySpan<string> texts)
+    private static bool AreSendable(params ReadOnlySpan<string> texts)
     {
         foreach (var text in texts)
         {
-            if (string.IsNullOrWhiteSpace(text) || text.Length > LongestText || text.Any(char.IsControl))
+            if (!IsSendable(text))
                 return false;
         }
         return true;

@@ -33,6 +33,7 @@ public abstract partial class LoginManager : Manager
     protected const string ShowingLoginPanelKey = LoginMangagerKey + "_ShowingLoginPanel";
 
     private const string TextSheet = "login";
+    private const int LongestText = 254;
 
     /// <summary>The template of panel and dialogs. Without it nothing is shown, and nobody is asked.</summary>
     public LoginUi? loginUi;
@@ -175,6 +176,9 @@ public abstract partial class LoginManager : Manager
             yield return null;
         pressed();
     }
+
+    /// <summary>Whether an address, a number, a password or a code may go to the service. Otherwise its field turns red, and nothing is sent.</summary>
+    public static bool IsSendable(string text) => !string.IsNullOrWhiteSpace(text) && text.Length <= LongestText && !text.Any(char.IsControl);
 
     // ---- Texts ----
 

@@ -120,6 +120,61 @@ public class AccountServiceTests : AccountTest
     }
 
     [Test]
+    public void ASlowServiceIsWaitedForAndASilentOneIsNoticedAndGivenUp()
+    {
+        var ann = Join<Ann>("one");
+        var connected = new List<bool>();
+        ann.ConnectionStateHasChanged += connected.Add;
+        Server.Email.Next(Outcome.Succeed, delay: 40);
+        var answer = Begin(1);
+        Steps(1, 30);
+        Assert.That((answer(), connected.Count), Is.EqualTo(((Error?)null, 0)));
+        Steps(3, 1);
+        Assert.That((answer(), string.Join(" ", connected)), Is.EqualTo(((Error?)null, "False False False")));
+        Steps(1, 10);
+        StepUntil(() => answer() is not null);
+        Steps(1);
+        Assert.That((answer(), connected[^1]), Is.EqualTo((Error.None, true)));
+
+        Server.Email.Next(Outcome.Never);
+        answer = Begin(2);
+        Steps(1, 59);
+        Assert.That(answer(), Is.Null);
+        Steps(1, 2);
+        StepUntil(() => answer() is not null);
+        Assert.That(answer(), Is.EqualTo(Error.NetworkRequestFailed));
+
+        Func<Error?> Begin(int calls)
+        {
+            Error? ended = null;
+            ann.BeginEmail("ann@bay.example", "parade", error => ended = error);
+            StepUntil(() => Server.Email.Calls.Count == calls);
+            return () => ended;
+        }
+    }
+
+    [Test]
+    public void ADamagedFileOfTheServiceIsKeptAndNewAccountsBegin()
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder, "services"));
+        File.WriteAllText(Path.Combine(DataFolder, "services", "accounts.json"), "[{");
+        Assert.That(Join<Ann>("one").Anonymous);
+        Assert.That(File.ReadAllText(Path.Combine(DataFolder, "services", "accounts.json.damaged1")), Is.EqualTo("[{"));
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
+    }
+
+    [TestCase("ann@bay.example\n", "parade")]
+    [TestCase("ann@bay.example", "")]
+    [TestCase("long", "parade")]
+    public void WhatIsNoPlainShortTextIsNotSent(string address, string password)
+    {
+        var ann = Join<Ann>("one");
+        var before = ann.Calls.Count;
+        Assert.That(ann.Email(create: true, address == "long" ? new string('a', 999) + "@bay.example" : address, password), Is.EqualTo(Error.OperationFailed));
+        Assert.That(ann.Calls, Has.Count.EqualTo(before));
+    }
+
+    [Test]
     public void NothingSecretIsKeptOrListed()
     {
         var ann = Join<Ann>("one");

@@ -55,6 +55,7 @@ public abstract class AccountTest : HostTest
         private Action<Confirmation, Action<bool>>? Question => GoesOver is { } answer ? (_, say) => say(answer) : null;
 
         public Error Email(bool create, string email, string password) => Hear(end => ConnectEmailAccount(create, email, password, Question, end));
+        public void BeginEmail(string email, string password, Action<Error> end) => ConnectEmailAccount(true, email, password, Question, end);
         public Error UnlinkEmail() => Hear(end => UnlinkEmailAccount(Question, end));
         public Error UnlinkPhone() => Hear(end => UnlinkPhoneAccount(Question, end));
         public Error Facebook(string token) => Hear(end => ConnectFacebookAccount(token, end));
