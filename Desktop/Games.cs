@@ -109,6 +109,7 @@ internal sealed class Games(Options options, string folder) : IDisposable
         Host.Scenes.Prepare(scene);
         if (scene is not (StartBook.Scene or WorldScene.Name))
             return;
+        Outside.WarmUp();
         foreach (var part in (string[])[SharedScene.Name, WorldScene.Name])
         {
             if (part != scene)

@@ -47,6 +47,9 @@ public sealed class Outside
         Locale.AsksEverybody = (ServiceAddresses.Here.Events ?? ServiceAddresses.Here.EventsInDevelopment) is not null;
     }
 
+    /// <summary>The first JSON that a program reads takes it some thirty milliseconds. A worker has them while the window opens.</summary>
+    public static void WarmUp() => Task.Run(static () => JsonSerializer.Deserialize<Dictionary<string, string>>(JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string> { ["a"] = "b" })));
+
     public void Open(Overlay overlay)
     {
         overlays.Add(overlay);
