@@ -1,0 +1,38 @@
+using Game;
+using Template;
+using Tests.Game.Base;
+
+namespace Tests.Game.Start;
+
+/// <summary>The whole game with its base, started again and again in one process.</summary>
+public class RestartTests : LineTest
+{
+    private const double Megabyte = 1 << 20;
+
+    [Test]
+    public void TenRestartsKeepMemorySteadyAndNoManagerTwice()
+    {
+        StartGame();
+        var managers = Managers();
+        // The first ones fill caches that stay.
+        Restart(3);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        Restart(7);
+        var after = GC.GetTotalMemory(forceFullCollection: true);
+
+        Assert.That(Managers(), Is.EquivalentTo(managers));
+        Assert.That((after - before) / Megabyte, Is.LessThan(4), $"From {before / Megabyte:0.0} to {after / Megabyte:0.0} MB.");
+
+        static List<string> Managers() => [.. Host.Scenes.FindAll<Halvik.BaseManager>(inactive: true).Select(manager => manager.GetType().Name)];
+    }
+
+    private static void Restart(int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            Host.Scenes.FindAll<IdleGameManager>().Single().RestartTemplate();
+            StepUntil(static () => Play.Here.HasBegun, 1 / 60.0);
+            PlayFor(1);
+        }
+    }
+}
