@@ -1,5 +1,4 @@
 using Engine;
-using Halvik.Ui;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 

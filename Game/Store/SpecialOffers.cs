@@ -1,6 +1,5 @@
 using Engine;
 using Halvik;
-using Halvik.Extensions;
 using ResourceItemType = Template.TemplateAnalyticsManager.ResourceItemType;
 
 namespace Template;

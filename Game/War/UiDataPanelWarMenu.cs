@@ -1,4 +1,3 @@
-using Engine;
 using Halvik.Ui;
 using Toggle = Halvik.Ui.UiDataStorageNodeSelectorToggle;
 

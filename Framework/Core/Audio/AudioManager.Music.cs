@@ -25,7 +25,7 @@ public partial class AudioManager
             musicSourceInfos.Add(properties.clipName, new(HierarchyHelper.CreateGameObject(properties.clipName, MusicParentObject), properties));
     }
 
-    public bool IsMusicPlaying(string musicName) => Track(musicName).AudioHandle is { IsPlaying: true };
+    public bool IsMusicPlaying(string musicName) => Track(musicName).AudioHandle.Live is { IsPlaying: true };
 
     public void PlayMusic(string musicName, bool loop = true)
     {
@@ -52,15 +52,15 @@ public partial class AudioManager
     public void StopMusic(string musicName)
     {
         Require($"Trying to stop music: {musicName}");
-        Track(musicName).AudioHandle?.Cancel();
+        Track(musicName).AudioHandle.Live?.Cancel();
     }
 
     public virtual void StopAllMusic(List<string>? excludeList = null)
     {
         foreach (var (name, track) in Require("Trying to stop all music"))
         {
-            if (excludeList is null ? track.AudioHandle is { IsPlaying: true } : !excludeList.Contains(name))
-                track.AudioHandle?.Cancel();
+            if (excludeList is null ? track.AudioHandle.Live is { IsPlaying: true } : !excludeList.Contains(name))
+                track.AudioHandle.Live?.Cancel();
         }
     }
 

@@ -82,7 +82,7 @@ public sealed class CutsceneBarsPlayable : PlayableBehaviour
 
     private void Show(bool isOn)
     {
-        topBar.Live?.Object.Parent?.Active = isOn;
+        topBar.Live?.Object.Parent.Live?.Active = isOn;
         Place(0);
     }
 

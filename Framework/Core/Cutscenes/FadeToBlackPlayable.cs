@@ -52,14 +52,14 @@ public sealed class FadeToBlackPlayable : PlayableBehaviour
         (this.sourceColor, this.destinationColor, this.resetColor) = (sourceColor, destinationColor, resetColor);
     }
 
-    protected internal override void OnBehaviourPlay(Engine.Timeline timeline) => fadeUi.Live?.Object.Parent?.Active = true;
+    protected internal override void OnBehaviourPlay(Engine.Timeline timeline) => fadeUi.Live?.Object.Parent.Live?.Active = true;
 
     protected internal override void OnBehaviourPause()
     {
         if (fadeUi.Live is not { } picture)
             return;
         picture.colour = resetColor;
-        picture.Object.Parent?.Active = false;
+        picture.Object.Parent.Live?.Active = false;
     }
 
     protected internal override void ProcessFrame(float time, float duration) =>

@@ -36,6 +36,6 @@ public sealed class NotificationTriggerPlayable : PlayableBehaviour
     protected internal override void OnBehaviourPlay(Engine.Timeline timeline)
     {
         if (notification is not null)
-            initialiser?.GetManager<NotificationManager>().Live?.Trigger(notification);
+            initialiser.Live?.GetManager<NotificationManager>().Live?.Trigger(notification);
     }
 }

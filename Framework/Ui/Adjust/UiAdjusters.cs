@@ -116,7 +116,7 @@ public class UiAdjustAnimation : UiAdjustGeneric<AnimationClip?>
     protected override void CacheUiComponent()
     {
         (animationComponent, uiAnimatePopulator) = (Object.Get<ClipPlayer>(), Object.Get<UiAnimatePopulator>());
-        current = animationComponent?.clips.FirstOrDefault();
+        current = animationComponent.Live?.clips.FirstOrDefault();
     }
 
     protected override void SetUiValue(AnimationClip? value) => ApplyAdjustDelta(value);

@@ -116,7 +116,7 @@ public class LoadingScreen : BaseNotificationObject
         if ((displayFlags & DisplayFlags.DisposeWhenHidden) != 0)
             Dispose();
         else
-            panelData?.canvas.disabled.Value = true;
+            panelData.Live?.canvas.disabled.Value = true;
     }
 
     private void Tell(ref Action<LoadingScreen>? listeners)

@@ -255,5 +255,5 @@ public partial class Building : Component
     public string? GetLocalisedName() => Initialised ? GameManager.Localise(AreaName, "buildings") : null;
 
     /// <summary>True when the sound may be played now.</summary>
-    public bool SoundRequest(SoundClip? clip) => sounds.Request(clip?.Length ?? 1);
+    public bool SoundRequest(SoundClip? clip) => sounds.Request(clip.Live?.Length ?? 1);
 }

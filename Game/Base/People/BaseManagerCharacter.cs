@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Engine;
-using Template;
 using Kind = Template.IdleTemplateGameManager.ManagerCharacter;
 
 namespace Game;

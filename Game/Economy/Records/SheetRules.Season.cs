@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Template;
 
 /// <summary>The rules of seasons, orders and awards.</summary>
@@ -30,7 +32,7 @@ internal sealed partial class SheetRules
             Demand(order.grouping is >= 1 and <= LastGrouping, order, "Grouping", order.grouping, $"1 to {LastGrouping}, the kinds of orders");
             if (order.questType == SeasonPassQuestType.SeasonalQuests)
             {
-                var goesOn = before?.grouping == order.grouping;
+                var goesOn = before.Live?.grouping == order.grouping;
                 Demand(goesOn || chains.Add(order.grouping), order, "Grouping", order.grouping, "all orders of a chain below each other");
                 Demand(order.groupingIndex == (goesOn ? before!.groupingIndex + 1 : 0), order, "Seasonal Grouping Index", order.groupingIndex, goesOn ? $"{before!.groupingIndex + 1}: the chain has a gap" : "0: a chain begins here");
                 before = order;

@@ -105,6 +105,8 @@ public class KilledInPlayTests : HostTest
             var paid = game.Currency - Coins;
             Assert.That(paid, Is.EqualTo(game.GetOfflineReward(Math.Min(away, game.MaximumOfflineTime))).Within(1e-6).Percent, "Coins and levels are of different moments.");
             Change("Earned", paid);
+            // The game may have written its pay already. Nobody is killed before both agree.
+            Save.Save();
 
             // What was paid in the last moment comes now.
             Pass(5);

@@ -57,10 +57,10 @@ public sealed class AssetBundle : IDisposable
         if (asset is TAsset fitting)
             return fitting;
         if (asset is not Texture texture)
-            return asset is SceneObject template ? template.Get<TAsset>() : null;
+            return asset.Live is SceneObject template ? template.Get<TAsset>() : null;
         var sprite = new Sprite(texture.Name, new SpritePage(texture.Name, texture), new RectArea(0, 0, texture.Width, texture.Height));
         // Nodes ask for pictures by way of a template that holds one.
-        return sprite as TAsset ?? (typeof(TAsset) == typeof(SpriteReference) ? new SceneObject(texture.Name) { new SpriteReference { sprite = sprite } }.Get<TAsset>() : null);
+        return sprite is TAsset shown ? shown : typeof(TAsset) == typeof(SpriteReference) ? new SceneObject(texture.Name) { new SpriteReference { sprite = sprite } }.Get<TAsset>() : null;
     }
 
     public void Dispose() => archive.Dispose();

@@ -25,7 +25,7 @@ public partial class AssetBundleManager
         {
             if (AssetBundle.Convert<TAsset>(asset).Live is { } fitting)
                 operation.OnComplete(fitting);
-            else if (asset is SceneObject)
+            else if (asset.Live is SceneObject)
                 operation.OnFailed(new Error("Cannot find component of type: " + typeof(TAsset).Name + ": on GameObject"));
             else
                 operation.OnFailed(new Error("Cannot convert requested object type: Requested type: " + typeof(TAsset).Name + ": Recieved type: " + asset.GetType().Name));
@@ -89,7 +89,7 @@ public partial class AssetBundleManager
                 return End(entry => entry.OnException(failure));
             if (request.Result is not { } asset)
                 return End(entry => entry.OnFailed(new Error($"'{requestedAssetName}' is missing in the bundle '{assetBundle.Name}'.")));
-            if (asset is SoundClip sound)
+            if (asset.Live is SoundClip sound)
                 Host.Audio.Add(sound);
             return End(entry => entry.OnComplete(asset));
         }

@@ -36,7 +36,7 @@ public abstract class UiSelectorPopulatorTextCommon<TNodeText, TText> : UiSelect
         {
             foreach (var reference in selector.referenceList)
             {
-                if (reference.Live is TNodeText copy && copy.identifier == entry.textData?.identifier)
+                if (reference.Live is TNodeText copy && copy.identifier == entry.textData.Live?.identifier)
                     entry.textData = copy;
             }
         }

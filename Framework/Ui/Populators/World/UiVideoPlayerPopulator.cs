@@ -60,7 +60,7 @@ public class UiVideoPlayerPopulator : UiPopulator
     protected override void Shutdown()
     {
         AbortCache();
-        if (videoPlayer.Live is { } player && videoPlayerData is { } node)
+        if (videoPlayer.Live is { } player && videoPlayerData.Live is { } node)
         {
             player.HasReachedEnd -= node.OnVideoEndReached;
             player.IsPrepared -= node.OnVideoClipReady;
