@@ -11,7 +11,7 @@ public static class DebugReportTree
 
     private const float RowHeight = 34;
 
-    private static readonly Colour dark = Colours.Ink.WithAlpha(.94f), quiet = Colour.White.WithAlpha(.06f);
+    private static readonly Colour dark = Colours.Ink.WithAlpha(.985f), quiet = Colour.White.WithAlpha(.06f);
 
     public static SceneObject Console()
     {

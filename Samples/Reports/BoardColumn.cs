@@ -23,12 +23,15 @@ public sealed class BoardColumn : Component
 
     [Needed] public RecyclingList list = null!;
 
+    /// <summary>What would be told here, until something is.</summary>
+    [Needed] public SceneObject hint = null!;
+
     private readonly List<BoardEntry> entries = [];
     private readonly List<(BoardEntry Entry, string? Line)> rows = [];
 
     public int Count { get; private set; }
 
-    public static Box Build(string name, Rect place, out BoardColumn column)
+    public static Box Build(string name, string hint, Rect place, out BoardColumn column)
     {
         column = new BoardColumn();
         var row = new Box("Row", Rect.Top(RowHeight))
@@ -44,6 +47,7 @@ public sealed class BoardColumn : Component
         return new Box(name, place)
         {
             Plate("round-8", Colours.Cream),
+            (column.hint = Text(hint, Rect.Fill(16, 8, 16, 8), 18, Colours.Soft, Align.Centre, Weight.Medium).Wrapped()),
             new Box("View", Rect.Fill(2, 4, 2, 4))
             {
                 new BoxMask(), new PointerArea(),
@@ -83,6 +87,7 @@ public sealed class BoardColumn : Component
             foreach (var line in entry.OpenLines)
                 rows.Add((entry, line));
         }
+        hint.Active = rows.Count == 0;
         list.totalCount = rows.Count;
         list.RefreshRows();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brivant.Analytics.Helpers;
 using Engine;
 using Game.Services;
@@ -19,6 +20,7 @@ public sealed class ReportsBoard : Component
     [Needed] public BoardColumn events = null!, attribution = null!, bags = null!;
     [Needed] public Label eventCount = null!, attributionCount = null!, bagCount = null!;
     [Needed] public Label consent = null!, service = null!;
+    [Needed] public Picture consentChip = null!, serviceChip = null!;
 
     private double sinceLook;
     private int answer;
@@ -26,7 +28,16 @@ public sealed class ReportsBoard : Component
     private static Outside World => Outside.Here;
     private static BasicTemplateGameManager? Game => Play.Here.HasBegun ? Host.Scenes.Find<BasicTemplateGameManager>() : null;
 
-    public static SceneObject Build()
+    /// <summary>Opens the board below whatever plays, or takes it away.</summary>
+    public static void Toggle()
+    {
+        if (Host.Scenes.Find<ReportsBoard>().Live is { } open)
+            open.Object.Destroy();
+        else
+            Host.Scenes.Persistent.Place(Build());
+    }
+
+    private static SceneObject Build()
     {
         var board = new ReportsBoard();
         var canvas = new Canvas { order = 1010 };
@@ -42,15 +53,16 @@ public sealed class ReportsBoard : Component
                 {
                     new GridGroup { spacing = new(8, 6) }.As(out var grid),
                     new GridForWindow { grid = grid, wide = new(244.8f, 42), tall = new(169, 42), wideColumns = 5, tallColumns = 3 },
-                    Switch("Reports", board.ChangeConsent, out board.consent), Switch("Service", board.ChangeAnswer, out board.service),
-                    Switch("Away for 2 minutes", () => Host.Sleep(120), out _), Switch("Damage a bag", board.DamageBag, out _), Switch("Open a link", () => OpenLink(), out _),
+                    Switch("Reports", board.ChangeConsent, out board.consent, out board.consentChip), Switch("Service", board.ChangeAnswer, out board.service, out board.serviceChip),
+                    Switch("Away for 2 minutes", static () => Host.Sleep(120), out _, out _), Switch("Damage a bag", DamageBag, out _, out _), Switch("Open a link", OpenLink, out _, out _),
                 },
                 new Seat("Columns", Rect.Fill(12, 62, 12, 10), Rect.Fill(8, 114, 8, 8))
                 {
                     Heading(0, "hammer", "Makers", "hear what you do", out board.eventCount, out var first), Heading(1, "target", "Advertisers", "hear who pays off", out board.attributionCount, out var second),
                     Heading(2, "mail", "Publisher", "gets mail bags", out board.bagCount, out var third),
-                    BoardColumn.Build("Events", Column(0), out board.events), BoardColumn.Build("Attribution", Column(1), out board.attribution),
-                    BoardColumn.Build("Bags", Column(2), out board.bags),
+                    BoardColumn.Build("Events", "Build something, and it stands here.", Column(0), out board.events),
+                    BoardColumn.Build("Attribution", "Open a new area, watch a video or buy gems.", Column(1), out board.attribution),
+                    BoardColumn.Build("Bags", "The first bag is on its way. Press it to look inside.", Column(2), out board.bags),
                     new BoardTabs { columns = [board.events.list, board.attribution.list, board.bags.list], headings = [first, second, third], part = part, wide = WidePart, tall = TallPart },
                 },
             },
@@ -65,6 +77,13 @@ public sealed class ReportsBoard : Component
         World.Attribution.HasReceived += ShowAttribution;
         World.Events.HasReceived += ShowBag;
         ShowSwitches();
+    }
+
+    protected override void DestroyHook()
+    {
+        World.Firebase.HasReceived -= ShowEvent;
+        World.Attribution.HasReceived -= ShowAttribution;
+        World.Events.HasReceived -= ShowBag;
     }
 
     protected override void FrameHook()
@@ -83,7 +102,7 @@ public sealed class ReportsBoard : Component
 
     private void ShowEvent(ReportedEvent told)
     {
-        var parameters = told.Parameters.Select(one => (one.Name, Value: FormattableString.Invariant($"{one.Value}"))).ToList();
+        var parameters = told.Parameters.Select(one => (one.Name, Value: one.Value is double number ? number.ToString("0.##", CultureInfo.InvariantCulture) : FormattableString.Invariant($"{one.Value}"))).ToList();
         // The events of the game's own design have numbers instead of names, and the first value says what happened.
         var words = parameters.Where(one => one.Name.StartsWith("x_", StringComparison.Ordinal)).Select(one => one.Value).ToList();
         var named = parameters.Where(one => !one.Name.StartsWith("x_", StringComparison.Ordinal) && one.Name is not ("Verbose" or "Session_Count")).Select(one => one.Value);
@@ -103,6 +122,10 @@ public sealed class ReportsBoard : Component
     {
         consent.text = Game.Live is { } game ? game.AcceptedGdprAnalytics ? "Reports: allowed" : "Reports: refused" : "Reports: starting";
         service.text = "Publisher " + answers[answer].Words;
+        consentChip.colour = Ground(Game.Live is not { AcceptedGdprAnalytics: false });
+        serviceChip.colour = Ground(answer == 0);
+
+        static Colour Ground(bool isOpen) => (isOpen ? Colours.Buy : Colours.Stop).Lighter(.6f);
     }
 
     /// <summary>The same answer as in the settings. Here it counts in every country.</summary>
@@ -124,7 +147,7 @@ public sealed class ReportsBoard : Component
     }
 
     /// <summary>There is one only while the service takes none.</summary>
-    private void DamageBag()
+    private static void DamageBag()
     {
         if (Waiting() is [.., var newest])
             File.WriteAllText(newest, "A mouse was here.");
@@ -138,9 +161,9 @@ public sealed class ReportsBoard : Component
 
     // ---- Its parts ----
 
-    private static Box Switch(string text, Action pressed, out Label words)
+    private static Box Switch(string text, Action pressed, out Label words, out Picture ground)
     {
-        var chip = new Box(text) { new Picture { sprite = "chip", colour = Colour.White }, Text(text, Rect.Fill(6, 0, 6, 0), out words, 18, align: Align.Centre), new PressButton().As(out var press) };
+        var chip = new Box(text) { new Picture { sprite = "chip", colour = Colour.White }.As(out ground), Text(text, Rect.Fill(6, 0, 6, 0), out words, 18, align: Align.Centre), new PressButton().As(out var press) };
         press.Clicked += pressed;
         return chip;
     }

@@ -41,7 +41,7 @@ public static class ReportsScene
         protected override void CreateHook()
         {
             TutorialController.SkipsLessons = true;
-            Host.Scenes.Persistent.Place(ReportsBoard.Build());
+            ReportsBoard.Toggle();
         }
     }
 

@@ -1,3 +1,4 @@
+using Content.Reports;
 using Engine;
 using Game.Services;
 using Halvik;
@@ -48,7 +49,7 @@ public class ServicesDesk : Component
             ("Other copy", OfferCopy), ("Adopt", () => Decide(game.TemplateSaveGameManager.ReplaceGame)), ("Refuse", () => Decide(game.TemplateSaveGameManager.RejectGame)));
         Add("chat", "Facebook", World.Facebook, Facebook,
             ("Log in", () => game.FacebookManager.Login(FacebookManager.LoginOption.Profile, success => Note(success ? "Logged in." : "Not logged in."))));
-        Add("news", "Reports", World.Firebase, Reports, ("Report", () => game.AnalyticsManager.LogDesignEvent("Desk", "Pressed")));
+        Add("news", "Reports", World.Firebase, Reports, ("Report", () => game.AnalyticsManager.LogDesignEvent("Desk", "Pressed")), ("Board", ReportsBoard.Toggle));
         Add("flag", "Phone", World.Identity, Phone,
             ("Picture", () => game.TemplateInitialiser.ScreenCaptureManager.CaptureScreenshot("desk", path => Note("Written to " + path), () => Note("The picture failed."))),
             ("Away", World.LeaveAndReturn), ("Pauses", () => World.PausesGame = !World.PausesGame),
