@@ -29,7 +29,7 @@ public partial class PurchaseManager
         if (value != 0)
         {
             var flow = value > 0 ? TemplateAnalyticsManager.Flow.Source : TemplateAnalyticsManager.Flow.Sink;
-            Initialiser!.GetManager<TemplateAnalyticsManager>()!.LogResourceEvent(flow, itemType, itemId, (float)Math.Abs(value), id);
+            Initialiser!.GetManager<TemplateAnalyticsManager>()!.LogResourceEvent(flow, itemType, itemId, Math.Abs(value), id);
         }
         return SetCurrency(id, GetCurrency(id, 0) + value, delayNotify);
     }

@@ -109,7 +109,7 @@ public sealed class BoardRow : Component, IListRow
     public void ScrollCellIndex(int index)
     {
         this.index = index;
-        column ??= Object.GetAbove<BoardColumn>()!;
+        column = column.Live ?? Object.GetAbove<BoardColumn>()!;
         var (entry, line) = column[index];
         title.text = line is null ? entry.Title : "";
         summary.text = line ?? entry.Summary;

@@ -81,7 +81,7 @@ public sealed class ProfileFeed : ReportFeed
             foreach (var field in fields)
             {
                 // What was destroyed is as missing as what was never there.
-                if (field.GetValue(part) is not { } value || value.Live is Component lost && lost == null || value.Live is SceneObject gone && gone == null)
+                if (field.GetValue(part).Live is null)
                     yield return $"{part.Path}: {field.Name}";
             }
         }

@@ -83,8 +83,10 @@ public class WebDoorTests : HostTest
         using var door = new WebDoor(timeLimitSeconds);
         return Task.Run(async () =>
         {
+#pragma warning disable RS0030 // What packages do with it.
             using var client = door.MakeClient();
             return await client.GetStringAsync(address);
+#pragma warning restore RS0030
         }).GetAwaiter().GetResult();
     }
 

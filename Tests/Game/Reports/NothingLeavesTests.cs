@@ -1,6 +1,5 @@
 using Content;
 using Game.Services;
-using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 

@@ -89,7 +89,7 @@ public class PlayedReportTests : LineTest
     {
         PlayFor(1);
         // Some purchases close their menu by themselves.
-        if (Host.Scenes.FindAll<PressButton>().Find(button => button.Object.ActiveInHierarchy && button.Path.Contains("/Close/", StringComparison.Ordinal)) is { } cross)
+        if (Host.Scenes.FindAll<PressButton>().Find(button => button.Object.ActiveInHierarchy && button.Path.Contains("/Close/", StringComparison.Ordinal)).Live is { } cross)
             Tap(cross);
         PlayFor(1);
     }
