@@ -63,6 +63,13 @@ public sealed class GoalHop : Component
 
     private void Leave() => left = Lasts;
 
+    /// <summary>The next goal drops in where one has left.</summary>
+    protected override void EnableHook()
+    {
+        Transform.LocalScale = new(1, .3f, 1);
+        Tween.Scale(Transform, 1, .3).With(Ease.BackOut).InRealTime();
+    }
+
     protected override void FrameHook()
     {
         if (left <= 0)

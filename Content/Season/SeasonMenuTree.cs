@@ -17,9 +17,10 @@ public static class SeasonMenuTree
     {
         var menu = new SeasonalPassMenu { fullScreen = true };
         var buy = Button("0", Colours.Buy, Rect.Fill(), new HalvikButton(), "crown", 36);
+        buy.Add(new Box("Why", Rect.Bottom(36, up: -50)) { new WideOnly(), Title("loc_idle_season_pass_unlock_button", Rect.Fill(), 26, Colours.Gold) });
         menu.QuestCellBase = Order();
         menu.unlockButtonPremium = buy.Get<HalvikButton>();
-        menu.premiumPassPrice = buy.GetBelow<Label>(inactive: true);
+        menu.premiumPassPrice = buy.FindNamed("Words")!.GetBelow<Label>(inactive: true);
         var tabs = new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 262))
         {
             new Box("Panel", Rect.Fill(0, TabHeight - 4, 0, -8)) { new Picture { colour = Colours.Ink }, new Box("Ground", Rect.Fill(4, 4, 4, 4)) { new Picture { colour = Colours.Cream, takesPointers = false } } },
@@ -52,7 +53,6 @@ public static class SeasonMenuTree
                 Breath.Of(buy),
                 new Box("Owned", active: false) { Plate("card", gold), Sign("check", 46, Title("", Rect.Centre(200, 50), out var pass, 32, Colours.Prize)) }.As(out var owned),
             },
-            new Box("Why", Rect.TopLeft(24, 650, 400, 36)) { new WideOnly(), Title("loc_idle_season_pass_unlock_button", Rect.Fill(), 26, Colours.Gold) },
             tabs);
         (menu.EndOfEventTimerText, menu.currentTierText, menu.currencyValueText, menu.seasonPassText, menu.premiumPassTick) = (time, tier, stars, pass, owned);
         tree.Add(new SeasonDress { menu = menu, sign = sign });
@@ -112,9 +112,9 @@ public static class SeasonMenuTree
                 new Box("Inside", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Dark, takesPointers = false } },
                 new Box("Fill", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled, fillDirection = FillDirection.FromBottom }.As(out var fill) },
             },
-            new Box("Disc", Rect.Centre(64, 64).Around(.5f, .5f)) { new Picture { sprite = "disc", takesPointers = false }.As(out var plate), Title("", Rect.Fill(), out var number, 26) }.As(out var disc),
+            new Box("Disc", Rect.Centre(64, 64).Around(.5f, .5f)) { new Picture { sprite = "disc", takesPointers = false }.As(out var plate), Title("", Rect.Fill(), out var number, 26), new Box("Burst") { new SpriteBurst { sprites = ["star", "coin"], size = 24, speed = 240 }.As(out var burst) } }.As(out var disc),
             Reward(free, 0, .45f, out step.freeReward), Reward(gold, .55f, 1, out step.vipReward),
-            skip, step, new TierHop { step = step, disc = disc },
+            skip, step, new TierHop { step = step, disc = disc, burst = burst },
         };
         (step.Fillbar, step.disc) = (fill, plate);
         (step.NumberText, step.skip, step.skipTierButton, step.skipTierText) = (number, skip, press, skip.GetBelow<Label>(inactive: true));

@@ -132,7 +132,7 @@ public sealed class FallingLock : Component
             return;
         }
         var falling = MathF.Max(time - (float)Shakes, 0);
-        ((BoxTransform)Transform).AnchoredPosition = place + new Vector2(falling * 90, falling * Speed - falling * falling * Gravity / 2);
+        ((BoxTransform)Transform).AnchoredPosition = place + new Vector2(falling * -70, falling * Speed - falling * falling * Gravity / 2);
         Transform.LocalRotation = Angles.Turn(0, 0, falling > 0 ? -falling * 300 : MathF.Sin(time * 60) * 12);
         Object.Get<Picture>()!.colour = Colour.White.WithAlpha(1 - falling / (float)Falls);
     }
@@ -185,6 +185,7 @@ public sealed class TierHop : Component
 
     [Needed] public SeasonalPassTierCheckPoint step = null!;
     [Needed] public Box disc = null!;
+    [Needed] public SpriteBurst burst = null!;
 
     private double left;
 
@@ -194,6 +195,7 @@ public sealed class TierHop : Component
     private void Hop()
     {
         left = Lasts;
+        burst.Play(12);
         Host.Audio.Play("ui-milestone");
     }
 

@@ -62,7 +62,7 @@ public class SeasonalPassStatues : Component
 
     private IEnumerator FocusOnStatue(SeasonPassEventType id)
     {
-        while (GameManager!.GameMenuController.Live is { MenuFullyClosed: false })
+        while (!ScreenIsFree.For(GameManager!))
             yield return null;
         if (Array.Find(statueList, statue => statue.id == id) is not { } found)
             yield break;

@@ -64,8 +64,8 @@ public class BaseManagerCharacter : Component
 
     private IEnumerator Speak(Character character)
     {
-        // Behind a menu nobody would hear him.
-        while (gameManager!.WorldIsCovered)
+        // Behind a menu or popup nobody would hear him.
+        while (!ScreenIsFree.For(gameManager!))
             yield return null;
         PopupIsShown?.Invoke(character, FormatPopupText(character));
         yield return Wait.Real(PopupSeconds);

@@ -1,0 +1,37 @@
+using System.Collections;
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>At the end of his first lesson a player gets the tiles one after another.</summary>
+public sealed class TilesArrive : Component
+{
+    private const double Apart = .09, Pops = .3;
+
+    [Needed] public SceneObject seen = null!;
+
+    private bool wasSeen = true;
+
+    protected override void LateFrameHook()
+    {
+        if (seen.Active == wasSeen)
+            return;
+        wasSeen = seen.Active;
+        if (wasSeen && TutorialController.active)
+            Run(Arrive());
+    }
+
+    private IEnumerator Arrive()
+    {
+        var tiles = seen.GetAllBelow<PlateLook>().ConvertAll(static look => look.Transform);
+        foreach (var tile in tiles)
+            tile.LocalScale = new(.01f, .01f, 1);
+        foreach (var tile in tiles)
+        {
+            Host.Audio.Play("ui-popup-in", SoundGroups.Interface, .3);
+            Tween.Scale(tile, 1, Pops).With(Ease.BackOut).InRealTime();
+            yield return Wait.Real(Apart);
+        }
+    }
+}
