@@ -175,7 +175,7 @@ public static class TileTree
     {
         var place = new Box("Slides", Rect.Fill()) { Tile(hud.changelogButton, "loc_idle_hud_news", "news", Colours.Neutral, 96, sideTile), new Animator { controller = slide }.As(out var animator) };
         // Clips count from the middle of what is around them.
-        return new Seat("News", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84)) 
+        return new Seat("News", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84))
         {
             new Box("Middle") { place }, new UiAnimatorPopulator { animatorData = hud.changelogAnimator, animator = animator }, new NewsPlace { animator = animator },
         };
@@ -277,7 +277,7 @@ public sealed class WaitsForRoom : Component
         var room = ((BoxTransform)Transform).Height;
         foreach (var (tile, group, place, empty) in tiles)
         {
-            if (!tile.Active || empty is { IsEmpty: true })
+            if (!tile.Active || empty.Live is { IsEmpty: true })
             {
                 place.ignoresLayout = true;
                 continue;

@@ -129,7 +129,7 @@ public static class SeasonMenuTree
         {
             new Picture { sprite = "card", colour = colour, takesPointers = false }.As(out var card),
             new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
-            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14)) 
+            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14))
             {
                 new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
                 Text("", Rect.Top(30), out var title, 21).Wrapped().Shrinking(.55f), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),

@@ -87,9 +87,9 @@ public sealed class SeasonFanfare : Component
 
     protected override void FrameHook()
     {
-        if (statues.GameManager.Live is not { SeasonalPassManager.HasJustBegun: true } game || !Play.Here.HasBegun)
+        if (statues.GameManager.Live?.SeasonalPassManager.Live is not { HasJustBegun: true } season || !Play.Here.HasBegun)
             return;
-        game.SeasonalPassManager.HasJustBegun = false;
+        season.HasJustBegun = false;
         Host.Audio.Play("stinger-season");
     }
 }

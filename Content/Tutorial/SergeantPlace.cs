@@ -90,7 +90,7 @@ public sealed class SergeantVoice : Component
     protected override void FrameHook()
     {
         var step = lessons.enabled ? lessons.CurrentPhase.Live?.CurrentState : null;
-        if (step is not null)
+        if (step.Live is not null)
             HearSteps();
         if (step == heard)
             return;

@@ -1,6 +1,5 @@
 using Content;
 using Game;
-using Halvik;
 using Template;
 
 namespace Tests.Content.Season;
@@ -30,7 +29,7 @@ public class SeasonContentTests : HostTest
                 Assert.That(Array.FindAll(skins.SoldierSkins, skin => skin.seasonPassId == season.EventId), Has.Length.EqualTo(1), $"{row}: no uniform in Skins.cs");
                 Assert.That(Array.FindAll(skins.FlagSkins, skin => skin.seasonPassId == season.EventId), Has.Length.EqualTo(1), $"{row}: no flag in Skins.cs");
                 foreach (var key in new[] { $"season_pass_title_{season.EventType}", $"season_pass_statue_{season.EventType}", $"season_pass_skin_title_{season.EventId}" })
-                    Assert.That(Texts, Does.Contain($"loc_idle_{key}".ToLowerInvariant()), $"{row}: the text '{key}' is missing");
+                    Assert.That(texts, Does.Contain($"loc_idle_{key}".ToLowerInvariant()), $"{row}: the text '{key}' is missing");
             }
         });
     }
@@ -41,7 +40,7 @@ public class SeasonContentTests : HostTest
         foreach (var award in Sheets.GetDataStorage<MetaDataStorageNodeAchievements>())
         {
             foreach (var part in new[] { "title", "description" })
-                Assert.That(Texts, Does.Contain($"loc_achievements_{award.achievementID}_{part}".ToLowerInvariant()), $"\"Achievements\", row '{award.achievementID}': its {part} is missing");
+                Assert.That(texts, Does.Contain($"loc_achievements_{award.achievementID}_{part}".ToLowerInvariant()), $"\"Achievements\", row '{award.achievementID}': its {part} is missing");
         }
     }
 
@@ -54,5 +53,5 @@ public class SeasonContentTests : HostTest
             Assert.That(list.Select(skin => Convert.ToHexString(skin.texture!.Pixels!)), Is.Unique);
     }
 
-    private static readonly HashSet<string> Texts = [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Sheets"), "*.csv", SearchOption.AllDirectories).Where(file => file.Contains("localisation")).SelectMany(File.ReadLines).Select(line => line.Split(',')[0].ToLowerInvariant())];
+    private static readonly HashSet<string> texts = [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Sheets"), "*.csv", SearchOption.AllDirectories).Where(file => file.Contains("localisation")).SelectMany(File.ReadLines).Select(line => line.Split(',')[0].ToLowerInvariant())];
 }

@@ -60,7 +60,7 @@ internal sealed class SeasonAccount
 
     private void Open()
     {
-        var current = seasons.Find(season => season.StartDate <= Now && Now <= season.EndDate)?.EventId ?? "";
+        var current = seasons.Find(season => season.StartDate <= Now && Now <= season.EndDate).Live?.EventId ?? "";
         (Runs, Waits) = (false, kept.Length > 0 && current != kept);
         if (Waits || current.Length == 0 || Settled.Contains(current))
             return;

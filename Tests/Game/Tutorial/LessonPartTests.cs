@@ -85,11 +85,11 @@ public class LessonPartTests : LineTest
             (new TutorialActionPauseGame(), static () => Host.Clock.Scale == 1),
             (new TutorialActionAddMoneyForUpgrade { upgrade = IdleUpgrade.Product, areaId = Yard }, () => Base.Currency == 1000 + Base.GetUpgradeCost(IdleUpgrade.Product, nameof(AreaId.Area_Excercise))),
             (new TutorialActionResetMoney(), () => Base.Currency == Base.GetStartingCurrency(0)),
-            (new TutorialActionOpenBuildingMenu { openMenu = Yard }, () => Base.GameMenuController!.CurrentMenu is BuildingMenu),
+            (new TutorialActionOpenBuildingMenu { openMenu = Yard }, () => Base.GameMenuController!.CurrentMenu.Live is BuildingMenu),
             (new TutorialActionFocusOnCloseButton(), () => Lessons.uiBlocker!.Hole is not null),
             (new TutorialActionResetUIArrow(), () => !Lessons.uiBlocker!.Object.Active),
             (new TutorialActionCloseHangarMenu(), () => Base.GameMenuController!.MenuFullyClosed),
-            (new TutorialActionOpenManagementMenu(), () => Base.GameMenuController!.CurrentMenu is ManagementMenu),
+            (new TutorialActionOpenManagementMenu(), () => Base.GameMenuController!.CurrentMenu.Live is ManagementMenu),
             (new TutorialActionCloseAllMenus(), () => Base.GameMenuController!.MenuFullyClosed),
             (new TutorialActionFocusOnWarButton(), () => Lessons.uiBlocker!.Hole is not null),
         ];
@@ -102,7 +102,7 @@ public class LessonPartTests : LineTest
                 for (var i = 0; i < 45 && !result(); i++)
                     Host.Step(Frame);
                 Assert.That(result(), action.GetType().Name);
-                if (action is TutorialActionOpenBuildingMenu or TutorialActionOpenManagementMenu or TutorialActionCloseAllMenus or TutorialActionPanCamera)
+                if (action.Live is TutorialActionOpenBuildingMenu or TutorialActionOpenManagementMenu or TutorialActionCloseAllMenus or TutorialActionPanCamera)
                     PlayFor(1.2);
             }
         });
@@ -118,7 +118,7 @@ public class LessonPartTests : LineTest
     private static T Anybody<T>() where T : Character
     {
         T? found = null;
-        Until(() => (found = Everybody.OfType<T>().FirstOrDefault(one => one.Object.ActiveInHierarchy && (typeof(T) != typeof(Character) || one is not Civilian))).Live is not null);
+        Until(() => (found = Everybody.OfType<T>().FirstOrDefault(one => one.Object.ActiveInHierarchy && (typeof(T) != typeof(Character) || one.Live is not Civilian))).Live is not null);
         return found!;
     }
 
