@@ -1,5 +1,4 @@
 using Engine;
-using Halvik.Ui;
 using Template;
 using static Content.Bound;
 using static Content.Shapes;

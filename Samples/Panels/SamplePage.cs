@@ -1,3 +1,4 @@
+using Engine;
 using Halvik;
 using Halvik.Ui;
 
@@ -9,7 +10,7 @@ public abstract class SamplePage<TNodes>(SceneManager.IScene scene, UiDataStorag
 {
     private TNodes? nodes;
 
-    protected TNodes Nodes => nodes ??= GetPanelData<TNodes>()!;
+    protected TNodes Nodes => nodes = nodes.Live ?? GetPanelData<TNodes>()!;
 
     /// <summary>The panel is open: fill its nodes and listen to them.</summary>
     public abstract void Begin();

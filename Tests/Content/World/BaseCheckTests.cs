@@ -51,7 +51,7 @@ public class BaseCheckTests : LineTest
         {
             var building = Lot(lot);
             var stations = building.Object.GetAllBelow<Activity>();
-            var places = stations.Sum(station => station.IsSolo ? 1 : (station as AnimatorActivity)?.characterPosition!.Object.Children.Count ?? Stations.GroupSize);
+            var places = stations.Sum(station => station.IsSolo ? 1 : (station as AnimatorActivity).Live?.characterPosition!.Object.Children.Count ?? Stations.GroupSize);
             Check(places >= building.ProcessingCapacity1, building.Object, $"{places} places, but {building.ProcessingCapacity1} can be bought");
         }
         Check(Buildings.Entrance.Queues.Count >= Base.GetGatesCap(), Buildings.Entrance.Object, $"{Buildings.Entrance.Queues.Count} lanes for {Base.GetGatesCap()} gates");
@@ -78,7 +78,7 @@ public class BaseCheckTests : LineTest
             };
             foreach (var name in names)
                 Check(name.Length == 0 || known.Contains(name), station.Object, $"people don't know '{name}'");
-            if (station is AnimatorActivity set)
+            if (station.Live is AnimatorActivity set)
                 Check(set.animator!.Parameters[0].Kind == ParameterKind.Trigger, station.Object, "its set doesn't begin with a trigger");
         }
         foreach (var instructor in Buildings.Object.GetAllBelow<ActivityInstructor>(inactive: true))

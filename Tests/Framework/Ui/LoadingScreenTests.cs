@@ -1,5 +1,4 @@
 using Halvik;
-using Halvik.HostWrapper;
 using Halvik.Ui;
 using static Halvik.Ui.LoadingScreen;
 

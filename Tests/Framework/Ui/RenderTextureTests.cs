@@ -1,5 +1,4 @@
 using System.Numerics;
-using Halvik;
 using Halvik.Ui;
 
 namespace Tests.Framework.Ui;

@@ -30,7 +30,7 @@ public class RecruitStoryTests : LineTest
         for (var time = 0.0; time < 600 && farewell == 0; time += Frame)
         {
             Host.Step(Frame);
-            if (recruit is null)
+            if (recruit.Live is null)
                 continue;
             // At the gate a soldier stands where the recruit has just stood.
             if (recruit == null)

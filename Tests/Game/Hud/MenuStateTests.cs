@@ -1,4 +1,3 @@
-using Halvik.Ui;
 using State = Template.IdleTemplateGameManager.MenuState;
 
 namespace Tests.Game.Hud;

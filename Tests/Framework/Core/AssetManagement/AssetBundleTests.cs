@@ -63,7 +63,7 @@ public class AssetBundleTests : FrameworkTest
         assets.LoadAsset("board/flag", new DefaultAsynchronousOperation<SpriteReference>(found => flag = found));
         assets.LoadAsset("board/flag", new DefaultAsynchronousOperation<Texture>(found => texture = found));
         assets.LoadAsset("bell", new DefaultAsynchronousOperation<SoundClip>(found => bell = found));
-        StepUntil(() => flag is not null && bell != null);
+        StepUntil(() => flag.Live is not null && bell != null);
 
         Assert.That(flag!.sprite!.Texture, Is.SameAs(texture));
         Assert.That(Host.Audio.Play("bell"), Is.Not.Null);

@@ -1,5 +1,3 @@
-using Halvik;
-using Halvik.AssetManagement;
 using Halvik.AudioManagement;
 using static Halvik.AudioManagement.AudioManager;
 
@@ -51,7 +49,7 @@ public class AudioManagerTests : FrameworkTest
                 _ => null,
             };
             if (luck.Next(4) == 0)
-                handle?.Cancel();
+                handle.Live?.Cancel();
             if (luck.Next(2) == 0)
                 parent.Destroy();
             Steps(luck.Next(20));
@@ -85,7 +83,7 @@ public class AudioManagerTests : FrameworkTest
             Steps(1, .07);
         }
 
-        Assert.That(played.Select(handle => handle is not null), Is.EqualTo(new[] { true, true, true, false }));
+        Assert.That(played.Select(handle => handle.Live is not null), Is.EqualTo(new[] { true, true, true, false }));
         Assert.That(played.Distinct().Count(), Is.EqualTo(4));
         Steps(100);
         Assert.That(manager.PlayCachedClip(Click), Is.SameAs(played[0]));

@@ -1,4 +1,3 @@
-using Halvik;
 using Halvik.HostWrapper;
 using Halvik.Pattern;
 

@@ -1,4 +1,3 @@
-using Halvik;
 using Halvik.Timeline;
 using Timeline = Engine.Timeline;
 

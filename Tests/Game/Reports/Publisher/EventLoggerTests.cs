@@ -1,6 +1,5 @@
 using Brivant.Analytics;
 using Brivant.Analytics.Data.UserProperties;
-using Brivant.Analytics.Helpers;
 using Game.Services;
 
 namespace Tests.Game.Reports.Publisher;
