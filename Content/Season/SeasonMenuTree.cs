@@ -132,7 +132,7 @@ public static class SeasonMenuTree
             new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14))
             {
                 new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
-                Text("", Rect.Top(30), out var title, 21).Wrapped().Shrinking(.55f), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),
+                Text("", Rect.Top(30), out var title, 21).Wrapped().Shrinking(.42f), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),
             },
             new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, Icon("lock", Rect.Right(12, 40, 40)) }.As(out var shade),
             new Box("Gold only", Rect.Fill()).As(out var goldOnly),
