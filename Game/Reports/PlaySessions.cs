@@ -43,6 +43,8 @@ internal sealed class PlaySessions(TemplateAnalyticsManager manager)
         manager.SessionCount++;
         LogSession(manager.SessionCount, manager.RealEpochSeconds - manager.SessionEndTime, manager.SessionEndTime - manager.SessionStartTime);
         BeginStretch();
+        // The first activation counts as a return. After a restart in a long game it would tell of an absence that never was.
+        pausedAt = Host.Clock.Real;
     }
 
     /// <summary>Time that was spent paused never counts.</summary>

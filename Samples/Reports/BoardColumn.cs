@@ -64,6 +64,14 @@ public sealed class BoardColumn : Component
     public void Add(BoardEntry entry)
     {
         Count++;
+        Put(entry);
+    }
+
+    /// <summary>A line between what was told before and after something.</summary>
+    public void Mark(string words) => Put(new BoardEntry("", words, static () => []));
+
+    private void Put(BoardEntry entry)
+    {
         entries.Insert(0, entry);
         if (entries.Count > Remembered)
             entries.RemoveAt(Remembered);

@@ -136,6 +136,8 @@ public sealed class ReportsBoard : Component
         Locale.AsksEverybody = true;
         game.AcceptedGdprAnalytics = !game.AcceptedGdprAnalytics;
         game.UpdateGdpr();
+        foreach (var column in (BoardColumn[])[events, attribution, bags])
+            column.Mark(game.AcceptedGdprAnalytics ? "You said yes. From here on it is told." : "You said no. Nothing more is told.");
         ShowSwitches();
     }
 

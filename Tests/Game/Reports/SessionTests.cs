@@ -18,6 +18,14 @@ public class SessionTests : ReportTest
         Assert.That((Analytics.SessionCount, Analytics.DaysSinceFirstLaunch), Is.EqualTo((2, 3)));
     }
 
+    [Test]
+    public void AGameThatBeginsLateInTheProcessCountsOnce()
+    {
+        Host.Step(3600);
+        Begin();
+        Assert.That(Analytics.SessionCount, Is.EqualTo(1));
+    }
+
     [TestCase(59, 1), TestCase(61, 2)]
     public void WhoIsAwayForMoreThanAMinuteBeginsTheNextSession(double away, int session)
     {
