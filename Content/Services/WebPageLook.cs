@@ -14,9 +14,9 @@ internal static class WebPageLook
             Icon("globe", Rect.TopCentre(64, 64, 88)),
             Text(page.Url, Rect.Top(36, 160, 30), 22, Colours.Soft, Align.Centre, Weight.Medium),
             new Seat("Close place", Half(0, 222, 76, 24, 12), Rect.Top(76, 304, 24)) { Button(page.CloseText, Colours.Off, Rect.Fill(), out var close, size: 26) },
-            new Seat("Open place", Half(1, 222, 76, 24, 12), Rect.Top(76, 216, 24)) { Button("loc_shared_open_browser", Colours.Neutral, Rect.Fill(), out var open, size: 26) });
+            new Seat("Open place", Half(1, 222, 76, 24, 12), Rect.Top(76, 216, 24)) { Button(page.LeadsBack ? "loc_shared_continue" : "loc_shared_open_browser", Colours.Neutral, Rect.Fill(), out var open, size: 26) });
         close.Clicked += page.Leave;
-        open.Clicked += page.OpenInBrowser;
+        open.Clicked += page.LeadsBack ? page.GoBack : page.OpenInBrowser;
         return screen;
     }
 }

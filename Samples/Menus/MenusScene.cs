@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Game.Services;
 using Template;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 using Popup = Template.IdleTemplateGameManager.MenuState;
@@ -73,6 +74,28 @@ public static class MenusScene
         }),
         ("store", "Packs, features and the gold pass", (game, _) => game.ShowIapStorePanel()),
         ("style", "The wardrobe with the base's name, uniforms and flags", (game, _) => game.OpenPanel(CustomizationMenu.Id)),
+        ("sale", "The store on the last day of a sale", (game, _) =>
+        {
+            game.SaleMetaData!.GetDataStorage<MetaDataStorageSaleEntry>().Find(sale => sale.code == "summer")!.RunToday();
+            game.UpdateSale();
+            game.ShowIapStorePanel();
+        }),
+        ("offer", "A special offer with its time", (game, hud) =>
+        {
+            game.StartSpecialOffer();
+            hud.PanelData.specialOfferButton.OnPressed(null);
+        }),
+        ("piggy", "The piggy bank, nearly full", (game, hud) =>
+        {
+            game.Initialiser.PiggyBankManager!.PiggyBank = 1280;
+            hud.OpenPiggyBank();
+        }),
+        ("survey", "The request for an opinion, and its page", (game, hud) =>
+        {
+            Outside.Here.WebPages.WayBack = _ => $"{game.RuntimeConfiguration!.DeepLinkScheme}://survey/complete?token={game.SurveyToken}";
+            hud.ShowSurveyDialog();
+        }),
+        ("review", "The request to rate the game", (_, hud) => hud.ShowReview()),
         ("awards", "Three goals and their medals", (game, _) => game.OpenPanel("Achievements")),
         ("mission-lost", "The end of a mission that was lost", (game, _) => EndMission(game, game.WarController!.MissionFailed)),
         ("rivals", "The world map at the rivals' islets", (game, _) =>
@@ -156,8 +179,19 @@ public static class MenusScene
     {
         Host.Scenes.Register("menus", "The game with a rich save, fresh each time", () => Build(null));
         foreach (var (name, shows, open) in screens)
-            Host.Scenes.Register("menus-" + name, shows, () => Build(open));
+        {
+            Host.Scenes.Register("menus-" + name, shows, () =>
+            {
+                if (name is "survey" or "review")
+                    LendAddresses(Host.Resources.Get<RuntimeConfiguration>(RuntimeConfiguration.ResourcePath)!);
+                return Build(open);
+            });
+        }
     }
+
+    /// <summary>The game ships without any, so it asks nobody. The key belongs to this sample.</summary>
+    private static void LendAddresses(RuntimeConfiguration settings) =>
+        (settings.surveyUrl, settings.surveyKey, settings.androidStoreUrl) = ("https://bootcampbay.example/survey", "only-for-the-sample-of-a-survey!", "https://bootcampbay.example/review");
 
     private static SceneObject Build(Action<IdleGameManager, Panel>? open)
     {

@@ -10,6 +10,7 @@ public class SheetsTests : HostTest
     public void EverySheetOfTheGameIsInOrder()
     {
         GameData.Register();
+        SceneBook.Register();
         SampleBook.Register(static _ => { });
 
         var problems = SheetCheck.Run(DesignSheets.Folder, except: GetType().Assembly);

@@ -109,7 +109,7 @@ internal static partial class HomeLines
             return measure(window);
         });
 
-    private static double FrameTime(GameWindow window)
+    internal static double FrameTime(GameWindow window)
     {
         var times = new double[120];
         for (var i = 0; i < times.Length; i++)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using Engine;
 using Halvik.DataManagement;
 
 namespace Template;
@@ -35,6 +36,7 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         CheckSeasons();
         CheckOrders();
         CheckAwards();
+        CheckGoods();
         return problems;
     }
 
@@ -236,6 +238,28 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
                 Demand(rewards.Exists(reward => reward.level == level && reward.type == type), typeof(MetaDataStorageIdleDailyReward), "level",
                     $"no type {(int)type} on level {level}", "a row for it");
         }
+    }
+
+    /// <summary>What the store does not know cannot be bought, and what is bought for good cannot be offered again.</summary>
+    private void CheckGoods()
+    {
+        var products = RuntimeIapConfiguration.GetInstance().Live is { } known ? known.iapList.ToDictionary(static product => Halvik.Helper.ApplicationConfiguration.BuildIdentifier + "." + product.suffix, static product => product.type) : [];
+        foreach (var pack in All<MetaDataStorageIdleIap>())
+            Demand(products.GetValueOrDefault(pack.id, RuntimeIapConfiguration.Iap.IapType.Skip) == RuntimeIapConfiguration.Iap.IapType.Consumable, pack, "id", pack.id, "a product of the store that is used up");
+        foreach (var product in All<MetaDataStorageIdleNonConsumable>())
+        {
+            Demand(products.ContainsKey(product.iap), product, "iap", product.iap, "a product of the store");
+            Demand(product.uiPrefab.Live is not null, product, "uiPrefab", "no template of that name", "one that shows what is sold");
+        }
+        foreach (var offer in All<MetaDataStorageIdleSpecialOffer>())
+        {
+            Demand(products.ContainsKey(offer.iap), offer, "iap", offer.iap, "a product of the store");
+            Demand(offer.uiPrefab.Live is not null, offer, "uiPrefab", "no template of that name", "one that shows what is sold");
+            Demand(offer.oneOff || products.GetValueOrDefault(offer.iap) == RuntimeIapConfiguration.Iap.IapType.Consumable, offer, "oneOff", "false", "true, for this product can be bought only once");
+            Demand(!offer.id.Contains('|'), offer, "id", offer.id, "no |, which parts ids in saves");
+        }
+        var prizes = All<MetaDataStorageIdleSpin>();
+        Demand(prizes.Count == 0 || prizes.Sum(static prize => prize.probability) > 0, typeof(MetaDataStorageIdleSpin), "probability", "0 altogether", "a prize that can be won");
     }
 
     private void CheckBoats()

@@ -19,6 +19,9 @@ public sealed class WebPages : StandIn, IJavaObject
         JavaBridge.Here.Register(JavaClass, this);
     }
 
+    /// <summary>The link by which a page sends the player back into the game when he is done there; none for most pages.</summary>
+    public Func<string, string?>? WayBack { get; set; }
+
     /// <summary>Succeed shows the page; without anybody to see it, it closes by itself.</summary>
     public ServiceControl Show { get; }
 
@@ -36,7 +39,7 @@ public sealed class WebPages : StandIn, IJavaObject
                     if (Outside.Here.Look is null)
                         Close(url);
                     else
-                        Outside.Here.Open(page = new WebPage(url, title, close, style == "default", () => Close(url)));
+                        Outside.Here.Open(page = new WebPage(url, title, close, style == "default", () => Close(url), WayBack?.Invoke(url)));
                 });
                 break;
             case "close":
@@ -50,14 +53,19 @@ public sealed class WebPages : StandIn, IJavaObject
 }
 
 /// <summary>What stands on the sheet of a web page.</summary>
-public sealed class WebPage(string url, string title, string closeText, bool hasTitleBar, Action closed) : Overlay
+public sealed class WebPage(string url, string title, string closeText, bool hasTitleBar, Action closed, string? wayBack = null) : Overlay
 {
     public string Url => url;
     public string Title => title;
     public string CloseText => closeText;
     public bool HasTitleBar => hasTitleBar;
 
+    public bool LeadsBack => wayBack is not null;
+
     public void OpenInBrowser() => Host.Device.Links.Open(url);
+
+    /// <summary>The player has done on the page what it was for.</summary>
+    public void GoBack() => Host.Device.OpenWith(wayBack!);
 
     public override void Leave()
     {

@@ -57,7 +57,7 @@ public abstract partial class IdleTemplateGameManager
     }
 
     /// <summary>Anybody can write an address. Only the page knows the key that turns the player's id into the token.</summary>
-    private void OnSurveyLink(Uri link, bool firstSession)
+    internal void OnSurveyLink(Uri link, bool firstSession)
     {
         if (link.Host != "survey" || link.LocalPath != "/complete" || SurveyRewardGiven || !link.GetQuery("token", out var token) || !IsSurveyToken(token))
             return;
@@ -75,7 +75,7 @@ public abstract partial class IdleTemplateGameManager
     internal bool IsSurveyToken(string token) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(SurveyToken), Encoding.UTF8.GetBytes(token.ToUpperInvariant()));
 
     /// <summary>What the survey's page answers for this player.</summary>
-    internal string SurveyToken
+    public string SurveyToken
     {
         get
         {

@@ -56,6 +56,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         SaveGameManager.AutosaveIsDue += StampTimes;
 #if DEVELOPMENT
         DebugManager.RegisterObject(new EconomyDesk((IdleGameManager)this), "Economy");
+        DebugManager.RegisterObject(new OffersDesk((IdleGameManager)this), "Offers");
 #endif
     }
 

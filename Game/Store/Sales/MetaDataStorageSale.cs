@@ -1,3 +1,5 @@
+using Engine;
+using Game.Services;
 using Halvik.DataManagement;
 
 namespace Template;
@@ -11,6 +13,19 @@ public class MetaDataStorageSale : MetaDataStorage
 
 public class MetaDataStorageSaleAsset : DataStorageAsset
 {
+    /// <summary>A sale that asks for more than usual is none.</summary>
+    public override IEnumerable<SheetProblem> FindProblems(Func<object, int> rowOf)
+    {
+        var prices = Host.Resources.Get<StoreCatalogue>("data_store_catalogue")!.GetDataStorage<StoreCatalogueRow>().ToDictionary(static product => product.id, static product => product.price);
+        foreach (var sale in DataStorage.OfType<MetaDataStorageSaleIap>())
+        {
+            if (!prices.TryGetValue(sale.iap, out var price))
+                yield return new SheetProblem("Sale Products", rowOf(sale), "iap", sale.iap, "a product of the store");
+            else if (prices.GetValueOrDefault(sale.replaceIap, double.MaxValue) is var usual && price >= usual)
+                yield return new SheetProblem("Sale Products", rowOf(sale), "iap", $"{price}", $"less than {usual}, the usual price");
+        }
+    }
+
     public override Type BaseNodeType => typeof(MetaDataStorageNodeSale);
     public override string[] NamePrefixList => ["DataStorage", "MetaDataStorageSale"];
 }

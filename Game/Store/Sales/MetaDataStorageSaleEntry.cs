@@ -79,6 +79,13 @@ public class MetaDataStorageSaleEntry : MetaDataStorageNodeSale
         }
     }
 
+    /// <summary>A single event of this one day, which outranks all others. For whoever tests.</summary>
+    public void RunToday()
+    {
+        startDate = endDate = (Host.Clock.Local - Epoch).TotalSeconds;
+        (repeat, disabled) = (Repeat.None, false);
+    }
+
     /// <summary>When that date begins for the player, as UTC.</summary>
     public static DateTime GetDate(double epochSeconds) => GetDate(epochSeconds, 0);
 

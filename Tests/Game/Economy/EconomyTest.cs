@@ -29,11 +29,13 @@ public abstract class EconomyTest : HostTest
 
     protected void StartGame()
     {
-        PaceGame.Register();
+        Register();
         IdleTemplateInitialiser.WantedGroup = Group;
         Tune?.Invoke(Host.Resources.Get<MetaDataStorageIdle>(PlayerGroups.DesignData)!);
         Base = PaceGame.Start();
     }
+
+    protected virtual void Register() => PaceGame.Register();
 
     protected void PlayFor(double seconds)
     {
@@ -50,15 +52,26 @@ public abstract class EconomyTest : HostTest
     }
 
     /// <summary>The process dies without a word; only what the disk was given goes on.</summary>
-    protected void KillAndStart(double secondsLater = 0)
+    protected void KillAndStart(double secondsLater = 0) => StartFrom(CopyDisk(), secondsLater);
+
+    /// <summary>What lies on the disk at this moment, services included.</summary>
+    protected string CopyDisk()
     {
+        // A worker that is writing finishes first.
         Host.Preferences.Flush();
-        var folder = Directory.CreateTempSubdirectory("bootcamp-bay-killed-").FullName;
-        copies.Add(folder);
-        foreach (var file in Directory.GetFiles(Host.DataFolder))
-            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
-        Begin(folder, Host.Clock, secondsLater, null, null, 0);
+        var copy = Directory.CreateTempSubdirectory("bootcamp-bay-killed-").FullName;
+        copies.Add(copy);
+        foreach (var file in Directory.GetFiles(Host.DataFolder, "*", SearchOption.AllDirectories))
+        {
+            var place = Path.Combine(copy, Path.GetRelativePath(Host.DataFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Copy(file, place);
+        }
+        return copy;
     }
+
+    /// <summary>Begins anew with what a killed game has left.</summary>
+    protected void StartFrom(string disk, double secondsLater = 0) => Begin(disk, Host.Clock, secondsLater, null, null, 0);
 
     private void Begin(string folder, Clock before, double seconds, string? boot, double? steady, double dateMoved)
     {

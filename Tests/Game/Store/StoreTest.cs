@@ -48,12 +48,17 @@ public abstract class StoreTest : HostTest
         StartAgain();
     }
 
+    /// <summary>Managers that a test needs beside the store's.</summary>
+    protected virtual void Acquire(Initialiser initialiser)
+    {
+    }
+
     private void Open()
     {
         Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
         GameData.Register();
         PurchaseTree.Register();
-        var initialiser = new StoreInitialiser();
+        var initialiser = new StoreInitialiser { acquireMore = Acquire };
         Host.Scenes.Active.Place(new SceneObject("Initialiser") { initialiser });
         Host.Step(0);
         Save = initialiser.SaveGameManager!;
@@ -76,6 +81,8 @@ public abstract class StoreTest : HostTest
 
     private sealed class StoreInitialiser : SceneInitialiser
     {
+        public Action<Initialiser> acquireMore = null!;
+
         public override SaveGameManager? SaveGameManager => GetManager<ReplaceableSave>();
 
         protected override void OnInitialise()
@@ -87,6 +94,7 @@ public abstract class StoreTest : HostTest
             AcquireManager<TemplateAnalyticsManager>();
             AcquireManager<TemplateIapManager>();
             AcquireManager<PurchaseManager>();
+            acquireMore(this);
         }
     }
 }

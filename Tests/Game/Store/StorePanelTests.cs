@@ -1,0 +1,131 @@
+using Game.Services;
+using Template;
+using Tests.Game.Base;
+using Hud = Template.IdleTemplateGameManager.MainMenuPanel;
+using MenuState = Template.IdleTemplateGameManager.MenuState;
+using Mode = Template.IdleTemplateGameManager.IapPanelMode;
+using Panel = Template.IdleTemplateGameManager.IapPanel;
+
+namespace Tests.Game.Store;
+
+/// <summary>The store and the popups that sell, in the real game.</summary>
+public class StorePanelTests : LineTest
+{
+    private static Hud Screen => Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<Hud>().Single();
+    private static Panel Store => Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<Panel>().Single();
+    private static UiDataPanelIdleIap Nodes => Store.PanelData;
+    private static AppMarket Market => Outside.Here.Store;
+
+    [SetUp]
+    public void OpenTheGame()
+    {
+        // A Thursday without any sale.
+        Host.Clock.Wall = new DateTime(2026, 6, 4, 12, 0, 0, DateTimeKind.Utc);
+        StartGame();
+        Screen.CloseAll();
+    }
+
+    private void Sale(string code, bool runs = true)
+    {
+        var sale = Base.SaleMetaData!.GetDataStorage<MetaDataStorageSaleEntry>().Find(one => one.code == code)!;
+        if (runs)
+            sale.RunToday();
+        else
+            sale.disabled = true;
+        Base.UpdateSale();
+        Steps(2);
+    }
+
+    [Test]
+    public void ASaleChangesPricesAndWhatIsChargedWhileTheStoreIsOpen()
+    {
+        Base.ShowIapStorePanel();
+        Base.ShowNoAdvertsIAP();
+        Steps(5);
+        Assert.That(Nodes.noAdsPrice.AssignedText, Is.EqualTo("4.99 €"));
+        Sale("summer");
+        Assert.That((Nodes.noAdsPrice.AssignedText, Screen.PanelData.noadvertsCost.text.Value, Store.SalePanelData.timerEnable.enabledSelf.Value, Store.SalePanelData.bannerPrefab.prefab.Assigned), Is.EqualTo(("2.99 €", "2.99 €", true, true)));
+        Sale("summer", runs: false);
+        Assert.That((Nodes.noAdsPrice.AssignedText, Screen.PanelData.noadvertsCost.text.Value, Store.SalePanelData.bannerPrefab.prefab.Assigned), Is.EqualTo(("4.99 €", "4.99 €", false)));
+
+        Sale("spring");
+        Nodes.drillSergeantButton.OnPressed(null);
+        Steps(10);
+        Assert.That(Market.Paid.Select(id => id.Split('.')[^1]), Is.EqualTo(new[] { "sale_doublemoney" }));
+        Assert.That((Base.HasDoubleMoney, Nodes.drillSergeantSelector.CurrentBooleanState, Base.ManagerCharacterEnabled(IdleTemplateGameManager.ManagerCharacter.DoubleMoney)), Is.EqualTo((true, false, true)), "It counts as the usual product, at once.");
+    }
+
+    [Test]
+    public void ASpecialOfferSellsOnceAndAFailedTryKeepsItOpen()
+    {
+        Base.StartSpecialOffer();
+        Steps(2);
+        Assert.That((Screen.PanelData.specialOfferSelectorToggle.CurrentBooleanState, Nodes.specialOfferSelector.CurrentBooleanState), Is.EqualTo((true, true)));
+        Screen.PanelData.specialOfferButton.OnPressed(null);
+        Steps(2);
+        Market.Buy.Next(Outcome.Fail);
+        Screen.PanelData.specialOfferBuyButton.OnPressed(null);
+        Steps(20);
+        Assert.That((Screen.CurrentMenuState, Nodes.modeSelector.HasState(Mode.Dialog), Base.IapVisible), Is.EqualTo((MenuState.SpecialOffer, true, false)), "The dialog stands alone.");
+        Nodes.dialogButton.OnPressed(null);
+        Assert.That(Nodes.modeSelector.StateEmpty);
+        Steps(2);
+
+        var gems = Base.HardCurrency;
+        Screen.PanelData.specialOfferBuyButton.OnPressed(null);
+        Steps(20);
+        Assert.That((Base.HardCurrency - gems, Screen.CurrentMenuState, Screen.PanelData.specialOfferSelectorToggle.CurrentBooleanState), Is.EqualTo((300.0, MenuState.None, false)));
+    }
+
+    [Test]
+    public void APromisedFeatureCannotBeBoughtASecondTimeThroughAnotherDoor()
+    {
+        Market.Buy.Next(Outcome.Succeed, AppMarket.Later);
+        Nodes.mmaButton.OnPressed(null);
+        Steps(20);
+        Assert.That(Market.Promised.Count(), Is.EqualTo(1));
+        var dojo = Base.SpecialOfferAreaList.Single();
+        Assert.That(Base.PurchaseSpecialOffer(dojo, null), Is.False);
+        Steps(5);
+        Assert.That(Market.Promised.Concat(Market.Paid).Count(), Is.EqualTo(1));
+
+        Market.Settle(Market.Promised.Single());
+        Steps(5);
+        Assert.That((Base.GetAreaUnlocked(AreaId.Area_MMA), Nodes.mmaSelector.CurrentBooleanState, Base.SpecialOfferList.Contains(dojo)), Is.EqualTo((true, false, false)));
+    }
+
+    [Test]
+    public void TheStoreCoversTheWorldAndGivesItBack()
+    {
+        var covers = new List<bool>();
+        Base.UiHasCoveredScreen += covers.Add;
+        var seen = Base.MainCam!.layers;
+        Base.ShowIapStorePanel();
+        Base.ShowIapStorePanel();
+        Assert.That((Base.IapVisible, Base.MainCam.layers), Is.EqualTo((true, 0u)));
+        Base.ShowIapRetry(() => covers.Add(true), null);
+        Nodes.dialogCloseButton.OnPressed(null);
+        Steps(1);
+        Nodes.closeButton.OnPressed(null);
+        Assert.That((Base.IapVisible, Base.MainCam.layers, Nodes.modeSelector.StateEmpty), Is.EqualTo((false, seen, true)));
+        Assert.That(covers, Is.EqualTo(new[] { true, false }));
+    }
+
+    [Test]
+    public void TheSurveyPaysOnceForTheRightAnswer()
+    {
+        var settings = Base.RuntimeConfiguration!;
+        (settings.surveyUrl, settings.surveyKey) = ("https://survey.example/page", "");
+        Assert.That(Base.SupportsSurvey, Is.False, "A key must have its length.");
+        settings.surveyKey = new string('k', 32);
+        Base.Initialiser.RegisterDeepLinkAction(Base.OnSurveyLink);
+        var gems = Base.HardCurrency;
+        foreach (var link in (string[])["survey/complete", "survey/complete?token=00", "other/complete?token=" + Base.SurveyToken, "survey/complete?token=" + Base.SurveyToken.ToLowerInvariant(), "survey/complete?token=" + Base.SurveyToken])
+        {
+            Host.Device.OpenWith(settings.DeepLinkScheme + "://" + link);
+            Steps(2);
+            Screen.CloseAll();
+        }
+        Assert.That(Base.HardCurrency - gems, Is.EqualTo(Base.Globals.surveyHardCurrencyReward));
+    }
+}
