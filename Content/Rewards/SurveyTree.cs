@@ -12,15 +12,15 @@ public static class SurveyTree
     public static Box Survey(HudNodes hud, UiDataPanelIdleMainMenuSurvey survey)
     {
         survey.surveyRewardText.prefix = new() { Constant = "+" };
-        return PopupTree.Page(Popup.Survey, Title(survey.surveyTitleText, Rect.Fill(), 38).Shrinking(), Rect.Centre(600, 470, y: -10), Rect.Centre(508, 560, y: -8), hud.closeMenuButton,
+        return PopupTree.Page(Popup.Survey, Title(survey.surveyTitleText, Rect.Fill(), 38).Shrinking(), Rect.Centre(600, 416, y: -10), Rect.Centre(508, 510, y: -8), hud.closeMenuButton,
             Icon("chat", Rect.TopCentre(96, 96, PopupTree.Top, -70)), Icon("gems", Rect.TopCentre(84, 84, PopupTree.Top + 8, 20)), Title(survey.surveyRewardText, Rect.TopCentre(110, 56, PopupTree.Top + 24, 116), 40, Colours.Prize),
-            Text(survey.surveyBodyText, Rect.Top(70, 212, 36), 24, align: Align.Centre).Wrapped().Shrinking(),
+            Text(survey.surveyBodyText, Rect.Top(72, 204, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
             Ways(Shown(survey.surveyLaterEnable, Rect.Fill(), Later(hud)), Button(survey.surveyButton, survey.surveyButtonText, Colours.Buy, Rect.Fill(), size: 30)));
     }
 
-    public static Box Review(HudNodes hud) => PopupTree.Page(Popup.Review, PopupTree.Heading("loc_idle_review_title"), Rect.Centre(600, 440, y: -10), Rect.Centre(508, 530, y: -8), hud.closeMenuButton,
+    public static Box Review(HudNodes hud) => PopupTree.Page(Popup.Review, PopupTree.Heading("loc_idle_review_title"), Rect.Centre(600, 416, y: -10), Rect.Centre(508, 510, y: -8), hud.closeMenuButton,
         Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, -94)), Icon("star", Rect.TopCentre(100, 100, PopupTree.Top)), Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, 94)),
-        Text("loc_idle_review_body", Rect.Top(70, 206, 36), 24, align: Align.Centre).Wrapped().Shrinking(),
+        Text("loc_idle_review_body", Rect.Top(72, 204, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
         Ways(Later(hud), Button(hud.reviewButton, "loc_idle_review_button", Colours.Buy, Rect.Fill(), size: 30)));
 
     private static Box Later(HudNodes hud) => Button(hud.closeMenuButton, "loc_idle_review_later", Colours.Neutral, Rect.Fill(), size: 30);

@@ -15,9 +15,9 @@ public static class PiggyTree
     public static Box Build(HudNodes hud)
     {
         var pig = new Box("Pig", Rect.BottomCentre(190, 190, -4).Around(.5f, .06f)) { Icon("piggy-bank", Rect.Fill()) };
-        var star = new Box("Value", Rect.Centre(112, 112, 186, 22))
+        var star = new Box("Value", Rect.Centre(136, 136, 196, 16))
         {
-            new Tilt { degrees = -8 }, Icon("star", Rect.Fill()), Text(hud.piggyValue, Rect.Fill(20, 14, 20, 8), 25, Colours.Ink, Align.Centre).Shrinking(.5f).As(out var times),
+            new Tilt { degrees = -8 }, Icon("star", Rect.Fill()), Title(hud.piggyValue, Rect.Fill(14, 16, 14, 6), 32).Shrinking(.5f).As(out var times),
         };
         return PopupTree.Page(Popup.PiggyBank, PopupTree.Heading("loc_idle_piggy_bank_title"), Colour.Hex("#F0588E"), Rect.Centre(620, 616, y: -16), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
             PopupTree.Band(Colour.Hex("#FFDCE8"), Colour.Hex("#FFBDD3"), pig, star),

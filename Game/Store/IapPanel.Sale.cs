@@ -16,6 +16,8 @@ public abstract partial class IdleTemplateGameManager
 
         private Action<UiPrefabInstance>? awaitsTimer;
 
+        private bool HasPageOnSale => Array.Exists([PanelData.specialOfferPriority, PanelData.noAdsPriority, PanelData.doubleMoneyPriority, PanelData.customisationPriority], static page => page.modifier is { Assigned: true, Value: OnSale });
+
         private void SetupSale()
         {
             gameManager.SaleHasChanged += RefreshSale;

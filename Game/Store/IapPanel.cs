@@ -131,9 +131,9 @@ public abstract partial class IdleTemplateGameManager
         public bool ShowSpecialPanel() => PanelData.customisationSelector.CurrentBooleanState || PanelData.mmaSelector.CurrentBooleanState || PanelData.drillSergeantSelector.CurrentBooleanState
             || PanelData.specialOfferSelector.CurrentBooleanState || PanelData.noAdsSelector.CurrentBooleanState;
 
-        /// <summary>Page 0 may mean that none is better than the others.</summary>
+        /// <summary>The view calls the first page the best one also when none is. Only a sale makes a difference.</summary>
         public void ShowBestSpecialIap(UiDataStorageNodeScrollViewPageSnap.Instance? instance) =>
-            PanelData.specialIapSnap.targetPage.Value = instance switch { null => 0, { priorityPage: > 0 } => instance.priorityPage, _ => Chance.Look(0, instance.pageCount) };
+            PanelData.specialIapSnap.targetPage.Value = instance is null ? 0 : instance.priorityPage > 0 || HasPageOnSale ? instance.priorityPage : Chance.Look(0, instance.pageCount);
 
         public void ShowRandomSpecialOffer() => PanelData.specialIapSnap.targetPage.Value = Chance.Look(0, FirstPages);
 

@@ -31,21 +31,20 @@ internal static class StoreLines
 
     /// <summary>With the full base behind it, all drawing included.</summary>
     [Line("store_frame_ms", "ms", Limit = 14)]
-    private static double Open()
+    private static double Open() => InGame("full", static game =>
     {
         using var window = new GameWindow(new WindowOptions { Title = "Bench", Smooth = false, Synchronised = false });
-        return InGame("full", game =>
-        {
-            for (var i = 0; i < 200; i++)
-                Frame();
-            game.ShowIapStorePanel();
-            foreach (var canvas in Host.Ui.Canvases)
-                canvas.enabled = true;
-            for (var i = 0; i < 30; i++)
-                window.Step();
-            return HomeLines.FrameTime(window);
-        }, hasWindow: true);
-    }
+        for (var i = 0; i < 200; i++)
+            Frame();
+        game.ShowIapStorePanel();
+        // The sample hides every canvas, to show the base alone.
+        Host.Scenes.FindNamed("Initialiser")!.Get<FullBase>()!.hidesInterface = false;
+        foreach (var canvas in Host.Ui.Canvases)
+            canvas.enabled = true;
+        for (var i = 0; i < 60; i++)
+            window.Step();
+        return HomeLines.FrameTime(window);
+    });
 
     /// <summary>One frame of the main screen alone: three offers, three boosts, both crates' boosts, counters that count and coins in flight.</summary>
     [Line("hud_ms", "ms", Limit = .25)]
@@ -77,16 +76,13 @@ internal static class StoreLines
 
     private static void Frame() => Host.Step(1 / 60.0);
 
-    private static double InGame(string scene, Func<IdleGameManager, double> measure, bool hasWindow = false)
+    private static double InGame(string scene, Func<IdleGameManager, double> measure)
     {
         var folder = Directory.CreateTempSubdirectory("bench-store-").FullName;
         try
         {
-            if (!hasWindow)
-            {
-                Host.End();
-                Host.Begin(new HostOptions { DataFolder = folder });
-            }
+            Host.End();
+            Host.Begin(new HostOptions { DataFolder = folder });
             GameData.Register();
             SceneBook.Register();
             SampleBook.Register(static _ => { });
