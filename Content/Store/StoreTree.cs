@@ -50,7 +50,7 @@ public static class StoreTree
         var offers = Offers(store, sale);
         var shop = new Box("Shop")
         {
-            new Theme { colour = theme }, Page(theme), new MusicWish { clip = MusicWish.Season },
+            new Theme { colour = theme }, new Box("Ground") { new Canvas { ownOrder = true, order = ScreenOrder.Store - 1 }, Page(theme) }, new MusicWish { clip = MusicWish.Season },
             Name(sale), CloseButton(store.closeButton), offers, Shelf(store, sale, season), When(store.specialIapsSelector, offers), new PopupMotion(),
         };
         var dialog = Dialog(store);

@@ -110,7 +110,7 @@ public abstract partial class IdleTemplateGameManager
                 return;
             PanelData.modeSelector.ClearState();
             PanelData.modeSelector.SetState(IapPanelMode.Store);
-            if (PanelData.specialIapSnap.InstanceCount > 0)
+            if (PanelData.specialIapSnap.InstanceCount > 0 || HasPageOnSale)
                 ShowBestSpecialIap(PanelData.specialIapSnap.FirstInstance);
             else
                 ShowRandomSpecialOffer();
