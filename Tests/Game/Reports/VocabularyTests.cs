@@ -112,5 +112,5 @@ public class VocabularyTests : ReportTest
     [TestCase(7, "7"), TestCase(42, "4da"), TestCase(512, "5h"), TestCase(5000, "5k"), TestCase(2.5e6, "2M"), TestCase(-42, "-4da")]
     public void NumbersAreToldInWords(double number, string words) => Assert.That(GetNumericId(number), Is.EqualTo(words));
 
-    private sealed class Hat() : TemplateStoreManager.Product("hat", TemplateStoreManager.ProductClass.Premium);
+    private sealed class Hat() : TemplateStoreManager.Product(null!, "hat", "Hat", null, null, TemplateStoreManager.ProductClass.Premium, false, 0);
 }

@@ -1,7 +1,7 @@
 using Game.Services;
 using Template;
 using Tests.Game.Base;
-using Hud = Template.IdleTemplateGameManager.MainMenuPanel;
+using MainScreen = Template.IdleTemplateGameManager.MainMenuPanel;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Mode = Template.IdleTemplateGameManager.IapPanelMode;
 using Panel = Template.IdleTemplateGameManager.IapPanel;
@@ -11,7 +11,7 @@ namespace Tests.Game.Store;
 /// <summary>The store and the popups that sell, in the real game.</summary>
 public class StorePanelTests : LineTest
 {
-    private static Hud Screen => Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<Hud>().Single();
+    private static MainScreen Screen => Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<MainScreen>().Single();
     private static Panel Store => Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<Panel>().Single();
     private static UiDataPanelIdleIap Nodes => Store.PanelData;
     private static AppMarket Market => Outside.Here.Store;
