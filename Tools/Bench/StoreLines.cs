@@ -38,7 +38,7 @@ internal static class StoreLines
             Frame();
         game.ShowIapStorePanel();
         // The sample hides every canvas, to show the base alone.
-        Host.Scenes.FindNamed("Initialiser")!.Get<FullBase>()!.hidesInterface = false;
+        Host.Scenes.FindNamed("Initialiser")!.Get<Content.FullBase>()!.hidesInterface = false;
         foreach (var canvas in Host.Ui.Canvases)
             canvas.enabled = true;
         for (var i = 0; i < 60; i++)
