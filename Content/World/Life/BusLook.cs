@@ -16,7 +16,7 @@ public sealed class BusLook : Component
     private const float Step = .55f;
 
     /// <summary>From where people get off to the door, and to the seats.</summary>
-    private const float Door = .8f, Seats = 2.6f;
+    private const float Door = .8f, Seats = 2.6f, Seated = -.8f;
 
     [Needed] public Bus? bus;
     [Needed] public CharacterSpawner? spawner;
@@ -97,7 +97,7 @@ public sealed class BusLook : Component
         // Until it is his turn he is seen inside the bus, that is, not at all. Hiding him would stop him.
         for (var time = 0.0; time < wait && figure.Live is not null; time += Host.Clock.Delta)
         {
-            (figure.aside, figure.lift) = (stop - new Vector2(way.Position.X, way.Position.Z + Seats), Step);
+            (figure.aside, figure.lift) = (stop - new Vector2(way.Position.X, way.Position.Z + Seats), Seated);
             yield return null;
         }
         if (figure.Live is null)

@@ -15,6 +15,9 @@ public sealed class Lorry : Component
 
     private SceneObject? lorry;
 
+    /// <summary>The very first one comes at once, and the road must be free for it.</summary>
+    private bool busHasBeenHere;
+
     protected override void StartHook() => bus!.StateHasChanged += Look;
 
     protected override void DestroyHook()
@@ -25,7 +28,8 @@ public sealed class Lorry : Component
 
     private void Look(Bus.State state)
     {
-        if (state == Bus.State.Waiting && lorry.Live is not { Active: true } && bus!.waitDelay > Seconds / 2)
+        busHasBeenHere |= state == Bus.State.Leaving;
+        if (state == Bus.State.Waiting && busHasBeenHere && lorry.Live is not { Active: true } && bus!.waitDelay > Seconds / 2)
             Run(Pass());
     }
 

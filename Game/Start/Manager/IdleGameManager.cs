@@ -19,6 +19,10 @@ public partial class IdleGameManager : IdleTemplateGameManager
         discount = HardCurrencyItemList.Find(item => item.id == DiscountItem);
         SetupDominationData();
         SaveGameManager.AutosaveIsDue += CountActiveTimeInPlay;
+#if DEVELOPMENT
+        if (hasWorld)
+            DebugManager.RegisterObject(new BaseDesk(this), "Base");
+#endif
     }
 
     protected override void OnShutdown()
