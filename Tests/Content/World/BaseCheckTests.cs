@@ -69,7 +69,7 @@ public class BaseCheckTests : LineTest
         string[] known = [.. PersonAnimator.Controller.Parameters.Select(one => one.Name)];
         foreach (var station in Buildings.Object.GetAllBelow<Activity>(inactive: true))
         {
-            string[] names = station switch
+            string[] names = station.Live switch
             {
                 ShootingActivity shooting => [shooting.animationTrigger, shooting.FireTrigger],
                 AnimationTriggerActivity exercise => [exercise.animationTrigger],

@@ -30,10 +30,10 @@ public class RecruitStoryTests : LineTest
         for (var time = 0.0; time < 600 && farewell == 0; time += Frame)
         {
             Host.Step(Frame);
-            if (recruit.Live is null)
+            if (came == 0)
                 continue;
             // At the gate a soldier stands where the recruit has just stood.
-            if (recruit == null)
+            if (recruit.Live is null)
                 recruit = Character.soldiers.MinBy(one => Vector3.Distance(one.Transform.Position, place));
             place = recruit!.Transform.Position;
             var chapter = $"{recruit.GetType().Name} {recruit.CurrentState}";
