@@ -103,8 +103,8 @@ public class KilledInPlayTests : HostTest
             var away = game.DebugOffline;
             Assert.That(away, Is.InRange(Absence - 1, Absence + Minute + 10), "Some time was paid twice, or not at all.");
             var paid = game.Currency - Coins;
-            // Seasons fill the purse so well that its last digits no longer add up.
-            Assert.That(paid, Is.EqualTo(game.GetOfflineReward(Math.Min(away, game.MaximumOfflineTime))).Within(Math.Max(game.Currency * 1e-12, .01)), "Coins and levels are of different moments.");
+            // Rewards come with parts of a coin, which don't add up to the last digit.
+            Assert.That(paid, Is.EqualTo(game.GetOfflineReward(Math.Min(away, game.MaximumOfflineTime))).Within(Math.Max(game.Currency * 1e-12, 1)), "Coins and levels are of different moments.");
             Change("Earned", paid);
             // The game may have written its pay already. Nobody is killed before both agree.
             Save.Save();
