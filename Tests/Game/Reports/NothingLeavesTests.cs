@@ -58,10 +58,11 @@ public class NothingLeavesTests : LineTest
         Assert.That(heard, Is.Empty, "The switches of the panel start off.");
 
         Answer(true);
-        PlayFor(60);
-        Assert.That(heard, Is.Not.Empty.And.All.Contains(Events));
+        StepUntil(() => heard.Count > 0, Frame);
+        Assert.That(heard, Has.All.Contains(Events));
 
         Answer(false);
+        // What was on its way is called back.
         PlayFor(5);
         heard.Clear();
         Play();

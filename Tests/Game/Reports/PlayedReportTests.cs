@@ -63,11 +63,15 @@ public class PlayedReportTests : LineTest
     {
         var (events, told, received) = (World.Firebase.Events.Count, World.Attribution.Received.Count, World.Events.Received.Count);
         plays();
-        PlayFor(20);
+        PlayFor(5);
+        // Bags are packed and sent by workers, which take their own time.
+        StepUntil(() => bags.All(Packed().Contains), Frame);
         var heard = World.Firebase.Events.Skip(events).Select(one => one.ToString()).ToList();
         Assert.That(firebase.Where(line => !heard.Exists(one => one.StartsWith(line, StringComparison.Ordinal))), Is.Empty, string.Join("\n", heard));
         Assert.That(World.Attribution.Received.Skip(told).Select(one => one.Name), Is.EqualTo(attribution));
-        Assert.That(World.Events.Received.Skip(received).SelectMany(bag => Contents(bag.Batch)).Distinct(), Is.EquivalentTo(bags));
+        Assert.That(Packed(), Is.EquivalentTo(bags));
+
+        string[] Packed() => [.. World.Events.Received.Skip(received).SelectMany(bag => Contents(bag.Batch)).Distinct()];
     }
 
     /// <summary>Beside signs of life and what is said of the player.</summary>
