@@ -6,12 +6,16 @@ public interface IParameterListPool
     List<NameValue> Get(NameValue value1, NameValue value2);
 }
 
-/// <summary>Lists of parameters, used again and again. Whoever shares it between threads guards it.</summary>
+/// <summary>Lists of parameters, used again and again, from any thread.</summary>
 public class ParameterListPool : IParameterListPool
 {
     private readonly Stack<List<NameValue>> instances = new();
 
-    public virtual List<NameValue> GetItem() => instances.TryPop(out var list) ? list : new List<NameValue>(8);
+    public virtual List<NameValue> GetItem()
+    {
+        lock (instances)
+            return instances.TryPop(out var list) ? list : new List<NameValue>(8);
+    }
 
     public List<NameValue> Get(NameValue value1, NameValue value2)
     {
@@ -24,6 +28,7 @@ public class ParameterListPool : IParameterListPool
     public void FreeItem(List<NameValue> instance)
     {
         instance.Clear();
-        instances.Push(instance);
+        lock (instances)
+            instances.Push(instance);
     }
 }

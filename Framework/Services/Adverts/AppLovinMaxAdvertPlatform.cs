@@ -425,15 +425,12 @@ public class AppLovinMaxAdvertPlatform(IMaxSdk sdk, IEventLogger? eventLogger) :
 
     private void ReportDisplay(MaxEvent news) => Report(logger =>
     {
-        List<NameValue> parameters;
-        lock (gate)
-            parameters = parameterListPool.Get(new NameValue(KeyAdUnit, news.Impression.AdUnitId), new NameValue(KeyAdNetwork, news.Impression.NetworkName));
+        var parameters = parameterListPool.Get(new NameValue(KeyAdUnit, news.Impression.AdUnitId), new NameValue(KeyAdNetwork, news.Impression.NetworkName));
         if (news.Type == AdType.Interstitial)
             logger.InterstitialDisplay(news.Impression.Placement, parameters);
         else
             logger.RewardedDisplay(news.Impression.Placement, parameters);
-        lock (gate)
-            parameterListPool.FreeItem(parameters);
+        parameterListPool.FreeItem(parameters);
     });
 
     private void ReportRevenue(MaxEvent news) => Report(logger =>

@@ -124,6 +124,24 @@ public class EventLoggerTests : HostTest
         Assert.That(closes, Is.EqualTo(new[] { 0, 5, 6, 8, 11, 15, 20, 26, 33, 41, 50 }));
     }
 
+    [Test]
+    public void AnAddressInTheSettingsGetsTheBagsAndAsksEverybodyFirst()
+    {
+        Host.End();
+        using var outside = new LocalServer(request => Service.Receive(request));
+        File.WriteAllText(Path.Combine(DataFolder, ServiceAddresses.FileName), $$"""{ "events": "{{outside.Address}}", "eventsKey": "key" }""");
+        BeginAnotherGame();
+        Host.Device.Region = "JP";
+        Assert.That(Halvik.Locale.GdprRegion, Is.True);
+        Buy("abroad");
+        RunFor(20);
+        Assert.That(WebDoor.Connected, Is.Empty);
+
+        logger.Allow(true);
+        StepUntil(() => arrived.ContainsKey("abroad"), .1);
+        Assert.That(WebDoor.Connected, Is.EqualTo(new[] { "127.0.0.1" }));
+    }
+
     [TestCase("0.0000005", 0L), TestCase("0.0000015", 2L), TestCase("12.99", 12990000L), TestCase("79228162514264337593543950335", null)]
     public void PricesTravelInMillionths(string price, long? expected)
     {
