@@ -40,7 +40,7 @@ internal static class BagLines
     private static void Fill(EventLogger logger)
     {
         List<NameValue> parameters = [new("ad_unit", "0123456789abcdef"), new("ad_network", "The Film Company")];
-        for (var i = 0; i < 14; i++)
+        for (var i = 0; i < 16; i++)
             logger.RewardedDisplay("double_offline_earnings", parameters);
     }
 }
