@@ -10,6 +10,7 @@ public sealed class BoardEntry(string title, string summary, Func<IEnumerable<st
 
     public string Title => title;
     public string Summary => summary;
+    public bool IsOpen => opened is not null;
     public IReadOnlyList<string> OpenLines => opened ?? [];
 
     public void Press() => opened = opened is null ? [.. lines()] : null;
@@ -27,6 +28,7 @@ public sealed class BoardColumn : Component
     [Needed] public SceneObject hint = null!;
 
     private readonly List<BoardEntry> entries = [];
+    private IReadOnlyList<BoardEntry> above = [];
     private readonly List<(BoardEntry Entry, string? Line)> rows = [];
 
     public int Count { get; private set; }
@@ -78,6 +80,13 @@ public sealed class BoardColumn : Component
         Show();
     }
 
+    /// <summary>These stand above all others, and take the place of those that stood there.</summary>
+    public void ShowAbove(IReadOnlyList<BoardEntry> some)
+    {
+        above = some;
+        Show();
+    }
+
     public (BoardEntry Entry, string? Line) this[int row] => rows[row];
 
     internal void Press(int row)
@@ -89,7 +98,7 @@ public sealed class BoardColumn : Component
     private void Show()
     {
         rows.Clear();
-        foreach (var entry in entries)
+        foreach (var entry in above.Concat(entries))
         {
             rows.Add((entry, null));
             foreach (var line in entry.OpenLines)

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brivant.Analytics.Helpers;
 using Engine;
 using Game.Services;
 using Halvik;
@@ -21,6 +20,7 @@ public sealed class ReportsBoard : Component
     [Needed] public Label eventCount = null!, attributionCount = null!, bagCount = null!;
     [Needed] public Label consent = null!, service = null!;
     [Needed] public Picture consentChip = null!, serviceChip = null!;
+    [Needed] public BagsAtHome home = null!;
 
     private double sinceLook;
     private int answer;
@@ -54,7 +54,7 @@ public sealed class ReportsBoard : Component
                     new GridGroup { spacing = new(8, 6) }.As(out var grid),
                     new GridForWindow { grid = grid, wide = new(244.8f, 42), tall = new(169, 42), wideColumns = 5, tallColumns = 3 },
                     Switch("Reports", board.ChangeConsent, out board.consent, out board.consentChip), Switch("Service", board.ChangeAnswer, out board.service, out board.serviceChip),
-                    Switch("Away for 2 minutes", static () => Host.Sleep(120), out _, out _), Switch("Damage a bag", DamageBag, out _, out _), Switch("Open a link", OpenLink, out _, out _),
+                    Switch("Away for 2 minutes", static () => Host.Sleep(120), out _, out _), Switch("Damage a bag", BagsAtHome.Damage, out _, out _), Switch("Open a link", OpenLink, out _, out _),
                 },
                 new Seat("Columns", Rect.Fill(12, 62, 12, 10), Rect.Fill(8, 114, 8, 8))
                 {
@@ -66,6 +66,7 @@ public sealed class ReportsBoard : Component
                     new BoardTabs { columns = [board.events.list, board.attribution.list, board.bags.list], headings = [first, second, third], part = part, wide = WidePart, tall = TallPart },
                 },
             },
+            new BagsAtHome { column = board.bags }.As(out board.home),
             board,
         };
     }
@@ -95,7 +96,7 @@ public sealed class ReportsBoard : Component
         ShowSwitches();
         eventCount.text = $"{events.Count}";
         attributionCount.text = $"{attribution.Count}";
-        bagCount.text = Waiting().Length is var waiting and > 0 ? $"{bags.Count}, {waiting} on the disk" : $"{bags.Count}";
+        bagCount.text = home.Waiting > 0 ? $"{bags.Count} + {home.Waiting}" : $"{bags.Count}";
     }
 
     // ---- What was told. Some of it comes from other threads ----
@@ -148,18 +149,7 @@ public sealed class ReportsBoard : Component
         ShowSwitches();
     }
 
-    /// <summary>There is one only while the service takes none.</summary>
-    private static void DamageBag()
-    {
-        if (Waiting() is [.., var newest])
-            File.WriteAllText(newest, "A mouse was here.");
-    }
-
     private static void OpenLink() => World.Attribution.Push(RuntimeConfiguration.GetInstance()!.DeepLinkScheme + Link, "hello");
-
-    private static string[] Waiting() => FileHelper.RootPath.Length > 0
-        ? [.. Directory.EnumerateFiles(FileHelper.RootPath, "qv_batch_*.bin", SearchOption.AllDirectories).Order(StringComparer.Ordinal)]
-        : [];
 
     // ---- Its parts ----
 

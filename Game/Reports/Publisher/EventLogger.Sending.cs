@@ -117,7 +117,7 @@ public partial class EventLogger
         if (current - oldest > MostWaiting)
         {
             var newOldest = current - MostWaiting;
-            var old = FileHelper.FoldersFrom(schema, knownVersions);
+            var old = FileHelper.FoldersFrom(schema, KnownVersions);
             var lastDeleted = await Task.Run(() => Delete(oldest, newOldest, old) ?? schema, CancellationToken.None);
             if (cancellationToken.IsCancellationRequested)
                 return null;
@@ -129,7 +129,7 @@ public partial class EventLogger
 
         // Of those that the disk refused, an older version may lie there.
         HashSet<ulong> inMemory = [.. unwritten.Select(batch => batch.Index)];
-        var folders = FileHelper.FoldersFrom(schema, knownVersions);
+        var folders = FileHelper.FoldersFrom(schema, KnownVersions);
         var waiting = await Task.Run(() => Waiting(oldest, current, folders, inMemory), CancellationToken.None);
         if (waiting is null)
             return null;
@@ -190,7 +190,7 @@ public partial class EventLogger
         unwritten.RemoveAll(batch => batch.Index < before);
         preferences.OldestBatchIndex = Math.Max(preferences.OldestBatchIndex, before);
         refusedBefore = 0;
-        var folders = FileHelper.FoldersFrom(0, knownVersions);
+        var folders = FileHelper.FoldersFrom(0, KnownVersions);
         await Task.Run(() => Delete(0, before, folders));
     }
 

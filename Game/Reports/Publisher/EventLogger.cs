@@ -14,8 +14,6 @@ public partial class EventLogger : IEventLogger
     private const uint Schema = 20200;
     private const float SecondsBetweenActivity = 20;
 
-    private static readonly uint[] knownVersions = [10000, 20000, 20100, Schema];
-
     private readonly BatchManager.BatchManager batchManager;
     private readonly AnalyticsBehaviour analyticsBehaviour = AnalyticsBehaviour.GetInstance();
     private readonly string apiKey;
@@ -31,9 +29,15 @@ public partial class EventLogger : IEventLogger
         ConfigureHostHooks();
         FileHelper.Init();
         FileHelper.EnsureFolderForVersion(Schema);
-        batchManager = new BatchManager.BatchManager(Schema, knownVersions, GetProperties(uid, adid));
+        batchManager = new BatchManager.BatchManager(Schema, KnownVersions, GetProperties(uid, adid));
         Enable();
     }
+
+    /// <summary>Of the schema of bags; each lies in a folder of its own.</summary>
+    public static uint[] KnownVersions => [10000, 20000, 20100, Schema];
+
+    /// <summary>The number of the bag that takes what is reported now.</summary>
+    public ulong OpenBag => batchManager.Preferences.CurrentBatchIndex;
 
     /// <summary>A worker reads or writes files just now.</summary>
     internal bool IsAtFiles => files.IsTaken;

@@ -39,6 +39,8 @@ public class ReportsBoardTests : LineTest
         var before = board.bags.Count;
         PlayFor(150);
         Assert.That(board.bags.Count, Is.EqualTo(before));
+        Assert.That(board.home.Waiting, Is.GreaterThan(1));
+        Assert.That(board.bags[1].Entry.Title, Does.EndWith("waits"));
         Press("Damage a bag");
         Press("Service");
         Press("Service");
