@@ -45,6 +45,7 @@ public sealed class ParticleSystem : Component, IEffect, IParticles
     public float arrivalDistance = .3f;
 
     private Particle[] particles = [];
+    private List<ParticleSystem>? played;
     private int count;
     private float age, owed;
     private bool emitting;
@@ -70,8 +71,12 @@ public sealed class ParticleSystem : Component, IEffect, IParticles
     /// <summary>Starts this system and those below it.</summary>
     public void Play()
     {
-        foreach (var system in Object.GetAllBelow<ParticleSystem>())
-            system.Begin();
+        // Guns flash many times a second.
+        played ??= [];
+        played.Clear();
+        Object.GetAllBelow(played);
+        for (var i = 0; i < played.Count; i++)
+            played[i].Begin();
     }
 
     /// <summary>What is in the air goes on; nothing new is born.</summary>

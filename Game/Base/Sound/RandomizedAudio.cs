@@ -9,7 +9,10 @@ public class RandomizedAudio : Component
     public AudioFiles[] audioFiles = [];
 
     private SoundSource? audioSource;
-    private Sound? last;
+
+    /// <summary>A burst of shots plays over itself. Each sound that is over serves again.</summary>
+    private readonly Sound?[] played = new Sound?[6];
+    private int next;
 
     public class AudioFiles : IRecord
     {
@@ -28,8 +31,9 @@ public class RandomizedAudio : Component
     {
         if (clip is null)
             return;
-        last = Host.Audio.Play(
+        next = (next + 1) % played.Length;
+        played[next] = Host.Audio.Play(
             clip, audioSource.Live?.group ?? SoundGroups.Effects, audioSource.Live?.volume ?? 1, Chance.Range(minRandPitch, maxRandPitch), position: Transform.Position,
-            again: last is { IsOver: true } ? last : null);
+            again: played[next]) ?? played[next];
     }
 }
