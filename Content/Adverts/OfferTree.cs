@@ -44,7 +44,7 @@ public static class OfferTree
             {
                 offers, new OfferColumn { entries = [.. controller.powerupButtons], height = OfferSize + Hangs, room = 318, sound = "ui-notice", pause = 10 },
             },
-            new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 262, BoostSize, 330))
+            new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 298, BoostSize, 318))
             {
                 boosts, new OfferColumn { entries = [.. controller.activePowerups], height = BoostSize + Hangs, room = 318, sound = "ui-boost" },
             },

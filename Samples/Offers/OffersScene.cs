@@ -20,6 +20,7 @@ public static class OffersScene
             offers.ForcePowerUp(Kind.RecruitsCargo, 12);
             foreach (var id in new[] { "earnings_5", "walkspeed_10" })
                 game.BeginChestBuff(game.GetDailyRewardWithID(id)!);
+            game.StartSpecialOffer();
         });
     }
 
@@ -33,6 +34,8 @@ public static class OffersScene
     private sealed class Generosity : Component
     {
         public Action<IdleGameManager> open = null!;
+
+        protected override void CreateHook() => TutorialController.SkipsLessons = true;
 
         protected override void FrameHook()
         {

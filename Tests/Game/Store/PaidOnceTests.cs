@@ -81,7 +81,7 @@ public class PaidOnceTests : EconomyTest
             case 3 when !Base.HasDoubleMoney:
                 Base.PurchaseDoubleMoney(null);
                 break;
-            case 4 when Base.NonConsumableList.Find(product => product.id == NonConsumable.MMA) is { } dojo && Base.CanShowNonConsumable(dojo, IdleTemplateGameManager.DisplayArea.Store):
+            case 4 when Base.NonConsumableList.Find(product => product.id == NonConsumable.MMA).Live is { } dojo && Base.CanShowNonConsumable(dojo, IdleTemplateGameManager.DisplayArea.Store):
                 Base.PurchaseNonConsumable(dojo, null);
                 break;
             case 5 or 6 when Base.HasSpecialOffer && Base.StartedSpecialOffer && !(Base.CurrentSpecialOffer.UnlockArea is not null && Base.GetAreaUnlocked(AreaId.Area_MMA)):
@@ -136,7 +136,7 @@ public class PaidOnceTests : EconomyTest
             Host.Step(1 / 10.0);
             // The world would ask in every frame.
             Base.CheckSpecialOffer();
-            if (Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<PurchaseManager.Panel>().FirstOrDefault()?.GetPanelData<UiDataPanelPurchase>() is { } panel && panel.dialog.selector.CurrentState != PurchaseManager.DialogMode.None)
+            if (Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<PurchaseManager.Panel>().FirstOrDefault()?.GetPanelData<UiDataPanelPurchase>().Live is { } panel && panel.dialog.selector.CurrentState != PurchaseManager.DialogMode.None)
                 panel.dialog.confirmButton.OnPressed(null);
         }
     }
