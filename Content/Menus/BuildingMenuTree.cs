@@ -21,9 +21,12 @@ public static class BuildingMenuTree
 
     private static BuildingMenu.UpgradeTheme Theme(IdleUpgrade upgrade, string icon, string colour) => new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
 
+    /// <summary>Where the war begins; shown once to whom no lesson shows it.</summary>
+    private static Box MapRoom() => new("Map room") { Festive(Colour.Hex("#159BB0"), 10), Icon("boat", Rect.Centre(92, 92, -150, -8)), Icon("target", Rect.Centre(92, 92, 150, -8)), Icon("map", Rect.Centre(170, 170, y: 4)) };
+
     public static SceneObject Build()
     {
-        var menu = new BuildingMenu { upgradeThemes = Upgrades, prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabStatCell = Chip() };
+        var menu = new BuildingMenu { upgradeThemes = Upgrades, prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabStatCell = Chip(), popupPrefab = MapRoom() };
         var info = new Box("Info") { new Animator { controller = panel }.As(out var animator), MenuFrame.View(LiveView.Framed(out var live), out var sign, out var plate) };
         var arrows = new Seat("Arrows", Rect.Top(252, 60), Rect.Top(138, 68))
         {

@@ -14,15 +14,30 @@ public class SeasonPassEventEndMenu : GameMenu
     /// <summary>The theme whose picture is wanted.</summary>
     public event Action<SeasonPassEventType>? ThemeIsShown;
 
+    private int unclaimed, claimed;
+
     public void Initialise(int unclaimedRewardsCount, int claimedRewards, SeasonPassEventType eventType)
+    {
+        (unclaimed, claimed) = (unclaimedRewardsCount, claimedRewards);
+        WriteTexts();
+        ThemeIsShown?.Invoke(eventType);
+    }
+
+    /// <summary>Also when the player takes another language.</summary>
+    public override void OnMenuEnabled()
+    {
+        base.OnMenuEnabled();
+        WriteTexts();
+    }
+
+    private void WriteTexts()
     {
         Write(titleText, Localise("season_pass_event_over_title", "idle"));
         Write(eventCompleteText, Localise("season_pass_event_over_desc", "idle"));
-        Write(claimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("season_pass_event_over_claimed", "idle"), claimedRewards));
-        unclaimedRewardsText!.Object.Active = unclaimedRewardsCount > 0;
-        Write(unclaimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("season_pass_event_over_unclaimed", "idle"), unclaimedRewardsCount));
-        Write(buttonText, Localise(unclaimedRewardsCount > 0 ? "season_pass_collect_button" : "season_pass_collect_button_ok", "idle"));
-        ThemeIsShown?.Invoke(eventType);
+        Write(claimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("season_pass_event_over_claimed", "idle"), claimed));
+        unclaimedRewardsText!.Object.Active = unclaimed > 0;
+        Write(unclaimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("season_pass_event_over_unclaimed", "idle"), unclaimed));
+        Write(buttonText, Localise(unclaimed > 0 ? "season_pass_collect_button" : "season_pass_collect_button_ok", "idle"));
     }
 
     /// <summary>However it is closed, the season is settled.</summary>
