@@ -180,12 +180,16 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             if (Host.Drawing.Cameras[i].Live is { target: { } target } camera)
                 Draw(camera, target);
         }
+        var showsWorld = false;
         for (var i = 0; i < Host.Drawing.Cameras.Count; i++)
         {
-            if (!Host.Drawing.IsCovered && Host.Drawing.Cameras[i].Live is { target: null } camera)
-                world.Draw(camera);
+            if (Host.Drawing.IsCovered || Host.Drawing.Cameras[i].Live is not { target: null } camera)
+                continue;
+            world.Draw(camera);
+            showsWorld |= camera.layers != 0;
         }
-        ui.Draw();
+        // A kept picture has rougher edges than a smooth window draws.
+        ui.Draw(keepsStill: !showsWorld && !options.Smooth);
         DrawCalls = Pipeline.DrawCalls;
         if (isReading)
             lastRead = options.Smooth ? WindowPicture.Read() : WindowPicture.ReadPlain();

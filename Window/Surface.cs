@@ -29,10 +29,14 @@ internal sealed unsafe class Surface : CardResource
     public uint Colour { get; }
     public uint Depth { get; }
 
+    /// <summary>How often something was drawn into it.</summary>
+    public int Drawings { get; private set; }
+
     public void Begin()
     {
         Rlgl.EnableFramebuffer(Frame);
         Rlgl.Viewport(0, 0, Width, Height);
+        Drawings++;
     }
 
     public static void Filter(uint texture, bool smooth, bool repeats = false)

@@ -13,12 +13,17 @@ public sealed unsafe class UiPainter : IDisposable
     private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
 
     private readonly ShaderProgram ordinary = new("interface", UiShader.Vertex, UiShader.Ordinary);
+    private readonly ShaderProgram plain = new("plain faces", UiShader.Vertex, UiShader.Plain), faces = new("large faces", UiShader.Vertex, UiShader.Faces);
     private ShaderProgram? complete;
     private readonly Task<UiPage> shapes, letters, largeIcons;
     private Task<UiPage>? asianLetters;
     private Vector2 screen;
 
-    internal UiPainter(EarlyPages pages) => (shapes, letters, largeIcons) = (pages.Shapes, pages.Letters, pages.LargeIcons);
+    internal UiPainter(EarlyPages pages)
+    {
+        (shapes, letters, largeIcons) = (pages.Shapes, pages.Letters, pages.LargeIcons);
+        drawSheets = DrawSheets;
+    }
 
     /// <summary>The pages of nearly every screen. Ask for them before the window opens: reading takes as long as that.</summary>
     internal sealed record EarlyPages(Task<UiPage> Shapes, Task<UiPage> Letters, Task<UiPage> LargeIcons)
@@ -26,16 +31,22 @@ public sealed unsafe class UiPainter : IDisposable
         public static EarlyPages Read() => new(UiPage.Read("shapes"), UiPage.Read("letters"), UiPage.Read("large-icons"));
     }
 
+    private readonly StillSheets still = new();
+
+    /// <summary>Kept, since a frame makes nothing.</summary>
+    private readonly StillSheets.DrawSheets drawSheets;
+
     /// <summary>Sheets sent to the graphics card since the start.</summary>
     public int Uploads { get; private set; }
 
     /// <summary>Over the window.</summary>
-    public void Draw() => Draw(Host.Ui.Sheets, Host.Drawing.ScreenSize, keepsAlpha: false);
+    /// <param name="keepsStill">Nothing lies below that changes, so that what stands still is drawn once.</param>
+    public void Draw(bool keepsStill = false) => Draw(Host.Ui.Sheets, Host.Drawing.ScreenSize, keepsAlpha: false, keepsStill);
 
     /// <summary>What belongs to a camera that draws into a texture.</summary>
     public void Draw(Camera camera, TargetTexture into) => Draw(Host.Ui.SheetsFor(camera), into.Size, into.HasClearGround);
 
-    private void Draw(IReadOnlyList<UiSheet> sheets, Vector2 size, bool keepsAlpha)
+    private void Draw(IReadOnlyList<UiSheet> sheets, Vector2 size, bool keepsAlpha, bool keepsStill = false)
     {
         var anything = false;
         for (var i = 0; i < sheets.Count; i++)
@@ -44,12 +55,17 @@ public sealed unsafe class UiPainter : IDisposable
             return;
         screen = size;
         Begin(keepsAlpha);
-        for (var i = 0; i < sheets.Count; i++)
+        DrawSheets(sheets, keepsStill ? still.Show(sheets, drawSheets) : 0, sheets.Count);
+        End();
+    }
+
+    private void DrawSheets(IReadOnlyList<UiSheet> sheets, int first, int end)
+    {
+        for (var i = first; i < end; i++)
         {
             if (sheets[i].Batches.Length > 0)
                 Draw(sheets[i]);
         }
-        End();
     }
 
     private static void Begin(bool keepsAlpha)
@@ -130,6 +146,8 @@ public sealed unsafe class UiPainter : IDisposable
             {
                 if (batch.Material?.Shader is { } shader)
                     used = Prepare(batch.Material, shader);
+                else if (batch.Material is not null)
+                    Use(used = ReferenceEquals(batch.Material, ElementMaterials.Plain) ? plain : faces);
             }
             catch (InvalidOperationException exception)
             {
@@ -168,7 +186,10 @@ public sealed unsafe class UiPainter : IDisposable
         foreach (var page in (ReadOnlySpan<Task<UiPage>?>)[shapes, letters, largeIcons, asianLetters])
             page?.Result.Dispose();
         ordinary.Dispose();
+        plain.Dispose();
+        faces.Dispose();
         complete?.Dispose();
+        still.Dispose();
     }
 }
 

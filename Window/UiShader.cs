@@ -29,13 +29,29 @@ internal static class UiShader
     /// <summary>Also knows textures of the game's own, large icons and Asian letters. Drawing in software looks at every texture named, needed or not.</summary>
     public const string Complete = "#version 330\n#define COMPLETE\n" + Fragment;
 
+    /// <summary>For large plates and frames.</summary>
+    public const string Faces = "#version 330\n#define FACES\n" + Fragment;
+
+    /// <summary>Large faces without any picture.</summary>
+    public const string Plain = """
+        #version 330
+        in vec4 paint;
+        out vec4 shown;
+        void main()
+        {
+            shown = vec4(paint.rgb * paint.a, paint.a);
+        }
+        """;
+
     /// <summary>Everything ends with its alpha multiplied in.</summary>
     private const string Fragment = """
         in vec2 place;
         in vec4 paint;
         in vec4 kind;
         uniform sampler2D shapes;
+        #ifndef FACES
         uniform sampler2D letters;
+        #endif
         #ifdef COMPLETE
         uniform sampler2D picture;
         uniform float drawn;
@@ -74,12 +90,15 @@ internal static class UiShader
         {
             int what = int(kind.x * 255.0 + .5);
             vec4 tint = vec4(paint.rgb * paint.a, paint.a);
-            vec4 result;
+            vec4 result = vec4(0.0);
+            #ifndef FACES
             if (what == 4)
             {
                 result = letter(letters, 40.0);
             }
-            else if (what <= 2 && what > 0)
+            else
+            #endif
+            if (what <= 2 && what > 0)
             {
                 vec4 part = texture(shapes, place, sharper);
                 result = what == 2 ? plate(part) : part * tint;

@@ -117,7 +117,7 @@ internal static partial class HomeLines
         return Measure.Median(times);
     }
 
-    private static double Frame(GameWindow window)
+    internal static double Frame(GameWindow window)
     {
         var start = Stopwatch.GetTimestamp();
         window.Step();

@@ -9,6 +9,12 @@ public static class ElementMaterials
     /// <summary>Without colour, for what is switched off.</summary>
     public static readonly Material Greyscale = MakeGreyscale();
 
+    /// <summary>Large faces of one colour, or of a few that run into each other, are drawn by a program of their own that reads no picture. Sheets choose it by themselves.</summary>
+    public static readonly Material Plain = new("Plain");
+
+    /// <summary>The same for large plates and frames, whose program reads one picture only.</summary>
+    public static readonly Material Faces = new("Faces");
+
     /// <summary>Adds its light to what lies below.</summary>
     public static readonly Material Glow = new("Glow") { Blend = Blend.Additive };
 

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>What is drawn in one call: triangles that share a clip, a texture and a material.</summary>
 /// <param name="Clip">In screen pixels from the lower left corner; none is the whole screen.</param>
-/// <param name="Material">Only one with a shader of its own; all others need no call of their own.</param>
+/// <param name="Material">Only one with a shader of its own, or one of <see cref="ElementMaterials"/> for large faces; all others need no call of their own.</param>
 /// <param name="FirstVertex">Indices count from this vertex, since they have 16 bits.</param>
 public readonly record struct UiBatch(RectArea? Clip, Texture? Texture, Material? Material, int FirstVertex, int FirstIndex, int IndexCount);
 
@@ -38,6 +38,9 @@ public sealed class UiSheet
         public float Depth;
         public bool Seen;
     }
+
+    /// <summary>In pixels. For smaller faces, a draw call of their own costs more than it saves.</summary>
+    private const float LargeFace = 60_000;
 
     private readonly List<Entry> entries = [];
     private readonly List<Clip> clips = [];
@@ -298,7 +301,7 @@ public sealed class UiSheet
             if (entry.Clip >= 0 && !CanBeSeen(graphic, clips[entry.Clip].Area, x, y, origin))
                 continue;
 
-            var material = graphic.MaterialInUse is { Shader: not null } own ? own : null;
+            var material = graphic.MaterialInUse is { Shader: not null } own ? own : InWorld ? null : ProgramFor(graphic, x, y);
             var texture = (graphic.Kinds & 1 << (int)VertexKind.Texture) != 0 ? graphic.MainTexture : null;
             if (entry.Clip != batchClip || !ReferenceEquals(material, batchMaterial) || vertexCount - batchVertex + graphic.VertexCount > ushort.MaxValue
                 || texture is not null && batchTexture is not null && !ReferenceEquals(texture, batchTexture))
@@ -311,6 +314,24 @@ public sealed class UiSheet
             if (InWorld)
                 WriteDepths(graphic, canBeHidden);
         }
+    }
+
+    /// <summary>Large faces need neither letters nor icons, and those of plain colours no picture at all.</summary>
+    private static Material? ProgramFor(Graphic graphic, Vector2 x, Vector2 y)
+    {
+        const int mostCorners = 400, faces = 1 << (int)VertexKind.Picture | 1 << (int)VertexKind.Plate;
+        if ((graphic.Kinds & ~faces) != 0 || graphic.VertexCount > mostCorners || Sprite.White is not { OuterPlace: var white })
+            return null;
+        var isPlain = graphic.Kinds == 1 << (int)VertexKind.Picture;
+        Vector2 minimum = new(float.MaxValue), maximum = new(float.MinValue);
+        foreach (ref readonly var vertex in graphic.Mesh.AsSpan(0, graphic.VertexCount))
+        {
+            isPlain &= vertex.Look == VertexLook.Ordinary && vertex.Place.X >= white.X && vertex.Place.Y >= white.Y && vertex.Place.X <= white.Z && vertex.Place.Y <= white.W;
+            minimum = Vector2.Min(minimum, vertex.Position);
+            maximum = Vector2.Max(maximum, vertex.Position);
+        }
+        var size = maximum - minimum;
+        return size.X * size.Y * MathF.Abs(x.X * y.Y - x.Y * y.X) < LargeFace ? null : isPlain ? ElementMaterials.Plain : ElementMaterials.Faces;
     }
 
     private void Write(Graphic graphic, float alpha, Vector2 x, Vector2 y, Vector2 origin)
