@@ -57,17 +57,34 @@ public abstract class EconomyTest : HostTest
     /// <summary>What lies on the disk at this moment, services included.</summary>
     protected string CopyDisk()
     {
-        // A worker that is writing finishes first.
+        // A worker that is writing finishes first. What is only half written, nobody ever reads; reports come and go all the time.
         Host.Preferences.Flush();
         var copy = Directory.CreateTempSubdirectory("bootcamp-bay-killed-").FullName;
         copies.Add(copy);
-        foreach (var file in Directory.GetFiles(Host.DataFolder, "*", SearchOption.AllDirectories))
+        foreach (var file in new[] { Host.DataFolder, Path.Combine(Host.DataFolder, "services") }.Where(Directory.Exists).SelectMany(Directory.GetFiles).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal)))
         {
             var place = Path.Combine(copy, Path.GetRelativePath(Host.DataFolder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            File.Copy(file, place);
+            CopyWhole(file, place);
         }
         return copy;
+
+        // It may be replaced at this very moment.
+        static void CopyWhole(string file, string place)
+        {
+            for (var tries = 0; ; tries++)
+            {
+                try
+                {
+                    File.Copy(file, place, overwrite: true);
+                    return;
+                }
+                catch (IOException) when (tries < 100)
+                {
+                    Thread.Yield();
+                }
+            }
+        }
     }
 
     /// <summary>Begins anew with what a killed game has left.</summary>

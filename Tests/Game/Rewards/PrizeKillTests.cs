@@ -52,8 +52,9 @@ public class PrizeKillTests : LineTest
 
     private void Restart()
     {
+        Host.Preferences.Flush();
         var next = Directory.CreateTempSubdirectory("bootcamp-bay-killed-").FullName;
-        foreach (var file in Directory.GetFiles(Host.DataFolder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal)))
+        foreach (var file in Directory.GetFiles(Host.DataFolder, "preferences*"))
             File.Copy(file, Path.Combine(next, Path.GetFileName(file)));
         var clock = Host.Clock;
         DeleteCopy();
