@@ -20,5 +20,6 @@ public static class SceneBook
         Store.StoreTree.Register();
         MenuBook.Register();
         ConsentPanel.Register();
+        Accounts.LoginTree.Register();
     }
 }

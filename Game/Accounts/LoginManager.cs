@@ -207,10 +207,10 @@ public abstract partial class LoginManager : Manager
         }
     }
 
-    protected bool DebugShowInformation { get => ShowInformation; set => ShowInformation = value; }
-    protected bool DebugShowLoginPanel { set => ShowLoginPanel(null); }
-    protected bool DebugShowEmailLogin { set => ShowEmailLoginDialog(null); }
-    protected bool DebugShowPhoneLogin { set => ShowPhoneLoginDialog(null); }
+    [DebugManager.Option("Facts", order: 0)] protected bool DebugShowInformation { get => ShowInformation; set => ShowInformation = value; }
+    [DebugManager.Option("Panel", DebugManager.OptionFlag.CloseWhenPressed, order: 1)] protected bool DebugShowLoginPanel { set => ShowLoginPanel(null); }
+    [DebugManager.Option("E-mail", DebugManager.OptionFlag.CloseWhenPressed, order: 2)] protected bool DebugShowEmailLogin { set => ShowEmailLoginDialog(null); }
+    [DebugManager.Option("Phone", DebugManager.OptionFlag.CloseWhenPressed, order: 3)] protected bool DebugShowPhoneLogin { set => ShowPhoneLoginDialog(null); }
 
     // ---- Life ----
 
@@ -233,6 +233,8 @@ public abstract partial class LoginManager : Manager
     protected override void OnActivate(bool firstActivation)
     {
         base.OnActivate(firstActivation);
+        if (firstActivation)
+            DebugManager.RegisterObject(this, "Account");
         // A player who went to look for the code comes back to where it is typed in.
         if (PhoneVerificationSent && ShowingLoginPanel && Ui.Live is { ShowingDialog: false })
             ShowLoginPanel(null);

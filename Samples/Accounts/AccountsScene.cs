@@ -14,6 +14,7 @@ public static class AccountsScene
     public static void Register()
     {
         RegisterBase();
+        AccountDialogs.Register();
         Host.Scenes.Register("accounts-code", "The toy phone with a code; a tap types it", () => new Box("Code")
         {
             new Canvas(), new WindowScaler(), new CanvasRayCaster(),

@@ -42,7 +42,8 @@ public class Dropdown : PressButton
             Close();
     }
 
-    public void Open()
+    /// <summary>Copies a row for each entry. Very long lists are better off with a <see cref="RecyclingList"/> of their own.</summary>
+    public virtual void Open()
     {
         Close();
         for (var i = 0; i < options.Count; i++)
@@ -58,7 +59,7 @@ public class Dropdown : PressButton
         list.Active = true;
     }
 
-    public void Close()
+    public virtual void Close()
     {
         foreach (var row in rows)
             row.Destroy();

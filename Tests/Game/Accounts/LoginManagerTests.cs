@@ -7,7 +7,7 @@ public class LoginManagerTests : HostTest
 {
     private static readonly List<string> heard = [];
     private Backend backend = null!;
-    private UiPrefab.Message message = null!;
+    private LoginUi.NetworkMessage message = null!;
 
     [SetUp]
     public void Open()
@@ -30,7 +30,7 @@ public class LoginManagerTests : HostTest
     private void Press()
     {
         message.button!.Click();
-        Steps(3);
+        Steps(20);
     }
 
     [Test]
@@ -54,7 +54,7 @@ public class LoginManagerTests : HostTest
         backend.Login("phone");
         backend.SayError("one");
         backend.SayError("two");
-        Steps(9);
+        Steps(20);
         Assert.That((message.Active, backend.LogIns), Is.EqualTo((true, 1)));
         Press();
         Assert.That((message.Active, backend.LogIns), Is.EqualTo((false, 2)));
@@ -62,7 +62,7 @@ public class LoginManagerTests : HostTest
         // Somebody else's message stands in the way: it is read first.
         backend.Ui!.ShowNetworkMessage("other", "OK", () => heard.Add("other"));
         backend.SayError("three");
-        Steps(9);
+        Steps(20);
         Press();
         Assert.That((heard.Count, message.Active, backend.LogIns), Is.EqualTo((1, true, 2)));
         Press();
@@ -79,7 +79,7 @@ public class LoginManagerTests : HostTest
         Host.Device.Links.Opener = _ => opened++;
         backend.ForceUpdate();
         backend.ForceUpdate();
-        Steps(9);
+        Steps(20);
         Assert.That((message.Active, message.button!.Object.Active, backend.UpdateRequired), Is.EqualTo((true, opens, true)));
         for (var i = 0; opens && i < 3; i++)
             Press();

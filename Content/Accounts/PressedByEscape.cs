@@ -1,0 +1,24 @@
+using Engine;
+using Halvik.Ui;
+
+namespace Content.Accounts;
+
+/// <summary>
+/// Escape presses this button if a finger could. It does so as the key comes up again, or what lies below would take the rest of the press for its own.
+/// </summary>
+public class PressedByEscape : Component
+{
+    [Needed] public PressButton button = null!;
+
+    private bool isMine;
+
+    protected override void FrameHook()
+    {
+        if (Host.Input.WentDown(InputKey.Escape))
+            isMine = Host.Input.TypingIn is null && Host.Events.WouldPress(((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(Object)).Centre) == button.Object;
+        if (!isMine || !Host.Input.WentUp(InputKey.Escape))
+            return;
+        isMine = false;
+        button.Click();
+    }
+}
