@@ -77,7 +77,9 @@ public partial class EventLogger
             bytes = await Task.Run(() => ReadOrDelete(found), CancellationToken.None);
             if (bytes is null)
             {
-                MoveOldestPast(found.Index);
+                // A file that only could not be read just now gets another chance.
+                if (!FileHelper.Exists(found.Path))
+                    MoveOldestPast(found.Index);
                 return TaskRhythmTarget.Error;
             }
         }
@@ -251,7 +253,7 @@ public partial class EventLogger
     private async Task<Delivery> UploadPost(byte[] bytes, ulong batchValue, bool isImmediate, string schemaVersion, CancellationToken cancellationToken)
     {
         // Asked at the last moment: the answer may have changed since the file was chosen.
-        if (consent != Consent.Given || cancellationToken.IsCancellationRequested)
+        if (consent != Consent.Given || batchValue < refusedBefore || cancellationToken.IsCancellationRequested)
             return Delivery.Failed;
         var service = (isProductionMode ? ServiceAddresses.Here.Events : ServiceAddresses.Here.EventsInDevelopment) ?? Inside;
         var call = new WebCall(string.Create(CultureInfo.InvariantCulture, $"{service}/v1/event?b={batchValue}&h={hash}{(isImmediate ? "&f=1" : "")}"), "POST")
