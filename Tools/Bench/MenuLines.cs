@@ -102,7 +102,9 @@ internal static class MenuLines
     [Line("menu_frame_bytes", "bytes", Limit = 0)]
     private static double MenuBytes()
     {
-        using var played = Begin();
+        // In a crowded base somebody pays in every frame, and the counter's new text is no steady frame.
+        using var played = new PlayedGame(StartBook.Scene);
+        PlayedGame.Frames(60);
         played.Manager.OpenPanel(AreaId.Area_Excercise);
         PlayedGame.Frames(120);
         return Measure.Bytes(Look, runs: 300);
