@@ -8,7 +8,7 @@ namespace Window;
 internal sealed unsafe class CardTexture : CardResource
 {
     /// <summary>The last of those that every card has.</summary>
-    private const int SpareSlot = 15;
+    public const int SpareSlot = 15;
 
     private uint id;
     private int version;

@@ -10,14 +10,17 @@ internal sealed class EffectPainter : IDisposable
     private MeshBuffer? buffer;
     private int room;
 
-    public void Draw(Effects effects, in Matrix4x4 view, LightSettings light)
+    public void Draw(Effects effects, in Matrix4x4 view, LightSettings light, bool hasClearGround)
     {
         if (effects.Count == 0)
             return;
         if (buffer is null || effects.Count > room)
             Grow(effects.Count);
         buffer!.SendVertices(effects.Vertices);
-        Pipeline.Multiplied();
+        if (hasClearGround)
+            Pipeline.MultipliedWithAlpha();
+        else
+            Pipeline.Multiplied();
         program.Use();
         program.Set("view", view);
         program.Set("daylight", Vector3.SquareRoot((light.Sun + light.Sky) / (LightSettings.Day.Sun + LightSettings.Day.Sky)));

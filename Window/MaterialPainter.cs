@@ -9,7 +9,7 @@ internal sealed class MaterialPainter : IDisposable
     private readonly ShaderProgram plain = new("material", Shaders.MaterialVertex, Shaders.MaterialFragment);
     private readonly List<MeshRenderer> sorted = [];
 
-    public void Draw(IReadOnlyList<MeshRenderer> renderers, Camera camera, in Matrix4x4 view)
+    public void Draw(IReadOnlyList<MeshRenderer> renderers, Camera camera, in Matrix4x4 view, bool hasClearGround)
     {
         if (renderers.Count == 0)
             return;
@@ -29,7 +29,7 @@ internal sealed class MaterialPainter : IDisposable
         {
             try
             {
-                Draw(renderer, view);
+                Draw(renderer, view, hasClearGround);
             }
             catch (InvalidOperationException exception)
             {
@@ -40,12 +40,13 @@ internal sealed class MaterialPainter : IDisposable
         Pipeline.Opaque();
     }
 
-    private void Draw(MeshRenderer renderer, in Matrix4x4 view)
+    private void Draw(MeshRenderer renderer, in Matrix4x4 view, bool hasClearGround)
     {
         var material = renderer.material!;
         var program = material.Shader is { } shader ? (ShaderProgram)(shader.OnCard ??= new ShaderProgram(shader.Name, shader.Vertex, shader.Fragment)) : plain;
         switch (material.Blend)
         {
+            case Blend.Alpha when hasClearGround: Pipeline.AlphaWithAlpha(); break;
             case Blend.Alpha: Pipeline.Alpha(); break;
             case Blend.Additive: Pipeline.Additive(); break;
             case Blend.TargetAlpha: Pipeline.UseUpTargetAlpha(); break;

@@ -73,6 +73,9 @@ internal static class Pipeline
 
     public static void Alpha() => Blend(SourceAlpha, OneMinusSourceAlpha, Zero, One);
 
+    /// <summary>The same on a clear ground, which is less clear afterwards.</summary>
+    public static void AlphaWithAlpha() => Blend(SourceAlpha, OneMinusSourceAlpha, One, OneMinusSourceAlpha);
+
     public static void Additive() => Blend(SourceAlpha, One, Zero, One);
 
     private static void Blend(int source, int target, int sourceAlpha, int targetAlpha)

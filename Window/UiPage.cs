@@ -73,6 +73,8 @@ internal sealed unsafe class UiPage : IDisposable
     private void Send()
     {
         var format = grey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+        // Sending takes away what is bound, so it happens where nobody reads from.
+        Rlgl.ActiveTextureSlot(CardTexture.SpareSlot);
         fixed (byte* first = pixels)
             card = Rlgl.LoadTexture(first, width, height, format, grey ? 1 : Levels(width, height));
         Surface.Filter(card, smooth: true);

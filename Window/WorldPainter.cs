@@ -150,8 +150,8 @@ internal sealed class WorldPainter : IDisposable
             Rlgl.EnableDepthTest();
             Pipeline.Opaque();
         }
-        materials.Draw(list.Special, camera, view);
-        effects.Draw(list.Effects, view, list.Light);
+        materials.Draw(list.Special, camera, view, hasClearGround);
+        effects.Draw(list.Effects, view, list.Light, hasClearGround);
     }
 
     /// <summary>Keeps a depth of its own by squeezing everything into the nearest hundredth, in front of all that was drawn.</summary>

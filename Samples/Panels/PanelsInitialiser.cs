@@ -21,6 +21,7 @@ public sealed class PanelsInitialiser : SceneInitialiser
         Ui = AcquireManager<TemplateUiManager>();
         Texts = AcquireManager<TemplateDataManager>();
         AcquireManager<UiSoundManager>();
+        AcquireManager<UiRenderTextureManager>();
         Ui.SetDataMananger(Texts);
     }
 

@@ -10,7 +10,9 @@ public static class PanelsScene
     /// <summary>A new page gets a line here.</summary>
     public static void Register()
     {
+        PictureFiles.Register();
         Page<ShapeBookPage, ShapeBookNodes>("shapes", "Every shape of the interface in all its states", ShapeBookTree.Build);
+        Page<PicturesPage, PicturesNodes>("pictures", "Pictures that move and change: effects, sequences, a film, a toy tank and a phone with a notch", PicturesTree.Build);
     }
 
     private static void Page<TPage, TNodes>(string name, string description, Func<TNodes, SceneObject> build)

@@ -73,6 +73,22 @@ public static class Pages
         }
     }
 
+    /// <summary>A drawing of any size that only a sample shows becomes a picture beside it, so that the game never loads it.</summary>
+    public static void BakeAlone(string file)
+    {
+        const int scale = 3;
+        using var svg = new SKSvg();
+        var picture = svg.Load(file) ?? throw new InvalidDataException($"{file} is no picture the baker can read.");
+        var size = picture.CullRect;
+        using var pixels = new SKBitmap(new SKImageInfo((int)size.Width * scale, (int)size.Height * scale, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture);
+        canvas.Flush();
+        Png.Write(Path.ChangeExtension(file, ".png"), pixels);
+    }
+
     private static void DrawIcon(SKCanvas canvas, string file, int scale)
     {
         using var svg = new SKSvg();

@@ -23,7 +23,9 @@ public static class Program
         var lettersFile = Path.Combine(source, "asian-letters.txt");
         var known = File.Exists(lettersFile) ? File.ReadAllText(lettersFile).Trim() : "";
         var letters = AsianLetters(root, known);
-        var stamp = Stamp(source, letters);
+        var samples = Path.Combine(root, "Samples", "Pictures");
+        string[] alone = Directory.Exists(samples) ? Directory.GetFiles(samples, "*.svg") : [];
+        var stamp = Stamp(source, alone, letters);
         var stampFile = Path.Combine(target, "stamp.txt");
         if (!arguments.Contains("--always") && File.Exists(stampFile) && File.ReadAllText(stampFile).Trim() == stamp)
             return 0;
@@ -40,7 +42,9 @@ public static class Program
         Glyphs.Bake(target, letters, asianFont);
         Pages.Bake(target, Path.Combine(source, "Icons"));
         WorldMap.Bake(target, Path.Combine(source, "map.svg"));
-        File.WriteAllText(stampFile, Stamp(source, letters) + "\n");
+        foreach (var file in alone)
+            Pages.BakeAlone(file);
+        File.WriteAllText(stampFile, Stamp(source, alone, letters) + "\n");
         return 0;
     }
 
@@ -65,10 +69,10 @@ public static class Program
         return string.Concat(found.Select(char.ConvertFromUtf32));
     }
 
-    private static string Stamp(string source, string letters)
+    private static string Stamp(string source, string[] alone, string letters)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var file in Directory.EnumerateFiles(source, "*.cs").Concat(Directory.EnumerateFiles(source, "*.svg")).Concat(Directory.EnumerateFiles(Path.Combine(source, "Icons"))).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(source, "*.cs").Concat(Directory.EnumerateFiles(source, "*.svg")).Concat(Directory.EnumerateFiles(Path.Combine(source, "Icons"))).Order(StringComparer.Ordinal).Concat(alone.Order(StringComparer.Ordinal)))
             hash.AppendData(File.ReadAllBytes(file));
         hash.AppendData(Encoding.UTF8.GetBytes(letters));
         return Convert.ToHexString(hash.GetHashAndReset())[..32];

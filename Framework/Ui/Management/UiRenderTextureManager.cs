@@ -176,7 +176,7 @@ public class UiRenderTexture : ManagedBehaviour<UiRenderTextureManager>
     {
         Free();
         (Prefab, Offset, Rotation, Near, Far) = (prefab, offset, rotation, near, far);
-        Texture = new TargetTexture("Preview of " + prefab.Name, width, height);
+        Texture = new TargetTexture("Preview of " + prefab.Name, width, height) { Mipmaps = true };
         PrefabInstance.Live?.DestroyNow();
         PrefabInstance = Manager!.SetupRenderTexture(this);
     }

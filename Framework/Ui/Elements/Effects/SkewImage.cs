@@ -8,13 +8,25 @@ public class SkewImage : Picture
 {
     private const float MaxSkewAngle = 45;
 
+    [Stored] private float ownAngle;
+
     public SkewMode skewingMode;
 
     /// <summary>The side that stays in place.</summary>
     public UniformSide uniformSide;
 
     /// <summary>From −45 to 45; at 45 the picture leans by its whole size.</summary>
-    public float skewAngle;
+    public float skewAngle
+    {
+        get => ownAngle;
+        set
+        {
+            if (ownAngle == value)
+                return;
+            ownAngle = value;
+            MarkVertices();
+        }
+    }
 
     private Vector2 maxDimensions;
 
