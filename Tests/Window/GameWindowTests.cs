@@ -80,6 +80,34 @@ public class GameWindowTests : HostTest
         Expect(shown, 190, 230, ground, "what lies behind its clear ground");
     }
 
+    [Test]
+    public void TheVeryFirstPictureHasItsIcons()
+    {
+        using var picture = new TargetTexture("Preview", 128, 128);
+        var camera = new Camera { enabled = false, background = Colour.Clear, layers = 1u << 5, target = picture };
+        Look(camera);
+        Host.Scenes.Active.Place(new Box("Page") { new Canvas { mode = CanvasMode.Camera, camera = camera }, new Box("Coin") { new Picture { sprite = "coin" } }, new Box("Word") { new Label { text = "1" } } });
+
+        camera.DrawOnce(picture);
+
+        using var drawn = picture.ReadBack()!;
+        Assert.That(drawn.Pixel(64, 64).R, Is.GreaterThan(.8f));
+    }
+
+    [Test]
+    public void GlassOnAClearGroundKeepsItsColour()
+    {
+        using var picture = new TargetTexture("Preview", 100, 100);
+        var camera = new Camera { enabled = false, background = Colour.Clear, target = picture };
+        Look(camera);
+        Show(Sheet(over), z: 0, material: new Material("glass"));
+        Steps(1);
+        camera.DrawOnce(picture);
+
+        using var drawn = picture.ReadBack()!;
+        Assert.That((drawn.Pixel(50, 50).A, drawn.Pixel(50, 50).G), Is.EqualTo((1f, 0f)));
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void TheStandingWorldKeepsToItsCamerasPart(bool redrawn)

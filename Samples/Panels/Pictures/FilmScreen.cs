@@ -1,13 +1,15 @@
 using Engine;
+using Halvik.Ui;
 
 namespace Content.Panels;
 
-/// <summary>Shows the pictures of a player, before them a still, and why there are none.</summary>
+/// <summary>Shows the pictures of a player, before them a still. If there are none it says why, and one may try again.</summary>
 public sealed class FilmScreen : Component
 {
     [Needed] public VideoPlayer player = null!;
     [Needed] public Photo photo = null!;
     [Needed] public SceneObject problem = null!;
+    [Needed] public UiDataStorageNodeEnable waits = null!;
 
     private Texture? still;
 
@@ -16,6 +18,11 @@ public sealed class FilmScreen : Component
     protected override void FrameHook()
     {
         photo.texture = player.Texture ?? still;
-        problem.Active = player.Error.Length > 0;
+        var fails = player.Error.Length > 0;
+        if (fails == problem.Active)
+            return;
+        problem.Active = fails;
+        if (fails)
+            waits.enabledSelf.Value = true;
     }
 }

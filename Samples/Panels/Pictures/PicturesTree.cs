@@ -56,8 +56,8 @@ public static class PicturesTree
         [
             new Box("Parade", Rect.Fill(0, 0, 0, 96))
             {
-                new GradientImage { sprite = "round-16", takesPointers = false }.As(out var sky),
-                new Box("Grass", Rect.Bottom(34)) { Plate("round-16", grass) }, new Box("Meadow", Rect.Bottom(18, 16)) { new Picture { colour = grass, takesPointers = false } },
+                new Box("Sky", Rect.Fill(2, 2, 2, 24)) { new GradientImage { sprite = "round-16", takesPointers = false }.As(out var sky) },
+                new Box("Grass", Rect.Bottom(40, 2, 2)) { Plate("round-16", grass) }, new Box("Meadow", Rect.Bottom(18, 22, 2)) { new Picture { colour = grass, takesPointers = false } },
                 new Box("Way", Rect.Fill(3, 0, 3, 0)) { new BoxMask(), soldiers.Select(soldier => new Box("Soldier", Rect.BottomLeft(0, 4, 72, 99)) { soldier }) },
                 new Box("Edge") { Plate("frame", Colours.Ink) },
             },
@@ -161,8 +161,8 @@ public static class PicturesTree
             new Photo { radius = 16 }.As(out var photo), new VideoPlayer { playsAtStart = false }.As(out var player),
             new UiVideoPlayerPopulator { videoPlayer = player, videoPlayerData = pictures.film },
             new Box("Edge") { Plate("frame", Colours.Ink) },
-            new Box("Problem", Rect.Bottom(72, 8, 12), active: false) { Plate("round-16", Colours.Ink.WithAlpha(.85f)), Text("loc_pictures_film_missing", Rect.Fill(12, 4, 12, 4), 22, Colour.White, Align.Centre).Wrapped() }.As(out var problem),
-            new FilmScreen { player = player, photo = photo, problem = problem },
+            new Box("Problem", Rect.Top(72, 10, 12), active: false) { Plate("round-16", Colours.Ink.WithAlpha(.85f)), Text("loc_pictures_film_missing", Rect.Fill(12, 4, 12, 4), 22, Colour.White, Align.Centre).Wrapped() }.As(out var problem),
+            new FilmScreen { player = player, photo = photo, problem = problem, waits = pictures.waits },
         },
         Shown(pictures.waits, Rect.BottomCentre(250, 60, 10), Button(pictures.play, pictures.playWord, Colours.Buy, Rect.Fill(), "video", 26)),
     ];

@@ -90,8 +90,8 @@ internal sealed class ToyTank
                         spot.At(0, 0, 0, i * 45).At(0, 1.9f).Paint(Modeller.Rectangle(.22f, .22f), .255f, Palette.Cream);
                 }),
                 tank,
-                new SceneObject("Mast", At.Point(0, 1.1f, -1.32f)) { workshop.Moving("Mast", static (spot, _) => spot.Cylinder(.05f, 1.9f, Palette.DarkSteel, 6)) },
-                Pennant(nodes.goldPennant, Colours.Reward, 2.05f, 1.25f), Pennant(nodes.redPennant, Colours.Stop, 2.35f, 1),
+                new SceneObject("Mast", At.Point(0, 1.1f, -1.32f)) { workshop.Moving("Mast", static (spot, _) => spot.Cylinder(.05f, 1.6f, Palette.DarkSteel, 6)) },
+                Pennant(nodes.goldPennant, Colours.Reward, 2.05f, 1.35f), Pennant(nodes.redPennant, Colours.Stop, 2.3f, 1.1f),
             },
         };
         workshop.Finish();
