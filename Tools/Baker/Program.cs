@@ -4,7 +4,7 @@ using System.Text;
 namespace Baker;
 
 /// <summary>
-/// Bakes letters, icons and plates into the pages that the game draws its interface from. The build calls it; it works only when
+/// Bakes letters, icons and plates into the pages that the game draws its interface from, and packs bundles. The build calls it; it works only when
 /// its inputs have changed since the pages were committed, so players and tests need neither the fonts nor this program's libraries.
 /// </summary>
 public static class Program
@@ -19,6 +19,8 @@ public static class Program
         var source = Path.Combine(root, "Tools", "Baker");
         var target = Path.Combine(root, "Content", "Baked");
         Directory.CreateDirectory(target);
+        // Needs neither fonts nor much time, so it looks every time.
+        BundlePacker.Bake(Path.Combine(source, "Bundles"), Path.Combine(target, "Bundles"));
 
         var lettersFile = Path.Combine(source, "asian-letters.txt");
         var known = File.Exists(lettersFile) ? File.ReadAllText(lettersFile).Trim() : "";
