@@ -1,45 +1,48 @@
 using System.Collections;
 using Engine;
-using Halvik;
 
 namespace Content.Managers;
 
-/// <summary>The three keys: the next shift, a scene that does not exist, the way out.</summary>
+/// <summary>The four keys: the next shift, a scene that does not exist, the next parcel, the way out.</summary>
 public class HarbourKeys : Component
 {
     private const string LostIsland = "lost-island";
     private const double MessageSeconds = 4;
 
-    public Label message = null!;
-    public SceneObject notice = null!;
-    public KeyPlate[] plates = [];
+    [Needed] public SceneObject notice = null!;
+    [Needed] public KeyPlate[] plates = [];
 
     private HarbourShift? shift;
+    private HarbourFog? fog;
+    private MailOffice? office;
 
     public static SceneObject Build() => new Box("Keys")
     {
-        new Canvas { order = 10 },
-        new WindowScaler(),
-        new CanvasRayCaster(),
-        new EventSystem(),
-        new Seat("Keys", Rect.BottomLeft(24, 24, 400, 230), Rect.BottomCentre(508, 210, y: 12))
+        new Canvas { order = 10 }, new WindowScaler(), new CanvasRayCaster(), new EventSystem(),
+        new Seat("Keys", Rect.Bottom(64, 20, 24), Rect.BottomCentre(516, 138, 12))
         {
-            new VerticalGroup { spacing = 10 },
+            new GridGroup { spacing = new(10, 10) }.As(out var grid), new GridForWindow { grid = grid, wide = new(300.5f, 64), tall = new(253, 64), wideColumns = 4, tallColumns = 2 },
             KeyPlate.Build(InputKey.N, "Next shift", "clock", Colours.Buy, out var next),
-            KeyPlate.Build(InputKey.L, "Sail to the lost island", "map", Colours.Neutral, out var lost),
+            KeyPlate.Build(InputKey.P, "Next parcel", "crate", Colours.Reward, out var parcel),
+            KeyPlate.Build(InputKey.L, "Lost island", "map", Colours.Neutral, out var lost),
             KeyPlate.Build(InputKey.Q, "Go home", "close", Colours.Stop, out var home),
         },
         new Box("Notice", Rect.Fill(), active: false)
         {
-            new SeatForWindow { wide = Rect.TopLeft(24, 280, 400, 110), tall = Rect.Centre(460, 120) },
+            new SeatForWindow { wide = Rect.BottomLeft(24, 100, 400, 110), tall = Rect.BottomCentre(460, 110, 160) },
             new Picture { sprite = "card", colour = Colours.Reward },
             new Box("Map", Rect.Left(18, 64, 64, y: 2)) { new Picture { sprite = "map" } },
-            new Box("Words", Rect.Fill(90, 12, 18, 16)) { new Label { size = 24, wraps = true, align = Align.Left }.As(out var message) },
+            new Box("Words", Rect.Fill(90, 12, 18, 16)) { new Label { text = "There is no such place.\nThe shift goes on.", size = 24, wraps = true, align = Align.Left } },
         }.As(out var notice),
-        new HarbourKeys { message = message, notice = notice, plates = [next, lost, home] },
+        new HarbourKeys { notice = notice, plates = [next, parcel, lost, home] },
     };
 
-    protected override void StartHook() => shift = Host.Scenes.Find<Roster>().Live?.Shift;
+    protected override void StartHook()
+    {
+        shift = Host.Scenes.Find<Roster>().Live?.Shift;
+        fog = Host.Scenes.Find<HarbourFog>();
+        office = Host.Scenes.Find<MailOffice>();
+    }
 
     protected override void FrameHook()
     {
@@ -56,25 +59,23 @@ public class HarbourKeys : Component
     public void Press(InputKey key)
     {
         if (key == InputKey.N)
-            Sail(shift!.NextScene);
+            Sail(shift!.NextScene, "Time for the next shift");
+        else if (key == InputKey.P)
+            office!.Order();
         else if (key == InputKey.L)
-            Sail(LostIsland);
+            Sail(LostIsland, "Looking for the lost island");
         else
             shift!.Exit();
     }
 
-    private void Sail(string scene)
+    private void Sail(string scene, string tip) => fog!.Travel(scene, tip, _ =>
     {
-        // A shift that is just changing cannot change again.
-        if (!shift!.SceneManager.Busy)
-            Run(Watch(shift.SceneManager.LoadScene(scene)));
-    }
+        if (this.Live is { } here)
+            here.Run(here.TellOfFailure());
+    });
 
-    private IEnumerator Watch(SceneManager.ISceneLoadHandle journey)
+    private IEnumerator TellOfFailure()
     {
-        while (journey.Failure is null)
-            yield return null;
-        message.text = "There is no such place.\nThe shift goes on.";
         notice.Active = true;
         yield return MessageSeconds;
         notice.Active = false;

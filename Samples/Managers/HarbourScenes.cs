@@ -1,30 +1,35 @@
 using Engine;
+using Halvik.Ui;
 
 namespace Content.Managers;
 
 /// <summary>
-/// Two shifts at a harbour office show how managers live: the next scene takes over those that it asks for again,
-/// with all they know, and the others go home.
+/// Two shifts at a harbour show how managers live: the next scene takes over those that it asks for again,
+/// with all they know, and the others go home. So the radio plays on, and parcels keep coming.
 /// </summary>
 public static class HarbourScenes
 {
-    public const string DayShift = "managers";
-    public const string NightShift = "managers-night";
+    public const string DayShift = "managers", NightShift = "managers-night";
+    public const string Fog = "panel-fog", Board = "managers-board", Keys = "managers-keys";
+
+    private const string DayView = "managers-by-day", NightView = "managers-by-night";
 
     public static void Register()
     {
         Host.Scenes.Register(DayShift, "Managers start, live on in the next scene, or end with theirs", () => new SceneObject("Day shift")
         {
             HarbourSplash.Build().As(out var splash),
-            new DayShift { assetSceneName = "managers-day-sky", splash = splash.Get<HarbourSplash>() },
+            new DayShift { assetSceneName = DayView, synchronousAssetSceneLoad = false, splash = splash.Get<HarbourSplash>() },
         }, SceneData.In("managers"));
         Host.Scenes.Register(NightShift, "", () => new SceneObject("Night shift")
         {
-            new NightShift { assetSceneName = "managers-night-sky" },
+            new NightShift { assetSceneName = NightView, synchronousAssetSceneLoad = false },
         });
-        Host.Scenes.Register("managers-day-sky", "", HarbourSky.Day);
-        Host.Scenes.Register("managers-night-sky", "", HarbourSky.Night);
-        Host.Scenes.Register("managers-board", "", RosterBoard.Build);
-        Host.Scenes.Register("managers-keys", "", HarbourKeys.Build);
+        Host.Scenes.Register(DayView, "", () => Waterfront.Build(HarbourLight.Day));
+        Host.Scenes.Register(NightView, "", () => Waterfront.Build(HarbourLight.Night));
+        Host.Scenes.Register(Board, "", HarbourBoard.Build);
+        Host.Scenes.Register(Keys, "", HarbourKeys.Build);
+        PanelScenes.Register<UiDataPanelLoadingScreen>(Fog, "", FogTree.Build);
+        Radio.RegisterMixer();
     }
 }

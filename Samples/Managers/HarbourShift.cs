@@ -1,10 +1,14 @@
 using System.Collections;
 using Engine;
 using Halvik;
+using Halvik.AssetManagement;
+using Halvik.AudioManagement;
+using Halvik.Ui;
+using Template;
 
 namespace Content.Managers;
 
-/// <summary>Starts a shift. Both ask for the tide gauge and the roster, so these two never stop.</summary>
+/// <summary>Starts a shift. Whatever both shifts ask for never stops: the radio, the fog, the mail, the tide gauge and the roster.</summary>
 public abstract class HarbourShift : SceneInitialiser
 {
     /// <summary>Long enough to read the name of the game.</summary>
@@ -30,6 +34,14 @@ public abstract class HarbourShift : SceneInitialiser
     protected override void OnInitialise()
     {
         base.OnInitialise();
+        // The fog is a panel, and panels need these.
+        AcquireManager<TemplateUiManager>().SetDataMananger(AcquireManager<TemplateDataManager>());
+        AcquireManager<UiSoundManager>();
+        AcquireManager<AudioManager>();
+        AcquireManager<AssetBundleManager>();
+        AcquireManager<HarbourFog>();
+        AcquireManager<Radio>();
+        AcquireManager<MailOffice>();
         AcquireManager<TideGauge>();
         AcquireManager<Roster>();
     }

@@ -14,7 +14,7 @@ public class KeyPlate : Component, IPointerDown, IPointerUp, IPointerClick
     {
         new Picture { sprite = "button", colour = colour },
         new Box("Icon", Rect.Left(14, 44, 44, y: 3)) { new Picture { sprite = icon } },
-        new Box("Words", Rect.Fill(66, 0, 66, 8)) { new Label { text = text, size = 26, swollen = true, align = Align.Left } },
+        new Box("Words", Rect.Fill(62, 0, 64, 8)) { new Label { text = text, size = 26, swollen = true, align = Align.Left } },
         new Box("Key", Rect.Right(12, 42, 42, y: 3))
         {
             new Picture { sprite = "small-button", colour = Colours.Cream },

@@ -22,8 +22,12 @@ public class Roster : Manager
 
     private readonly List<RosterEntry> entries = [];
     private double lastPause;
+    private int shifts;
 
     public IReadOnlyList<RosterEntry> Entries => entries;
+
+    /// <summary>The page that lies open in the office.</summary>
+    public int Page { get; set; }
 
     public HarbourShift Shift => (HarbourShift)Initialiser!;
 
@@ -33,8 +37,14 @@ public class Roster : Manager
     public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
     {
         var assets = Shift.AssetManager;
-        assets.LoadAssetScene("managers-board", new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
-        assets.LoadAssetScene("managers-keys", new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
+        assets.LoadAssetScene(HarbourScenes.Board, new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
+        assets.LoadAssetScene(HarbourScenes.Keys, new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
+    }
+
+    protected override void OnActivate(bool firstActivation)
+    {
+        base.OnActivate(firstActivation);
+        shifts++;
     }
 
     protected override void OnPause(bool paused) => lastPause = Host.Clock.UnscaledTime;
@@ -45,11 +55,11 @@ public class Roster : Manager
         for (var i = 0; i < managers.Count; i++)
         {
             if (!Knows(managers[i]))
-                Enter(new RosterEntry(managers[i], Shift, Host.Clock.UnscaledTime));
+                Enter(new RosterEntry(managers[i], shifts, Host.Clock.UnscaledTime));
         }
         var justPaused = Host.Clock.UnscaledTime < lastPause + PauseShownSeconds;
         foreach (var entry in entries)
-            entry.Look(justPaused && entry.Since < lastPause);
+            entry.Look(justPaused && entry.Since < lastPause, shifts);
         return UpdateState.Updating;
     }
 
@@ -75,7 +85,7 @@ public class Roster : Manager
 }
 
 /// <summary>What the roster knows of one manager.</summary>
-public class RosterEntry(BaseManager manager, HarbourShift firstShift, double since)
+public class RosterEntry(BaseManager manager, int firstShift, double since)
 {
     private static readonly UpdateType[] passes = Enum.GetValues<UpdateType>();
 
@@ -90,14 +100,15 @@ public class RosterEntry(BaseManager manager, HarbourShift firstShift, double si
 
     public bool IsAbout(BaseManager other) => manager == other;
 
-    public void Look(bool justPaused)
+    /// <param name="shift">The shifts are counted; kept themselves, they would never be forgotten.</param>
+    public void Look(bool justPaused, int shift)
     {
         if (manager == null || manager.Initialiser == null)
         {
             (Duty, Owned, Updates) = (Duty.ShutDown, 0, 0);
             return;
         }
-        Duty = justPaused || !manager.IsRunning ? Duty.Paused : manager.Initialiser == firstShift ? Duty.Active : Duty.TakenOver;
+        Duty = justPaused || !manager.IsRunning ? Duty.Paused : shift == firstShift ? Duty.Active : Duty.TakenOver;
         Owned = manager.ManagedCount;
         Updates = CountUpdates(manager);
     }

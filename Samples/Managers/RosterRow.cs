@@ -9,8 +9,8 @@ public class RosterRow : Component
     private static readonly Colour[] colours = [Colours.Buy, Colours.Reward, Colours.Neutral, Colours.Off];
     private static readonly Colour locked = Colour.Hex("#C3CCD2");
 
-    public static readonly Rect OwnedPlace = Rect.Right(218, 56, 40, y: 2);
-    public static readonly Rect UpdatesPlace = Rect.Right(146, 70, 40, y: 2);
+    public static readonly Rect OwnedPlace = Rect.Right(204, 54, 40);
+    public static readonly Rect UpdatesPlace = Rect.Right(122, 72, 40);
 
     public Picture plate = null!;
     public Picture pill = null!;
@@ -21,13 +21,13 @@ public class RosterRow : Component
 
     private (Duty, int, int) shown = ((Duty)(-1), 0, 0);
 
-    public static Box Build(out RosterRow row) => new("Manager", Rect.Top(52))
+    public static Box Build(out RosterRow row) => new("Manager", Rect.Top(46))
     {
-        new Picture { sprite = "card", colour = Colours.Cream }.As(out var plate),
-        new Box("Name", Rect.Fill(18, 0, 274, 5)) { new Label { size = 20, align = Align.Left }.As(out var title) },
+        new Picture { sprite = "round-16", colour = Colour.White }.As(out var plate),
+        new Box("Name", Rect.Fill(18, 0, 254, 0)) { new Label { size = 20, align = Align.Left }.As(out var title) },
         new Box("Owned", OwnedPlace) { new Label { size = 22, align = Align.Centre }.As(out var owned) },
         new Box("Updates", UpdatesPlace) { new Label { size = 22, align = Align.Centre }.As(out var updates) },
-        new Box("Duty", Rect.Right(12, 130, 36, y: 2))
+        new Box("Duty", Rect.Right(8, 112, 34))
         {
             new Picture { sprite = "pill", colour = colours[0] }.As(out var pill),
             new Box("Word", Rect.Fill(8, 0, 8, 0)) { new Label { size = 18, swollen = true, align = Align.Centre }.As(out var duty) },
@@ -46,6 +46,6 @@ public class RosterRow : Component
         updates.text = entry.Updates.ToString();
         duty.text = words[(int)entry.Duty];
         pill.colour = colours[(int)entry.Duty];
-        plate.colour = entry.Duty == Duty.ShutDown ? locked : Colours.Cream;
+        plate.colour = entry.Duty == Duty.ShutDown ? locked : Colour.White;
     }
 }
