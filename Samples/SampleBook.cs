@@ -16,6 +16,7 @@ public static class SampleBook
         Managers.HarbourScenes.Register();
         TextsScene.Register();
         Panels.PanelsScene.Register();
+        ProvingGround.ProvingGroundScene.Register();
         Services.ServicesScene.Register();
         Accounts.AccountsScene.Register();
         Services.PurchaseScene.Register();

@@ -40,6 +40,13 @@ public sealed class Flag : Component
 
     protected override void LateFrameHook() => Renew();
 
+    /// <summary>Weaves the cloth of another column.</summary>
+    public void Change(int newColumn)
+    {
+        (column, shownMaterial) = (newColumn, -1);
+        Renew();
+    }
+
     private void Renew()
     {
         if (material?.Texture(Picture) is not { } picture || shownMaterial == material.Version && shownPicture == picture.Version)

@@ -28,6 +28,9 @@ public class GuiElementButton(GuiFormat format, Action? onPressed) : BaseGuiElem
 {
     public event Action? onPressed = onPressed;
 
+    /// <summary>Shown in place of the format's text, for buttons that say what is chosen.</summary>
+    public string? text { get; set; }
+
     protected override DebugLook defaultStyle => GuiSkin.current.button;
 
     public static GuiElementButton Create(IGuiElementGroup group, GuiFormat format, Action? onPressed)
@@ -39,7 +42,7 @@ public class GuiElementButton(GuiFormat format, Action? onPressed) : BaseGuiElem
 
     protected override bool RenderElement(RectArea rectangle)
     {
-        if (GuiSkin.current.Pad.Button(Inside(rectangle), format.content.text, Style))
+        if (GuiSkin.current.Pad.Button(Inside(rectangle), text ?? format.content.text, Style))
             onPressed?.Invoke();
         return false;
     }

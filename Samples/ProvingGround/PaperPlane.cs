@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine;
+using Halvik;
+using Halvik.Gui;
+using Halvik.Helper;
+using Halvik.Maths;
+
+namespace Content.ProvingGround;
+
+/// <summary>Flies a loop along a curve that was made from an animation clip.</summary>
+public sealed class PaperPlane : Station
+{
+    private const float RoundSeconds = 7;
+    private const int Samples = 24;
+    private static readonly DebugHelper.LineAttributes way = new(Palette.Blue), tangent = new(Palette.Red);
+
+    // Up, over the loop's top and round the field.
+    private static readonly AnimationClip loop = new AnimationClip("Loop", 4, loops: false).Move("",
+        (0, new(-5, 1.2f, 0)), (.6f, new(-1.5f, 1.4f, -2.4f)), (1.1f, new(2, 2.6f, -2.2f)), (1.5f, new(1.6f, 4.6f, -1.4f)), (1.9f, new(-.6f, 4.4f, -.6f)),
+        (2.3f, new(0, 2.2f, .4f)), (2.8f, new(4.6f, 1.6f, 1.4f)), (3.3f, new(2, 1.5f, 3.4f)), (3.7f, new(-3, 1.3f, 2.6f)), (4, new(-5, 1.2f, 0)));
+
+    [Needed] public SceneObject plane = null!, scout = null!;
+
+    private HermiteSpline3? path;
+    private bool showsNodes;
+    private float time;
+
+    public override string Title => "Paper plane";
+    public override string Advice => "Watch it loop. A switch shows the nodes that it flies through.";
+
+    public static Station Build(Yard yard)
+    {
+        _ = new SceneObject("Plane station")
+        {
+            yard.Thing("Paper plane", At.Origin, static spot =>
+            {
+                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    spot.Triangle(new(0, 0, .95f), new(side * .75f, .16f, -.7f), new(0, .1f, -.7f), Colour.White);
+                    spot.Triangle(new(0, 0, .95f), new(0, .1f, -.7f), new(side * .75f, .16f, -.7f), Colour.White.Times(.9f));
+                    spot.Triangle(new(0, 0, .95f), new(side * .06f, -.26f, -.7f), new(0, .1f, -.7f), Colour.White.Times(.82f));
+                    spot.Triangle(new(0, 0, .95f), new(0, .1f, -.7f), new(side * .06f, -.26f, -.7f), Colour.White.Times(.82f));
+                }
+            }).As(out var plane),
+            // Nobody sees the copy that the clip moves while its way is measured.
+            new SceneObject("Scout") { new ClipPlayer { clips = [loop], playsAutomatically = false } }.As(out var scout),
+            new PaperPlane { plane = plane, scout = scout }.As(out var station),
+        };
+        return station;
+    }
+
+    public override void AddSwitches(IGuiElementGroup board) => GuiElementToggle.Create(board, "Nodes and tangents", showsNodes, on => showsNodes = on);
+
+    protected override void StartHook()
+    {
+        var measured = AnimationHelper.ConvertAnimationToHermiteSpline(scout.Get<ClipPlayer>()!, "Loop", Samples).Select(node => node.Value).ToArray();
+        // Each node heads for where its neighbours lie, and at the end it begins anew without a corner.
+        path = new HermiteSpline3(measured.Select((place, i) => new HermiteSpline3.Node(
+            place, (measured[i == Samples ? 1 : i + 1] - measured[i == 0 ? Samples - 1 : i - 1]) / 2, (float)i / Samples)));
+    }
+
+    protected override void FrameHook()
+    {
+        time = (time + (float)Host.Clock.Delta / RoundSeconds) % 1;
+        path!.CalculateValueAndGradient(time, out var place, out var ahead);
+        var later = path.CalculateGradient((time + .04f) % 1);
+        plane.Transform.Position = place;
+        // It leans into its turns.
+        var lean = Math.Clamp(Vector3.Cross(ahead, later).Y * 30, -60, 60);
+        plane.Transform.Rotation = Angles.Towards(ahead) * Angles.Turn(0, 0, -lean);
+        if (showsNodes)
+            ShowNodes();
+    }
+
+    private void ShowNodes()
+    {
+        Vector3? before = null;
+        foreach (var node in path!)
+        {
+            if (before is { } last)
+                DebugHelper.DrawLine(last, node.Value, way);
+            DebugHelper.DrawCrosshair(node.Value, .14f, way);
+            DebugHelper.DrawLine(node.Value, node.Value + node.Gradient, tangent);
+            before = node.Value;
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Engine;
+using Halvik.Gui;
+using Halvik.Maths;
+using PlaceAndVelocity = Halvik.Collections.Generic.Tuple<System.Numerics.Vector3, System.Numerics.Vector3>;
+
+namespace Content.ProvingGround;
+
+/// <summary>Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.</summary>
+public sealed class RadioBuggy : Station
+{
+    private const float SecondsBetween = .25f, RoundSeconds = 9, Spacing = 3.1f;
+
+    [Needed] public SceneObject[] buggies = [];
+
+    private Interpolation<Seconds, Vector3>? straight;
+    private Interpolation<Seconds, PlaceAndVelocity>? curved;
+    private NormalLinearInterpolator<Seconds>? turret;
+    private QuaternionLinearInterpolator<Seconds>? heading;
+    private readonly Queue<(float Arrives, float Sent)> onTheWay = new();
+    private float time, lastSent;
+    private bool hasBadSignal;
+
+    public override string Title => "Radio buggy";
+    public override string Advice => "Red drives as the radio says. Yellow and blue guess in between.";
+
+    public static Station Build(Yard yard)
+    {
+        Colour[] colours = [Palette.Red, Palette.Yellow, Palette.Blue];
+        var made = colours.Select((colour, i) => new SceneObject($"Buggy {i}", new At(new(0, 0, (1 - i) * Spacing), Quaternion.Identity, new(.62f)))
+        {
+            yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(colour)),
+            new SceneObject("Mast", At.Point(0, 1.9f, -.6f)) { yard.Workshop.Moving("Buggy mast " + i, (spot, _) =>
+            {
+                spot.Cylinder(.05f, 1.3f, Palette.DarkSteel, 5);
+                spot.At(0, 1.3f, 0).Box(.9f, .42f, .06f, colour, .02f);
+            }) },
+        }).ToArray();
+        _ = new SceneObject("Buggy station") { made, new RadioBuggy { buggies = made }.As(out var station) };
+        return station;
+    }
+
+    public override void AddSwitches(IGuiElementGroup board) => GuiElementToggle.Create(board, "Bad signal", hasBadSignal, on => hasBadSignal = on);
+
+    protected override void StartHook()
+    {
+        var (place, speed) = Truth(0);
+        straight = Interpolation<Seconds, Vector3>.Create<Vector3LinearInterpolator<Seconds>>(0, place, new GlideBack());
+        curved = Interpolation<Seconds, PlaceAndVelocity>.Create<Vector3CubicHermiteInterpolator<Seconds>>(0, new(place, speed * SecondsBetween));
+        turret = new(0, Normal.forward);
+        heading = new(0, Angles.Towards(speed));
+    }
+
+    protected override void FrameHook()
+    {
+        time += (float)Host.Clock.Delta;
+        if (time - lastSent >= SecondsBetween)
+        {
+            lastSent = time;
+            // A bad signal holds some news back for longer than the next.
+            onTheWay.Enqueue((time + (hasBadSignal && Chance.Look(0f, 1) < .4f ? SecondsBetween * 1.6f : 0), time));
+        }
+        while (onTheWay.TryPeek(out var news) && news.Arrives <= time)
+            Hear(onTheWay.Dequeue().Sent);
+        // Shown as it was a moment ago, so that there is mostly news on both sides.
+        var shown = time - SecondsBetween;
+        straight!.CalculateInterpolatedData(shown);
+        curved!.CalculateInterpolatedData(shown);
+        var turned = heading!.Interpolate(shown);
+        Place(1, straight.currentData, turned);
+        Place(2, curved.currentData.item1, curved.currentData.item2.LengthSquared() > 1e-6f ? Angles.Towards(curved.currentData.item2) : turned);
+        var looks = turret!.Interpolate(shown);
+        for (var i = 1; i < 3; i++)
+            buggies[i].Children[1].Transform.Rotation = Angles.Towards(looks);
+    }
+
+    private void Hear(float sent)
+    {
+        var (place, speed) = Truth(sent);
+        straight!.AddDataPoint(sent, place);
+        straight.ResetErrorCorrection(time - SecondsBetween);
+        curved!.AddDataPoint(sent, new(place, speed * SecondsBetween));
+        heading!.AddDataPoint(sent, Angles.Towards(speed));
+        turret!.AddDataPoint(sent, new Normal(new Vector3(MathF.Sin(sent), 0, MathF.Cos(sent))));
+        Place(0, place, Angles.Towards(speed));
+        buggies[0].Children[1].Transform.Rotation = Angles.Towards(new Vector3(MathF.Sin(sent), 0, MathF.Cos(sent)));
+    }
+
+    /// <summary>An eight lying on its side; each buggy drives its own.</summary>
+    private static (Vector3 Place, Vector3 Speed) Truth(float time)
+    {
+        var turn = MathF.Tau / RoundSeconds;
+        var angle = time * turn;
+        return (new(MathF.Sin(angle) * 5, 0, MathF.Sin(angle * 2) * .95f), new(MathF.Cos(angle) * 5 * turn, 0, MathF.Cos(angle * 2) * 1.9f * turn));
+    }
+
+    private void Place(int buggy, Vector3 place, Quaternion turned)
+    {
+        buggies[buggy].Transform.LocalPosition = place + new Vector3(0, 0, (1 - buggy) * Spacing);
+        buggies[buggy].Transform.LocalRotation = turned;
+    }
+
+    private readonly record struct Seconds(float Value) : IInterpolationTime
+    {
+        public static implicit operator Seconds(float value) => new(value);
+
+        public int CompareTo(object? other) => Value.CompareTo(((Seconds)other!).Value);
+
+        /// <summary>Two pieces of news from one moment are as good as one.</summary>
+        public INormalisedTime CreateNormalisedTime(IInterpolationTime endTime, IInterpolationTime currentTime)
+        {
+            var span = ((Seconds)endTime).Value - Value;
+            return new ConstantNormalisedTime(span <= 0 ? 1 : (((Seconds)currentTime).Value - Value) / span);
+        }
+    }
+
+    /// <summary>What was shown wrongly is taken back within a quarter of a second.</summary>
+    private sealed class GlideBack : BaseInterpolatorErrorCorrection<Seconds, Vector3>
+    {
+        private Vector3 error;
+
+        public override void Reset(Seconds startTime, Vector3 interpolatedData, Vector3 correctedData)
+        {
+            base.Reset(startTime, interpolatedData, correctedData);
+            error = interpolatedData - correctedData;
+        }
+
+        protected override Seconds CalculateEndTime(Seconds startTime) => startTime.Value + SecondsBetween;
+
+        protected override bool Apply(Seconds currentTime, Vector3 currentData, out Vector3 correctedData)
+        {
+            var part = Math.Clamp(CalculateNormalisedTime(currentTime).normalisedValue, 0, 1);
+            correctedData = currentData + error * (1 - part);
+            return part >= 1;
+        }
+    }
+}
