@@ -65,10 +65,19 @@ public sealed class HermiteSpline3 : IEnumerable<HermiteSpline3.Node>
         node2 = nodesSortedByTime[index];
     }
 
+    /// <summary>The node at that time or the next later one, with one before it in any case.</summary>
     private int FindNodeIndex(float normalisedTime)
     {
-        var index = Array.BinarySearch(nodesSortedByTime, new Node(default, default, normalisedTime), comparer);
-        return index >= 0 ? index : Math.Min(~index, nodesSortedByTime.Length - 1);
+        int from = 1, to = nodesSortedByTime.Length - 1;
+        while (from < to)
+        {
+            var middle = (from + to) / 2;
+            if (nodesSortedByTime[middle].NormalisedTime < normalisedTime)
+                from = middle + 1;
+            else
+                to = middle;
+        }
+        return from;
     }
 
     public sealed class Node(Vector3 value, Vector3 gradient, float normalisedTime)
