@@ -66,6 +66,8 @@ public class LoginFeedback : Component
 
     private void Refuse(TextField field)
     {
+        if (!field.ActiveAndEnabled)
+            return;
         Host.Audio.Play("ui-cannot-buy", SoundGroups.Interface);
         field.Run(Shake((BoxTransform)field.Transform));
     }

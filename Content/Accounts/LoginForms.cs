@@ -62,7 +62,7 @@ internal static class LoginForms
     private static Seat Regions(out PhoneRegionDropdown? dropdown, out Seat countries)
     {
         var regions = new PhoneRegionDropdown();
-        var row = new Box("Country", Rect.Top(ListRow - 4))
+        var row = new Box("Country", Rect.Top(ListRow - 4), active: false)
         {
             new Picture { sprite = "round-8", colour = list }.As(out var ground), Text("", Rect.Fill(14, 2, 10, 2), out var name, 22, weight: Weight.Medium).Shrinking(),
             new PressButton { target = ground }.As(out var choose), new PhoneRegionRow { regions = regions, label = name, button = choose },
@@ -73,7 +73,7 @@ internal static class LoginForms
             new Picture { sprite = "card", colour = list },
             new Box("View", Rect.Fill(10, 10, 10, 14))
             {
-                new BoxMask(), new PointerArea(), new Box("Rows", Rect.Top(100)).As(out var content),
+                new BoxMask(), new PointerArea(), new Box("Rows", Rect.Top(100)) { row }.As(out var content),
                 new RecyclingList { content = content, template = row, step = ListRow }.As(out var rows),
             },
         };

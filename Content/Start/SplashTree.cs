@@ -37,7 +37,7 @@ public static class SplashTree
             {
                 loadingText = loading, versionText = version, loadingTextLocalisation = Translations("loc_loading_message"), bootError = BootErrorTree.Build(out var error),
             }.As(out var splash),
-            new MusicWish(), new Fanfare { clip = "stinger-welcome" },
+            new MusicWish(), new Fanfare { clip = "stinger-welcome", rests = 20 },
             new SplashBar { splash = splash, fill = fill, bar = bar },
             new SplashFarewell { splash = splash, name = name, recruits = row, march = march },
             error,

@@ -31,7 +31,7 @@ public partial class LoginUi
     {
         private readonly Panel panel = ui.panel!;
         private readonly Presses presses = new(), sectionPresses = new();
-        private bool showingNotice, closeNotice, showingDialog, closeDialog, closePanel, showingConfirmation, showingInformation, showingPhone, isOver;
+        private bool showingNotice, closeNotice, showingDialog, closeDialog, closePanel, showingInformation, showingPhone, isOver;
 
         public required Action<bool, string, string, Question, Action<string>, Action> LinkEmail { get; init; }
         public required Action<Question, Action<string>> UnlinkEmail { get; init; }
@@ -43,8 +43,9 @@ public partial class LoginUi
         public required Action? Completed { get; init; }
 
         private LoginManager Manager => ui.Manager;
+        private bool ShowingConfirmation => panel.simpleConfirmationDialog is { Active: true };
 
-        public void Begin() => ui.ShowElement(panel, SetUp, null, Greet, () => closePanel && !showingDialog && !showingConfirmation, End);
+        public void Begin() => ui.ShowElement(panel, SetUp, null, Greet, () => closePanel && !showingDialog && !ShowingConfirmation, End);
 
         private void SetUp()
         {
@@ -90,12 +91,16 @@ public partial class LoginUi
         private void Close()
         {
             if (showingDialog)
-                closeDialog = true;
+                CloseSection();
             else
                 LeavePanel();
         }
 
-        private void LeavePanel() => closePanel = closeNotice = true;
+        private void LeavePanel()
+        {
+            closePanel = closeNotice = true;
+            AllowWays(false);
+        }
 
         private void End()
         {
@@ -112,7 +117,8 @@ public partial class LoginUi
             Show(panel.signOutButtonObject, Manager.SupportsSignOut);
         }
 
-        private void AllowWays(bool isAllowed) => Allow(isAllowed, panel.emailButton, panel.phoneButton, panel.facebookButton, panel.signOutButton);
+        /// <summary>On its way out, the panel opens nothing any more.</summary>
+        private void AllowWays(bool isAllowed) => Allow(isAllowed && !closePanel, panel.emailButton, panel.phoneButton, panel.facebookButton, panel.signOutButton);
 
         // ---- Sections ----
 
@@ -122,17 +128,24 @@ public partial class LoginUi
             showingDialog = closeNotice = true;
             AllowWays(false);
             setUp();
-        }, () => !showingNotice, shown, () => closeDialog, () =>
+        }, () => !showingNotice, () =>
+        {
+            if (!closeDialog)
+                shown();
+        }, () => closeDialog, () =>
         {
             closeDialog = showingDialog = false;
             AllowWays(true);
             // What has just been linked may be signed out of.
             ShowWays();
-            sectionPresses.End();
             completed?.Invoke();
         });
 
-        private void CloseSection() => closeDialog = showingDialog;
+        private void CloseSection()
+        {
+            closeDialog = showingDialog;
+            sectionPresses.End();
+        }
 
         private void OpenDetails(string message, string type, string id, bool canUnlink, Action<Question, Action<string>>? unlink)
         {
@@ -321,12 +334,7 @@ public partial class LoginUi
                 return;
             }
             var dialog = panel.simpleConfirmationDialog;
-            showingConfirmation = true;
-            ui.Ask(dialog, () => dialog!.SetText(question.Message, question.Confirm, question.Cancel, question.SubstitutionMap), agrees =>
-            {
-                showingConfirmation = false;
-                answer(agrees);
-            });
+            ui.Ask(dialog, () => dialog!.SetText(question.Message, question.Confirm, question.Cancel, question.SubstitutionMap), answer);
         }
 
         private void Tell(string key)
@@ -339,9 +347,11 @@ public partial class LoginUi
         {
             while (showingInformation || panel.information is { Active: true })
                 yield return null;
+            if (isOver)
+                yield break;
             showingInformation = true;
             var begun = Host.Clock.Real;
-            ui.ShowElement(panel.information, () => panel.information!.SetText(key), () => !showingConfirmation, null,
+            ui.ShowElement(panel.information, () => panel.information!.SetText(key), () => !ShowingConfirmation, null,
                 () => isOver || Host.Clock.Real - begun > ui.informationDisplayDuration, () => showingInformation = false);
         }
     }
