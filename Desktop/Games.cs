@@ -33,16 +33,17 @@ internal sealed class Games(Options options, string folder) : IDisposable
         Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
         Host.Device.Links.Opener = LinkOpener.OpenInSystem;
         Host.Device.Notifications.Notifier = DesktopNotifier.Show;
-        // Elsewhere a fresh game asks for consent, and a picture would wait for the answer for ever.
-        if (options.Picture is not null)
-            Host.Device.Region = "US";
         Outside.Here.Look = new ServiceOverlays();
         IdleTemplateInitialiser.WantedGroup = options.Group;
         GameData.Register();
         SceneBook.Register();
         SampleBook.Register(Open);
+        var data = Host.Scenes.Known.FirstOrDefault(entry => entry.Name == scene)?.Data ?? SceneData.OfPlayer;
+        // Elsewhere a fresh game asks for consent: a picture would wait for the answer for ever, and a sample would ask each time.
+        if (options.Picture is not null || data == SceneData.Fresh)
+            Host.Device.Region = "US";
         ReadServices();
-        ChooseData(scene);
+        Choose(data);
 #if DEVELOPMENT
         Host.Scenes.Persistent.Place(DebugMenu.Build(Open));
 #endif
@@ -68,7 +69,7 @@ internal sealed class Games(Options options, string folder) : IDisposable
         {
             // A picture needs no sound.
             Host.Audio.Device = options.Picture is null ? Speakers.Open() : null;
-            Host.Scenes.Load(scene);
+            Host.Scenes.Load(StartBook.StartOf(scene));
             if (compiles)
                 Host.Scenes.Persistent.Place(new SceneObject("After the start") { new AfterStart() });
             compiles = false;
@@ -106,15 +107,13 @@ internal sealed class Games(Options options, string folder) : IDisposable
     /// <summary>Builds a scene beside what goes on, and for the game also the base that waits behind its splash.</summary>
     public static void Prepare(string scene)
     {
-        Host.Scenes.Prepare(scene);
-        if (scene is not (StartBook.Scene or WorldScene.Name))
+        var start = StartBook.StartOf(scene);
+        Host.Scenes.Prepare(start);
+        if (start == scene && scene != StartBook.Scene)
             return;
         Outside.WarmUp();
-        foreach (var part in (string[])[SharedScene.Name, WorldScene.Name])
-        {
-            if (part != scene)
-                Host.Scenes.Prepare(part);
-        }
+        Host.Scenes.Prepare(SharedScene.Name);
+        Host.Scenes.Prepare(scene == WorldScene.Mountains ? scene : WorldScene.Name);
     }
 
     private void ReadServices()
@@ -131,10 +130,9 @@ internal sealed class Games(Options options, string folder) : IDisposable
         }
     }
 
-    private void ChooseData(string scene)
+    private void Choose(SceneData data)
     {
         ThrowDataAway();
-        var data = Host.Scenes.Known.FirstOrDefault(entry => entry.Name == scene)?.Data ?? SceneData.OfPlayer;
         if (data == SceneData.OfPlayer)
             return;
         if (data == SceneData.Fresh)

@@ -10,9 +10,18 @@ public static class StartBook
 {
     public const string Scene = "IdleTemplate";
 
+    private const string MountainStart = "Start in the mountains";
+
     public static void Register()
     {
         Host.Scenes.Register(Scene, "The game, from its splash on", Build, SceneData.OfPlayer);
+        Host.Scenes.Register(MountainStart, "", () =>
+        {
+            IdleTemplateInitialiser.WantedGroup ??= nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1);
+            var start = Build();
+            start.Add(new BeginsInWorld { world = 1 });
+            return start;
+        });
         Host.Scenes.Register(RestartInitialiser.SceneName, "", () => new SceneObject("Initialiser") { new RestartInitialiser() });
 
         Host.Resources.Register(RuntimeConfiguration.ResourcePath, Configuration.Runtime);
@@ -22,6 +31,14 @@ public static class StartBook
         PanelScenes.Register<UiDataPanelBusy>("uiscene_busy", "", BusyTree.Build);
         PanelScenes.Register<UiDataPanelOverlay>("uiscene_overlay", "", OverlayTree.Build);
     }
+
+    /// <summary>A part of the game alone has neither people nor rules. Whoever opens one by name gets the game that leads there.</summary>
+    public static string StartOf(string scene) => scene switch
+    {
+        WorldScene.Name or SharedScene.Name => Scene,
+        WorldScene.Mountains => MountainStart,
+        _ => scene,
+    };
 
     public static SceneObject Build()
     {

@@ -49,13 +49,3 @@ public static class SharedScene
         return camera;
     }
 }
-
-/// <summary>Opens the shared scene beside a world that was opened on its own.</summary>
-public sealed class NeedsSharedScene : Component
-{
-    protected override void StartHook()
-    {
-        if (Host.Drawing.Main.Live is null && !Host.Scenes.Loaded.Any(scene => scene.Name == SharedScene.Name))
-            Host.Scenes.Load(SharedScene.Name);
-    }
-}

@@ -8,7 +8,7 @@ public static class WorldBook
     public static void Register()
     {
         Host.Scenes.Register(WorldScene.Name, "The base by the sea", WorldScene.Build);
-        Host.Scenes.Register("IdleGame_02", "The base in the mountains, to which a promotion leads", () => WorldScene.Build(GroundPlan.Base, new SnowyDress()));
+        Host.Scenes.Register(WorldScene.Mountains, "The base in the mountains, to which a promotion leads", () => WorldScene.Build(GroundPlan.Base, new SnowyDress()));
         Host.Scenes.Register(SharedScene.Name, "Camera, bus, ferry and helicopter, which all worlds share", SharedScene.Build);
 
         Host.Resources.Register(Flag.MaterialPath, Flag.DefaultLook);

@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>The base by the sea: everything of one world. What all worlds share stands in <see cref="SharedScene"/>.</summary>
 public static class WorldScene
 {
-    public const string Name = "IdleGame_03";
+    public const string Name = "IdleGame_03", Mountains = "IdleGame_02";
 
     public static IEnumerable<SceneObject> Build() => Build(GroundPlan.Base, new Dress());
 
@@ -25,7 +25,6 @@ public static class WorldScene
             Visitors.CrateField(plan, out var field),
             Visitors.Crate(field, workshop),
             RaidDamage.Build(At.Ground(plan["Special forces"].X + 1, plan["Special forces"].Z - 9.6f), workshop),
-            new("Together") { new NeedsSharedScene() },
             new("Ambience") { new Ambience(), new MusicWish { clip = MusicWish.Base }, new ElbowRoom { stations = grounds } },
             new("Gulls") { new Gulls() },
             Residents.Build(),

@@ -13,6 +13,7 @@ public class WorldSceneTests : HostTest
     {
         WorldBook.Register();
         world = Host.Scenes.Load(WorldScene.Name);
+        Host.Scenes.Load(SharedScene.Name);
         Host.Step(.03);
     }
 

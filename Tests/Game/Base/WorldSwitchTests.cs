@@ -1,3 +1,4 @@
+using Content;
 using Game;
 
 namespace Tests.Game.Base;
@@ -27,5 +28,17 @@ public class WorldSwitchTests : LineTest
         Base.ProductHasProcessed += (_, _, _) => paid++;
         PlayFor(60);
         Assert.That(paid, Is.GreaterThan(0), Tell());
+    }
+
+    [TestCase("IdleGame_02", 1)]
+    [TestCase("IdleGame_03", 0)]
+    public void AWorldThatIsOpenedByNameIsPlayed(string name, int world)
+    {
+        StartGame(scene: StartBook.StartOf(name));
+
+        Assert.That(Base.World, Is.EqualTo(world));
+        Assert.That(Host.Scenes.Loaded.Select(scene => scene.Name).Where(scene => scene.StartsWith("IdleGame_")), Is.EqualTo(new[] { name }));
+        PlayFor(60);
+        Assert.That(Everybody, Is.Not.Empty);
     }
 }
