@@ -25,7 +25,7 @@ public static class DailyTree
         var tree = MenuFrame.Build("Daily", theme, menu,
             new Seat("Sergeant", Rect.TopLeft(40, 136, 168, 168), Rect.TopLeft(14, 150, 96, 96)) { Plate("circle", Colours.Ink), new Box("Window", Rect.Fill(4)) { Plate("circle", Colour.Hex("#FFD77A")) }, Icon("manager", Rect.Fill(16, 12, 16, 18)) },
             new Seat("Bubble", Rect.TopLeft(236, 142, 430, 122), Rect.TopLeft(122, 152, 396, 92)) { Plate("card", Colours.Cream), Text("", Rect.Fill(22, 10, 22, 16), out var words, 26).Wrapped().Shrinking() },
-            new Seat("New ones", Rect.TopLeft(236, 282, 360, 46), Rect.TopLeft(122, 252, 340, 42))
+            new Seat("New ones", Rect.TopLeft(236, 282, 430, 46), Rect.TopLeft(122, 252, 396, 42))
             {
                 new Picture { sprite = "timer", borderScale = 1.6f, colour = Colours.Slate, takesPointers = false },
                 Sign("clock", 32, Text("", Rect.Centre(100, 34), out var reset, 22, Colour.White), Text("", Rect.Centre(100, 34), out var time, 22, Colour.White)),
@@ -63,8 +63,8 @@ public static class DailyTree
             new Box("Prize", isLast ? Rect.Top(206, -200) : Rect.TopCentre(96, 86, -86)) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } }.As(out var prize),
             new Box("Done", Rect.TopCentre(64, 64, -66)) { new Picture { sprite = "check", takesPointers = false, keepsProportions = true } }.As(out var done),
             new Box("Disc", Rect.TopCentre(isLast ? 64 : 52, isLast ? 64 : 52, 12)) { Plate("circle", Colours.Ink), new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "circle", takesPointers = false }.As(out var disc) }, Title("", Rect.Fill(), out var number, isLast ? 32 : 26) },
-            isLast ? Title("", Rect.Top(50, 84, 6), out var info, 36).Shrinking(.5f) : Text("", Rect.Top(32, 70, 3), out info, 24, align: Align.Centre).Shrinking(.5f),
-            Text("", isLast ? Rect.Top(28, 134, 6) : Rect.Top(48, 100, 4), out var desc, 20, isLast ? Colours.Ink : Colours.Soft, Align.Centre).Wrapped().Shrinking(.7f),
+            isLast ? Title("", Rect.Top(50, 84, 16), out var info, 36).Shrinking(.5f) : Text("", Rect.Top(32, 70, 8), out info, 24, align: Align.Centre).Shrinking(.5f),
+            Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(48, 100, 8), out var desc, 20, isLast ? Colours.Ink : Colours.Soft, Align.Centre).Wrapped().Shrinking(.6f),
             new Box("Watch", isLast ? Rect.Top(82, 176, 12) : Rect.Top(76, 110, 9)) { Breath.Of(watch) }.As(out var button),
             new Animator { controller = step }.As(out var animator),
         };

@@ -10,6 +10,9 @@ public class WheelDisc : Component
     /// <summary>Degrees from one line to the next.</summary>
     public float Step { get; private set; } = 360;
 
+    /// <summary>Whenever the popup opens, the segments are painted anew, as whole discs.</summary>
+    protected override void EnableHook() => laid = 0;
+
     protected override void LateFrameHook()
     {
         // The first child is what the others are copied from.

@@ -157,7 +157,7 @@ public static class WheelTree
         return box;
     }
 
-    private static Box Amount(UiDataStorageNodeRawText node) => Title(node, Rect.Centre(104, 48, 0, 128), 32).Shrinking();
+    private static Box Amount(UiDataStorageNodeRawText node) => Title(node, Rect.Centre(88, 48, 0, 130), 32).Shrinking();
 
     private static Box Round(string name, float inset, Colour colour, float down = 0) => new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { Plate("circle", colour) };
 

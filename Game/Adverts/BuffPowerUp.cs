@@ -59,9 +59,9 @@ public class BuffPowerUp : Component
 
     public void Activate(float seconds, int start)
     {
-        (startEpoch, duration, epoch) = (start, seconds, start);
+        // As if it had just been read: the next frame looks at the clock, also when the boost ran out while the game was closed.
+        (startEpoch, duration, epoch) = (start, seconds, start - 1);
         enabled = true;
-        Write();
     }
 
     public void Deactivate()

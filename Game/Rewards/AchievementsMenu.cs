@@ -87,9 +87,10 @@ public class AchievementsMenu : GameMenu
         UpdateCells();
     }
 
-    public override void Close()
+    /// <summary>Rows that were on their way out go with the menu, however it was closed.</summary>
+    public override void OnMenuDisabled()
     {
-        base.Close();
+        base.OnMenuDisabled();
         foreach (var cell in upgradeCellsToDestroy)
             cell.Object.Destroy();
         upgradeCellsToDestroy.Clear();

@@ -44,9 +44,9 @@ public class DailyRVObject : Component
 
     public void RefreshValue()
     {
-        if (claimed)
-            return;
-        value = GameManager.GetDailyRewardValueAtIndex(indx + 1);
+        // What was paid stays as it was; only its words follow the language.
+        if (!claimed)
+            value = GameManager.GetDailyRewardValueAtIndex(indx + 1);
         var crate = indx == FirstCrate ? "crate1" : "crate2";
         info.text = type == DailyCellType.Chest ? menu.Localise(crate + "_title", Texts) : "+" + UiManager.ShortValue(value, "0");
         desc.text = menu.Localise(type == DailyCellType.Chest ? crate + "_desc" : $"{type}_desc", Texts);

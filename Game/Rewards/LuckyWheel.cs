@@ -160,7 +160,7 @@ internal sealed class LuckyWheel(Panel panel)
     /// <summary>The spin and its prize change hands together, also on the disk.</summary>
     private void Begin(bool isFree)
     {
-        var index = Draw();
+        var index = Draw(Records);
         if (index < 0)
             return;
         // From a video that the last prize's page was left for.
@@ -176,14 +176,14 @@ internal sealed class LuckyWheel(Panel panel)
     }
 
     /// <summary>By weight; a wheel without any answers -1.</summary>
-    private int Draw()
+    internal static int Draw(List<MetaDataStorageIdleSpin> records)
     {
-        var rest = Chance.Range(0, Records.Sum(record => record.probability));
-        for (var i = 0; i < Records.Count; i++)
+        var rest = Chance.Range(0, records.Sum(static record => record.probability));
+        for (var i = 0; i < records.Count; i++)
         {
-            if (Records[i].probability > rest)
+            if (records[i].probability > rest)
                 return i;
-            rest -= Records[i].probability;
+            rest -= records[i].probability;
         }
         return -1;
     }

@@ -108,7 +108,8 @@ public abstract partial class IdleTemplateGameManager
         {
             if (Visible)
                 return;
-            PanelData.modeSelector.ClearState();
+            // A dialog that stood alone is over, and so is whatever its buttons were to do.
+            ClearMode();
             PanelData.modeSelector.SetState(IapPanelMode.Store);
             if (PanelData.specialIapSnap.InstanceCount > 0 || HasPageOnSale)
                 ShowBestSpecialIap(PanelData.specialIapSnap.FirstInstance);

@@ -11,6 +11,7 @@ internal sealed class ProductPopup(Panel panel)
 {
     private readonly Dictionary<MetaDataStorageIdleNonConsumable, UiDataStorageNodeCell?> loaded = [];
     private MetaDataStorageIdleNonConsumable? shown;
+    private PopupStay? stay;
 
     private UiDataPanelIdleMainMenu Nodes => panel.PanelData;
     private IdleTemplateGameManager Game => panel.GameManager;
@@ -48,7 +49,10 @@ internal sealed class ProductPopup(Panel panel)
             Nodes.nonConsumablePopUpPrefab.prefab.Unset();
         RenewPrice();
         panel.CurrentMenuState = MenuState.NonConsumable;
-        new PopupStay(panel).Press(Nodes.nonConsumableBuyButton, () => Game.PurchaseNonConsumable(product, panel.CloseAll));
+        // Another product may have been open in the same popup.
+        stay?.End();
+        stay = new PopupStay(panel);
+        stay.Press(Nodes.nonConsumableBuyButton, () => Game.PurchaseNonConsumable(product, panel.CloseAll));
     }
 
     public void RenewPrice()

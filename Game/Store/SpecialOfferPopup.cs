@@ -8,6 +8,7 @@ namespace Template;
 internal sealed class SpecialOfferPopup(Panel panel)
 {
     private MetaDataStorageIdleSpecialOffer? running;
+    private PopupStay? stay;
 
     private UiDataPanelIdleMainMenu Nodes => panel.PanelData;
     private IdleTemplateGameManager Game => panel.GameManager;
@@ -59,7 +60,9 @@ internal sealed class SpecialOfferPopup(Panel panel)
     private void Open()
     {
         panel.CurrentMenuState = MenuState.SpecialOffer;
-        new PopupStay(panel).Press(Nodes.specialOfferBuyButton, Buy);
+        stay?.End();
+        stay = new PopupStay(panel);
+        stay.Press(Nodes.specialOfferBuyButton, Buy);
     }
 
     /// <summary>Only a purchase that came to nothing keeps the popup open for another try. A payment that is on its way does not.</summary>

@@ -41,6 +41,20 @@ public class LadderTests : LineTest
     }
 
     [Test]
+    public void StepsThatAreDoneFollowTheLanguageAndKeepWhatTheyPaid()
+    {
+        var menu = Open();
+        menu.WatchVideo(0);
+        Steps(3);
+        var (paid, words) = (menu.Steps[0].info.text, menu.Steps[0].desc.text);
+        Base.Currency += 1e9;
+        Base.SetLanguage("ja");
+        Steps(2);
+        Assert.That(menu.Steps[0].info.text, Is.EqualTo(paid));
+        Assert.That(menu.Steps[0].desc.text, Is.Not.EqualTo(words));
+    }
+
+    [Test]
     public void EveryDayIsCompleteAndHasGemsInBothHalves()
     {
         for (var seed = 0; seed < 300; seed++)

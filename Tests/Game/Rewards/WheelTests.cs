@@ -1,3 +1,4 @@
+using Content;
 using Template;
 using Tests.Game.Base;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
@@ -73,6 +74,33 @@ public class WheelTests : LineTest
         PlayFor(5);
         Assert.That((Hud.CurrentMenuState, Base.HardCurrency - before), Is.EqualTo((MenuState.Settings, 5.0)));
         Assert.That(Hud.PanelData.closeMenuButton.pressEnabled.Value);
+    }
+
+    [Test]
+    public void EachPrizeComesAsOftenAsItsWeightSays()
+    {
+        const int spins = 20_000;
+        var drawn = Enumerable.Range(0, spins).GroupBy(_ => LuckyWheel.Draw(Base.SpinList)).ToDictionary(group => group.Key, group => group.Count());
+        var weights = Base.SpinList.Sum(record => record.probability);
+        for (var i = 0; i < Base.SpinList.Count; i++)
+            Assert.That(drawn.GetValueOrDefault(i) / (double)spins, Is.EqualTo((double)Base.SpinList[i].probability / weights).Within(.01), $"segment {i + 1}");
+
+        Base.SpinList.ForEach(static record => record.probability = 0);
+        Assert.That(LuckyWheel.Draw(Base.SpinList), Is.EqualTo(-1));
+    }
+
+    [Test]
+    public void ItsSegmentsKeepTheirSizeWheneverItOpens()
+    {
+        for (var opening = 0; opening < 2; opening++)
+        {
+            var wedges = Host.Scenes.Find<WheelDisc>()!.Object.Children.Skip(1).Select(segment => segment.ChildNamed("Wedge")!.Get<Picture>()!.fillAmount);
+            Assert.That(wedges, Is.EqualTo(Enumerable.Repeat(1f / Base.SpinList.Count, Base.SpinList.Count)), $"opening {opening + 1}");
+            Hud.CloseAll();
+            PlayFor(.5);
+            Hud.SpinData.menuButton.OnPressed(null);
+            PlayFor(.5);
+        }
     }
 
     [Test]

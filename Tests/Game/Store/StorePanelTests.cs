@@ -56,6 +56,40 @@ public class StorePanelTests : LineTest
     }
 
     [Test]
+    public void OfTwoSalesOnlyOneRunsAndTheOtherTakesOverAtItsEnd()
+    {
+        Base.ShowIapStorePanel();
+        Sale("summer");
+        Assert.That(Prices, Is.EqualTo(("2.99 €", "9.99 €")));
+        Sale("spring");
+        Assert.That((Prices, Base.SoldAs(Base.IapManager.NoAdsIap)), Is.EqualTo((("4.99 €", "5.99 €"), Base.IapManager.NoAdsIap)), "What it charges follows, too.");
+        Sale("spring", runs: false);
+        Assert.That((Prices, Store.SalePanelData.bannerPrefab.prefab.Assigned), Is.EqualTo((("2.99 €", "9.99 €"), true)));
+    }
+
+    private static (string? NoAdverts, string? DoubleMoney) Prices => (Nodes.noAdsPrice.AssignedText, Nodes.drillSergeantCost.AssignedText);
+
+    /// <summary>Whoever turns from one product to another, or from a dialog to the store, buys what he sees.</summary>
+    [Test]
+    public void NothingThatWasOpenBeforeActsLater()
+    {
+        Screen.ShowNonConsumable(Base.NonConsumableList.Find(product => product.id == NonConsumable.MMA)!);
+        Steps(2);
+        Screen.ShowNonConsumable(Base.NonConsumableList.Find(product => product.id == NonConsumable.Customization)!);
+        Steps(2);
+        Screen.PanelData.nonConsumableBuyButton.OnPressed(null);
+        Steps(20);
+        Assert.That(Market.Paid.Select(id => id.Split('.')[^1]), Is.EqualTo(new[] { "customise" }));
+
+        var heard = new List<string>();
+        Base.ShowIapRetry(() => heard.Add("again"), () => heard.Add("left"));
+        Base.ShowIapStorePanel();
+        Base.ShowIapError("", "", "", () => heard.Add("understood"));
+        Nodes.dialogButton.OnPressed(null);
+        Assert.That(heard, Is.EqualTo(new[] { "understood" }));
+    }
+
+    [Test]
     public void ASpecialOfferSellsOnceAndAFailedTryKeepsItOpen()
     {
         Base.StartSpecialOffer();
