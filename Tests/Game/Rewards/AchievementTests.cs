@@ -29,11 +29,12 @@ public class AchievementTests : EconomyTest
     }
 
     [Test]
-    public void GoalsComeInTheirOrderToTheLastOneAcrossRestarts()
+    public void GoalsComeInTheirOrderToTheLastOneAcrossRestartsAndWorlds()
     {
         StartGame();
         var awards = Open();
         var won = new List<string>();
+        var gems = Base.HardCurrency;
         for (var round = 0; round < 2000 && awards.CurrentAchievements[0].id.Length > 0; round++)
         {
             awards.TrackStatSoldierGraduated(100_000);
@@ -55,9 +56,21 @@ public class AchievementTests : EconomyTest
                 won.Add(slot.id);
             }
             if (round == 5)
+            {
+                CloseFor(60);
                 awards = Open();
+            }
+            if (round is not (12 or 40))
+                continue;
+            // Whoever leaves for the next base takes along what he has reached: its gems are paid at once.
+            awards.TrackStatSoldierGraduated(1_000_000);
+            won.AddRange(awards.CurrentAchievements.Where(slot => awards.IsComplete(slot)).Select(slot => slot.id));
+            Base.SelectWorld(1 - Base.World);
+            awards.Reset();
+            Assert.That(awards.CurrentAchievements.Where(slot => awards.IsComplete(slot)), Is.Empty, "The new base has done nothing yet.");
         }
 
         Assert.That(won, Is.EquivalentTo(Base.achievementsMap.Keys));
+        Assert.That(Base.HardCurrency - gems, Is.EqualTo(Base.achievementsMap.Values.Sum(goal => goal.rewardHardCurrency)), "Each is paid once.");
     }
 }
