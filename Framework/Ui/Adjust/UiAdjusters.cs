@@ -127,8 +127,14 @@ public class UiAdjustAnimation : UiAdjustGeneric<AnimationClip?>
             return;
         current = delta;
         var player = animationComponent!;
-        player.Play(delta.Name);
         var state = player[delta.Name] ?? throw new InvalidOperationException($"'{player.Path}' has no clip '{delta.Name}'.");
+        // It shows its own clip in every frame, so it must know of the other one.
+        if (uiAnimatePopulator.Live is UiAnimatePopulatorSingleClip shown)
+        {
+            shown.SetClip(delta);
+            return;
+        }
+        player.Play(delta.Name);
         state.NormalisedTime = uiAnimatePopulator!.NormalizedPlaybackTime;
         player.Sample();
     }

@@ -157,6 +157,9 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
     /// <summary>The same without the border.</summary>
     public virtual Vector4 GetInnerUv() => DrawnSprite?.InnerPlace ?? Vector4.Zero;
 
+    /// <summary>How much of the sprite's width shows. The less, the finer a version it needs.</summary>
+    protected virtual float PartAcross => 1;
+
     /// <summary>Pictures come in several sizes; this is the one for the present density.</summary>
     protected Sprite? DrawnSprite => drawnSprite ?? ActiveSprite;
 
@@ -243,7 +246,7 @@ public class HalvikImage : Graphic, ILayoutSizes, IHasAlpha
         }
         var keeps = ownProportions && ownType is Type.Simple or Type.Filled;
         var area = keeps ? PictureMesh.KeepProportions(Area, shown.Size, ((BoxTransform)Transform).Pivot) : Area;
-        var drawn = shown.ForDensity(shown.Size.X <= 0 ? 1 : area.Width / shown.Size.X * PixelsPerUnit);
+        var drawn = shown.ForDensity(shown.Size.X <= 0 ? 1 : area.Width / (shown.Size.X * PartAcross) * PixelsPerUnit);
         mesh.Use(drawn);
         drawnSprite = drawn;
         switch (ownType)

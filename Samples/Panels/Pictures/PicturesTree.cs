@@ -57,7 +57,7 @@ public static class PicturesTree
             new Box("Parade", Rect.Fill(0, 0, 0, 96))
             {
                 new Box("Sky", Rect.Fill(2, 2, 2, 24)) { new GradientImage { sprite = "round-16", takesPointers = false }.As(out var sky) },
-                new Box("Grass", Rect.Bottom(40, 2, 2)) { Plate("round-16", grass) }, new Box("Meadow", Rect.Bottom(18, 22, 2)) { new Picture { colour = grass, takesPointers = false } },
+                new Box("Grass", Rect.Bottom(40, 2, 2)) { Plate("round-16", grass) }, new Box("Meadow", Rect.Bottom(20, 22, 2)) { new Picture { colour = grass, takesPointers = false } },
                 new Box("Way", Rect.Fill(3, 0, 3, 0)) { new BoxMask(), soldiers.Select(soldier => new Box("Soldier", Rect.BottomLeft(0, 4, 72, 99)) { soldier }) },
                 new Box("Edge") { Plate("frame", Colours.Ink) },
             },
@@ -174,7 +174,7 @@ public static class PicturesTree
         new Box("Turntable", Rect.Fill(0, 0, 68, 38))
         {
             new Picture { sprite = "round-16", material = ElementMaterials.Gradient(Colour.Hex("#BFE6FF"), Colour.Hex("#FFF1CC")), takesPointers = false },
-            new Box("Picture", Rect.Centre(251, 184)) { new Picture { takesPointers = false }.As(out var tank), new UiRawImagePopulator { rawImage = tank, imageData = pictures.tank } },
+            new Box("Picture", Rect.Centre(251, 184)) { new Picture().As(out var tank), new UiRawImagePopulator { rawImage = tank, imageData = pictures.tank }, new DragTurns { turn = pictures.turn } },
             new Box("Medal", Rect.TopLeft(4, 4, 64, 64)) { new Picture { takesPointers = false }.As(out var medal), new UiRawImagePopulator { rawImage = medal, imageData = pictures.medal } },
             new Box("Edge") { Plate("frame", Colours.Ink) },
         },

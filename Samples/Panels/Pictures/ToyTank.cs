@@ -34,10 +34,12 @@ internal sealed class ToyTank
         page.SetupUi(MedalSize, MedalSize, Medal());
         medal = page.RenderAndRelease();
         nodes.medal.texture.Value = medal;
-        nodes.turn.valueChangedAction += _ => Change(() => { });
-        nodes.repaint.pressedAction += () => Change(() => paint = (paint + 1) % paints.Length);
-        nodes.renumber.pressedAction += () => Change(() => number = number % 99 + 1);
-        nodes.swap.pressedAction += () => Change(() => redIsBehind = !redIsBehind);
+        nodes.turn.valueChangedAction += _ => Redraw();
+        nodes.repaint.pressedAction += () => paint = (paint + 1) % paints.Length;
+        nodes.renumber.pressedAction += () => number = number % 99 + 1;
+        nodes.swap.pressedAction += () => redIsBehind = !redIsBehind;
+        foreach (var button in (UiDataStorageNodeButton[])[nodes.repaint, nodes.renumber, nodes.swap])
+            button.pressedAction += Redraw;
     }
 
     public void Show()
@@ -54,9 +56,8 @@ internal sealed class ToyTank
             studio.Release(preview);
     }
 
-    private void Change(Action change)
+    private void Redraw()
     {
-        change();
         Arrange();
         if (isReady)
             preview.Render();

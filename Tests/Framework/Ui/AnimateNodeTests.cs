@@ -1,4 +1,5 @@
 using Halvik.Ui;
+using Halvik.Ui.UiAdjust;
 
 namespace Tests.Framework.Ui;
 
@@ -44,6 +45,33 @@ public class AnimateNodeTests : PanelTest
         nodes.rows.Remove(panel, goes);
         Steps(60);
         Assert.That((nodes.fixedText.AnimatorReferenceCount, stays.name.AnimatorReferenceCount), Is.EqualTo((0, 0)));
+    }
+
+    [Test]
+    public void ANotchSwapsTheClipAndTheOtherOneGoesOnFromTheSameMoment()
+    {
+        AnimationClip near = new AnimationClip("Near", 1, loops: false).Move("", (0, default), (1, new(100, 0, 0))), far = new AnimationClip("Far", 1, loops: false).Move("", (0, default), (1, new(300, 0, 0)));
+        UiAdjustAnimation adjuster = null!;
+        var clock = Open<ClockData>("notch", data => new Box("Phone")
+        {
+            new Canvas(),
+            new Box("Door", Rect.Centre(10, 10))
+            {
+                new ClipPlayer { clips = [near, far], playsAutomatically = false }.As(out var player), new UiAnimatePopulatorSingleClip { animationData = data.clock, cachedAnimation = player },
+                new UiAdjustAnimation { adjustInfos = [new() { screenOrientation = ScreenOrientation.Portrait, adjustDelta = far }] }.As(out adjuster),
+            },
+        }).GetPanelData<ClockData>()!.clock;
+        clock.animationSpeedScale = 0;
+        clock.AnimateState = UiDataStorageNodeAnimate.State.Forward;
+        clock.NormalizedPlaybackTime = .5f;
+
+        foreach (var (type, place) in new[] { (UiAdjustDisplayType.iPhoneX, 150f), (UiAdjustDisplayType.None, 50), (UiAdjustDisplayType.iPhoneX, 150) })
+        {
+            adjuster.AdjustUi(type, ScreenOrientation.Portrait);
+            Assert.That(adjuster.Transform.LocalPosition.X, Is.EqualTo(place).Within(.1f));
+            Steps(3);
+            Assert.That(adjuster.Transform.LocalPosition.X, Is.EqualTo(place).Within(.1f), "some frames later");
+        }
     }
 
     private sealed class ClockData : UiDataStorageNodePanel

@@ -29,6 +29,18 @@ public class EffectTests : HostTest
         Assert.That(image.GetUv(), Is.EqualTo(sheet.OuterPlace));
     }
 
+    [TestCase(1, 1), TestCase(2, 2), TestCase(4, 4)]
+    public void AFrameIsAsFineAsAWholePictureOfItsSize(int columns, int finer)
+    {
+        var coin = Sprite.Find("coin")!;
+        var image = Show(new HalvikImageSheet { sprite = coin, gridWidth = columns, gridHeight = columns }, coin.Size);
+        Steps(1);
+
+        // What is left out beside the neighbour is half a pixel of the version that is drawn.
+        var (drawn, uv) = (coin.ForDensity(finer), image.GetUv());
+        Assert.That((uv.Z - uv.X) * drawn.Page.Width, Is.EqualTo(drawn.Pixels.Width / columns - (columns > 1 ? .5f : 0)).Within(.05f));
+    }
+
     [TestCase(SkewImage.SkewMode.Horizontal, SkewImage.UniformSide.SideOne, 100, 0)]
     [TestCase(SkewImage.SkewMode.Horizontal, SkewImage.UniformSide.SideTwo, 0, 100)]
     [TestCase(SkewImage.SkewMode.Horizontal, SkewImage.UniformSide.Center, -50, 50)]

@@ -74,6 +74,31 @@ public class PicturesPageTests : HostTest
         Assert.That(tank.GetBelow<WorldText>(inactive: true)!.text, Is.EqualTo("No. 8"));
     }
 
+    [TestCase(120, 10, true)]
+    [TestCase(10, 120, false)]
+    public void ADragAcrossTheTankTurnsItAndOneUpwardsScrollsThePage(int right, int up, bool turns)
+    {
+        Host.Drawing.ScreenSize = new Vector2(540, 960);
+        Steps(2);
+        var scroll = Host.Scenes.Find<ScrollView>()!;
+        scroll.VerticalPosition = .2f;
+        Steps(2);
+        var tank = Host.Scenes.Find<DragTurns>()!.Transform;
+        var (corners, before, place) = (((BoxTransform)tank).GetWorldCorners(), nodes.turn.value.Value, scroll.content.Transform.Position.Y);
+        var from = new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
+        Host.Input.Press(0, from);
+        Steps(1);
+        for (var i = 1; i <= 10; i++)
+        {
+            Host.Input.Move(0, from + new Vector2(right, up) * i / 10);
+            Steps(1);
+        }
+        Host.Input.Release(0, from + new Vector2(right, up));
+        Steps(2);
+
+        Assert.That((nodes.turn.value.Value != before, scroll.content.Transform.Position.Y == place), Is.EqualTo((turns, turns)));
+    }
+
     [Test]
     public void NothingOnThePhoneLiesUnderItsNotchHoweverItIsTurned()
     {

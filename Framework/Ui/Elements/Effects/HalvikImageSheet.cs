@@ -17,6 +17,8 @@ public class HalvikImageSheet : HalvikImage
 
     private bool IsPlaying => gridWidth >= 1 && gridHeight >= 1 && frameRate > Numbers.Epsilon;
 
+    protected override float PartAcross => IsPlaying ? 1f / gridWidth : 1;
+
     public override Vector4 GetUv()
     {
         if (!IsPlaying)
