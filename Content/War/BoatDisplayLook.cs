@@ -14,7 +14,7 @@ public sealed class BoatDisplayLook : Component
     [Needed] public Breath breath = null!;
     [Needed] public HalvikButton button = null!;
 
-    private bool wasHalfway, wasReady;
+    private bool wasReady;
 
     protected override void EnableHook() => button.Clicked += hud.OnLaunch;
     protected override void DisableHook() => button.Clicked -= hud.OnLaunch;
@@ -36,11 +36,9 @@ public sealed class BoatDisplayLook : Component
         Show(landed, halfway);
         Show(boatSign, !halfway);
         breath.enabled = ready;
-        if (halfway && !wasHalfway)
-            Host.Audio.Play("ui-claim", SoundGroups.Interface, .6);
         if (ready && !wasReady)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
-        (wasHalfway, wasReady) = (halfway, ready);
+        wasReady = ready;
     }
 
     private static void Show(SceneObject part, bool isShown)

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Engine;
 using Game;
 using Halvik.Ui;
@@ -31,7 +30,7 @@ public sealed class DominationToastLook : Component
 
     private void Show(string missionId, WarMission.State state)
     {
-        var region = int.Parse(missionId[^2..], CultureInfo.InvariantCulture);
+        var region = MapPictures.Here.RegionOf(missionId);
         var isWon = state == WarMission.State.Completed;
         victory.Active = isWon;
         defeat.Active = !isWon;

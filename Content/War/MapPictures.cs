@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -65,6 +66,10 @@ public sealed class MapPictures
 
     public IEnumerable<int> Regions => shores.Keys;
     public IReadOnlyList<Vector2> Shore(int region) => shores[region];
+
+    /// <summary>The region that a mission is called after, or 0.</summary>
+    public int RegionOf(string missionId) => shores.Keys.FirstOrDefault(region => WorldRegion.IdOf(region) == missionId);
+
     public Piece this[string name] => pieces[name];
     public Piece Of(string kind, int region) => pieces[$"{kind}-{region:00}"];
 

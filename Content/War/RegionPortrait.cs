@@ -18,8 +18,12 @@ public sealed class RegionPortrait : Component
 
     private (int Region, Colour Colour, bool IsWon)? shown;
 
+    /// <param name="region">0 shows the open sea.</param>
     public void Show(int region, Colour colour, bool isWon)
     {
+        Object.Active = region > 0;
+        if (region == 0)
+            return;
         shown = (region, colour, isWon);
         Arrange(region, colour, isWon);
     }

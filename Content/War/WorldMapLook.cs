@@ -22,13 +22,14 @@ public sealed class WorldMapLook : Component
 
     private float shown;
     private int selected;
-    private bool isFresh;
+    private bool isFresh, isWide;
 
     protected override void EnableHook()
     {
         attack.Clicked += menu.OnAttackRegion;
         menu.RegionsHaveChanged += ShowState;
         menu.regionPopup!.MissionIsShown += ShowMission;
+        menu.MissionHasStarted += SoundTheAttack;
         isFresh = true;
         Put(0);
     }
@@ -38,9 +39,12 @@ public sealed class WorldMapLook : Component
         attack.Clicked -= menu.OnAttackRegion;
         menu.RegionsHaveChanged -= ShowState;
         menu.regionPopup!.MissionIsShown -= ShowMission;
+        menu.MissionHasStarted -= SoundTheAttack;
     }
 
-    private static int NumberOf(WarMission mission) => int.Parse(mission.ID[^2..], System.Globalization.CultureInfo.InvariantCulture);
+    private static void SoundTheAttack() => Host.Audio.Play("stinger-war", SoundGroups.Interface);
+
+    private static int NumberOf(WarMission? mission) => mission is null ? 0 : MapPictures.Here.RegionOf(mission.ID);
 
     private void ShowMission(WarMission mission)
     {
@@ -52,6 +56,8 @@ public sealed class WorldMapLook : Component
 
     private static Vector2 Middle(int region)
     {
+        if (region == 0)
+            return MapPictures.Size / 2;
         var coast = MapPictures.Here.Of("coast", region);
         return coast.Corner + coast.Size / 2;
     }
@@ -73,12 +79,13 @@ public sealed class WorldMapLook : Component
         var all = menu.GameManager.WarController!.Missions;
         route.colour = all.All(mission => mission.CurrentState == WarMission.State.Completed) ? Colours.Prize : Colour.White;
         var running = menu.GameManager.WarController.CurrentMission;
-        clock.Active = running is not null;
-        if (running is null)
+        var region = NumberOf(running);
+        clock.Active = region > 0;
+        if (region == 0)
             return;
-        var coast = MapPictures.Here.Of("coast", NumberOf(running));
+        var coast = MapPictures.Here.Of("coast", region);
         clock.BoxTransform.Place(Rect.TopLeft(coast.Corner.X + coast.Size.X / 2 - 64, coast.Corner.Y + coast.Size.Y - 30, 128, 32));
-        time.text = UiManager.FormatTime((int)running.RemainingTime, 2);
+        time.text = UiManager.FormatTime((int)running!.RemainingTime, 2);
     }
 
     protected override void LateFrameHook()
@@ -91,10 +98,11 @@ public sealed class WorldMapLook : Component
             if (RivalsWish.Take() || menu.NextMission is null && menu.GameManager.RaidsEnabled)
                 LookAt(scroll.View.Width > scroll.View.Height ? RivalsTree.Middle : RivalsTree.West);
             else
-                LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : 20));
+                LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : WorldRegion.Count));
         }
         var goal = animator.GetBool("go") ? 1 : 0;
-        if (shown != goal)
+        // The window may have been turned meanwhile.
+        if (shown != goal || isWide != scroll.View.Width > scroll.View.Height)
             Put(Math.Clamp(shown + MathF.Sign(goal - shown) * (float)Host.Clock.UnscaledDelta / SlideSeconds, 0, 1));
     }
 
@@ -103,7 +111,7 @@ public sealed class WorldMapLook : Component
         shown = part;
         sheet.Active = part > 0;
         var away = 1 - part * (2 - part);
-        var isWide = scroll.View.Width > scroll.View.Height;
+        isWide = scroll.View.Width > scroll.View.Height;
         // In narrow windows the mission lies over the map's title.
         heading.alpha = isWide ? 1 : 1 - part;
         sheet.BoxTransform.AnchoredPosition = isWide ? new(away * 400, 0) : new(0, away * 480);

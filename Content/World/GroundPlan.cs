@@ -36,7 +36,7 @@ public sealed class GroundPlan
     public const float LotDepth = 12.6f;
     public const int LotQueuePlaces = 8;
     public const float Spacing = 1.5f;
-    public const int Jetties = 4;
+    public const int Jetties = Game.WarBoatsController.Jetties;
     public const float QuayEdge = 63;
     public const int Heroes = 13;
     public const int Statues = 11;

@@ -15,6 +15,8 @@ public class BoatsMenu : GameMenu
     [Needed] public TextGraphic? harbourUpgradeDescription;
     public BuildingsController.BuildingTheme theme = new();
 
+    private string[] boatIds = [];
+
     public class UpgradeTheme : IRecord
     {
         public IdleUpgrade upgrade;
@@ -26,8 +28,6 @@ public class BoatsMenu : GameMenu
     public event Action? HarbourHasChanged;
 
     private IdleGameManager Game => (IdleGameManager)GameManager;
-
-    private static string BoatId(int index) => $"dboat_{index + 1:00}";
 
     public override void Setup(IdleTemplateGameManager gameManager)
     {
@@ -57,12 +57,13 @@ public class BoatsMenu : GameMenu
         foreach (var cell in upgradeCells)
             cell.Object.DestroyNow();
         upgradeCells.Clear();
-        for (var i = 0; i < Game.GetBoatsCap(); i++)
+        boatIds = [.. Game.GetBoatIDs()];
+        foreach (var boatId in boatIds)
         {
             var cell = prefabUpgradeCell!.Copy(cellsParent).Get<UpgradeCell>()!;
             upgradeCells.Add(cell);
             cell.OnInstantiate();
-            SetUpCell(cell, BoatId(i), Game.GetBoatUnlocked(BoatId(i)));
+            SetUpCell(cell, boatId, Game.GetBoatUnlocked(boatId));
         }
         UpdateCells();
     }
@@ -87,7 +88,7 @@ public class BoatsMenu : GameMenu
         base.UpdateCells();
         for (var i = 0; i < upgradeCells.Count; i++)
         {
-            var (cell, boatId) = (upgradeCells[i], BoatId(i));
+            var (cell, boatId) = (upgradeCells[i], boatIds[i]);
             Write(cell.levelText, "");
             if (Game.GetBoatUnlocked(boatId))
             {

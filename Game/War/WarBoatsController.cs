@@ -9,6 +9,9 @@ public class WarBoatsController : WorldExitController
 {
     private const string MigratedKey = "Boat_Prestige_Fix_1.6.1";
 
+    /// <summary>Each boat has one of its own.</summary>
+    public const int Jetties = 4;
+
     private WarBoat[] boats = [];
     private IdleGameManager? idleGameManager;
     private bool cachedAnyReady;
@@ -66,7 +69,7 @@ public class WarBoatsController : WorldExitController
     /// <summary>It costs nothing, and every world begins with it.</summary>
     private void BuyFirstBoat()
     {
-        if (boats.Length == 0 || idleGameManager!.GetBoatUnlocked(boats[0].id))
+        if (boats.Length == 0 || !idleGameManager!.KnowsBoat(boats[0].id) || idleGameManager.GetBoatUnlocked(boats[0].id))
             return;
         idleGameManager.UnlockBoat(boats[0].id);
         if (idleGameManager.GetBoatUnlocked(boats[0].id) && boats[0].CurrentState == WarBoat.State.Locked)

@@ -40,6 +40,8 @@ public class WarController
         news.Clear();
         CurrentMission = null;
         var completed = GetCompletedMissions();
+        foreach (var gone in completed.Except(this.gameManager.GetMissionIDs()))
+            Host.Log.Warning($"The save has won a mission '{gone}', which no longer exists. It stays in the save.");
         foreach (var id in this.gameManager.GetMissionIDs())
         {
             var mission = warMissions[id] = new WarMission(this.gameManager.GetMission(id), this);
@@ -150,7 +152,6 @@ public class WarController
         CurrentMission = mission;
         gameManager.WarBoatsController.Live?.MissionStarted(mission);
         Character.RecalculateExit();
-        gameManager.AnnounceMission(mission);
         if (mission.Duration <= NotificationAdvanceWarningTime)
             return;
         gameManager.RequestEnableNotifications("war_suggestion_title", "war_suggestion_body", "enable_button");

@@ -23,6 +23,9 @@ public partial class WorldMap : GameMenu
     /// <summary>The regions show how their missions stand.</summary>
     public event Action? RegionsHaveChanged;
 
+    /// <summary>"Attack!" was pressed, and the boats wait for their crews.</summary>
+    public event Action? MissionHasStarted;
+
     public new IdleGameManager GameManager => (IdleGameManager)base.GameManager;
     public IReadOnlyList<WorldRegion> Regions => regions;
     public bool ShowsMission => animator!.GetBool(Go);
@@ -93,12 +96,14 @@ public partial class WorldMap : GameMenu
 
     public void OnAttackRegion()
     {
-        if (regionPopup!.CurrentMission is not { } mission || !regionPopup.attackButtonGroup!.interactable)
+        // A second press finds the map on its way out.
+        if (regionPopup!.CurrentMission is not { } mission || !regionPopup.attackButtonGroup!.interactable || War.CurrentMission is not null)
             return;
         var menus = GameManager.GameMenuController!;
         // Nobody is sent to an advert on the way to his boats.
         menus.SkipAdvert = true;
         mission.Start(GameManager);
+        MissionHasStarted?.Invoke();
         UpdateRegions();
         OnClosePopup();
         if (menus.CurrentMenu == this)

@@ -7,6 +7,9 @@ public class WorldRegion : Component
 {
     private const string Prefix = "region_";
 
+    /// <summary>So many are drawn on the map.</summary>
+    public const int Count = 20;
+
     [Needed] public Graphic? region, marker;
 
     /// <summary>Named like its mission.</summary>

@@ -31,6 +31,7 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         CheckGemItems();
         CheckClasses();
         CheckRewards();
+        CheckMissions();
         CheckBoats();
         CheckRaids();
         CheckSeasons();
@@ -262,11 +263,29 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         Demand(prizes.Count == 0 || prizes.Sum(static prize => prize.probability) > 0, typeof(MetaDataStorageIdleSpin), "probability", "0 altogether", "a prize that can be won");
     }
 
+    /// <summary>The map shows a region for each mission, and a region without one could never be won.</summary>
+    private void CheckMissions()
+    {
+        var missions = All<Game.MetaDataStorageIdleMission>();
+        for (var i = 0; i < missions.Count; i++)
+        {
+            var mission = missions[i];
+            Demand(i < Game.WorldRegion.Count && mission.id == Game.WorldRegion.IdOf(i + 1), mission, "id", mission.id, i < Game.WorldRegion.Count ? Game.WorldRegion.IdOf(i + 1) : $"no more than {Game.WorldRegion.Count} missions, the regions of the map");
+            Demand(mission.duration > 0, mission, "duration", mission.duration, "more than 0");
+            Demand(mission.requiredTroops > 0, mission, "requiredTroops", mission.requiredTroops, "more than 0");
+            Demand(mission.boatCycleTime > 0, mission, "boatCycleTime", mission.boatCycleTime, "more than 0");
+            Demand(mission.softReward > 0 != mission.hardReward > 0, mission, "softReward", mission.softReward, "either coins or gems");
+        }
+        for (var region = missions.Count + 1; region <= Game.WorldRegion.Count; region++)
+            Demand(false, typeof(Game.MetaDataStorageIdleMission), "id", "no " + Game.WorldRegion.IdOf(region), "a mission for each region of the map");
+    }
+
     private void CheckBoats()
     {
         var boats = All<Game.MetaDataStorageIdleBoatModifier>();
         for (var i = 0; i < boats.Count; i++)
-            Demand(boats[i].id == $"dboat_{i + 1:00}", boats[i], "id", boats[i].id, $"dboat_{i + 1:00}");
+            Demand(i < Game.WarBoatsController.Jetties && boats[i].id == $"dboat_{i + 1:00}", boats[i], "id", boats[i].id,
+                i < Game.WarBoatsController.Jetties ? $"dboat_{i + 1:00}" : $"no more than {Game.WarBoatsController.Jetties} boats, one for each jetty");
         if (boats.Count > 0)
             Demand(boats[0].softUlockCost <= 0 && boats[0].hardUlockCost <= 0, boats[0], "softUlockCost", boats[0].softUlockCost, "a first boat for free");
     }

@@ -18,9 +18,6 @@ public partial class IdleGameManager
 
     public WarBuilding? WarBuilding { get; set; }
 
-    /// <summary>A mission has been started by the player.</summary>
-    public event Action<WarMission>? MissionHasStarted;
-
     public event Action<string>? BoatHasBeenBought;
 
     private void SetupDominationData()
@@ -39,8 +36,6 @@ public partial class IdleGameManager
 
     public void LogMissionComplete(string id) => AnalyticsManager.LogDesignEvent("MissionComplete", id);
     public void LogMissionFailed(string id) => AnalyticsManager.LogDesignEvent("MissionFailed", id);
-
-    internal void AnnounceMission(WarMission mission) => MissionHasStarted?.Invoke(mission);
 
     /// <summary>The coins fly to their counter from the middle of the screen.</summary>
     internal void PayMission(string missionId, WarMission.Reward currency, double amount)
@@ -62,6 +57,12 @@ public partial class IdleGameManager
     // ---- Boats ----
 
     public int GetBoatsCap() => warBoatModifiers.Count;
+
+    internal bool KnowsBoat(string boatId) => warBoatModifiers.ContainsKey(boatId);
+
+    /// <summary>The boats that the harbour sells: those of the sheet that have a jetty.</summary>
+    internal IEnumerable<string> GetBoatIDs() => warBoatModifiers.Keys.Where(id => WarBoatsController.Live?.Boats.Any(boat => boat.id == id) == true);
+
     public int GetBoatsUnlocked() => warBoatModifiers.Keys.Count(GetBoatUnlocked);
 
     /// <summary>Boats for gems stay in every world, those for coins are bought anew.</summary>
@@ -72,7 +73,8 @@ public partial class IdleGameManager
     public WarMission.Reward GetBoatUnlockCurrency(string boatId) => IsForGems(boatId) ? WarMission.Reward.Hard : WarMission.Reward.Soft;
     public bool GetCanUnlockBoat(string boatId, bool ignoreCost) => ignoreCost || (IsForGems(boatId) ? HardCurrency : Currency) >= GetBoatUnlockCost(boatId);
 
-    private bool IsForGems(string boatId) => warBoatModifiers[boatId].hardUlockCost > 0;
+    /// <summary>A jetty whose boat is in no sheet stays empty.</summary>
+    private bool IsForGems(string boatId) => warBoatModifiers.GetValueOrDefault(boatId).Live is { hardUlockCost: > 0 };
 
     public void UnlockBoat(string boatId)
     {

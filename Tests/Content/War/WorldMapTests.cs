@@ -15,7 +15,7 @@ public class WorldMapTests : HostTest
     [Test]
     public void ThereIsARegionForEachMissionAndFingersFindIt()
     {
-        Assert.That(MapPictures.Here.Regions, Is.EquivalentTo(Enumerable.Range(1, 20)));
+        Assert.That(MapPictures.Here.Regions, Is.EquivalentTo(Enumerable.Range(1, global::Game.WorldRegion.Count)));
         var lost = from region in MapPictures.Here.Regions
                    let land = MapPictures.Here.Of("land", region)
                    // A little above the middle: some islands have a bay below.
