@@ -1,4 +1,5 @@
 using Engine;
+using Halvik.Ui;
 using static Content.Bound;
 using static Content.Shapes;
 using Popup = Template.IdleTemplateGameManager.MenuState;
@@ -56,10 +57,15 @@ public static class RaidPopupTree
         },
         Text("loc_idle_shielded_body", Rect.Top(56, 342, 32), 24, align: Align.Centre).Wrapped().Shrinking(), TimePill(hud.shieldedPlayerTimer, Rect.BottomCentre(230, 52, 32), 28));
 
-    public static Box Recruiting(HudNodes hud) => PopupTree.Page(Popup.RecruitSpecOps, PopupTree.Heading("loc_idle_recruitspecops"), specials, Rect.Centre(600, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
-        PopupTree.Band(Colour.Hex("#DADBF5"), Colour.Hex("#BBBDEA"), Icon("soldier", Rect.Centre(96, 96, -130, -8)), Icon("arrow", Rect.Centre(52, 52, -48, -4)), Icon("goggles", Rect.Centre(150, 150, 62, 4))),
-        Text("loc_idle_recruitspecops_description", Rect.Top(76, 288, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
-        Button(hud.recruitSpecOpsButton, "loc_idle_recruit", Colours.Buy, Rect.BottomCentre(340, 96, 30), "goggles", 38));
+    public static Box Recruiting(HudNodes hud)
+    {
+        hud.recruitSpecOpsButton.pressedSound = UiSoundManager.ButtonSound.None;
+        hud.recruitSpecOpsButton.pressedAction += static () => Host.Audio.Play("ui-buy", SoundGroups.Interface);
+        return PopupTree.Page(Popup.RecruitSpecOps, PopupTree.Heading("loc_idle_recruitspecops"), specials, Rect.Centre(600, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
+            PopupTree.Band(Colour.Hex("#DADBF5"), Colour.Hex("#BBBDEA"), Icon("soldier", Rect.Centre(96, 96, -130, -8)), Icon("arrow", Rect.Centre(52, 52, -48, -4)), Icon("goggles", Rect.Centre(150, 150, 62, 4))),
+            Text("loc_idle_recruitspecops_description", Rect.Top(76, 288, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
+            Button(hud.recruitSpecOpsButton, "loc_idle_recruit", Colours.Buy, Rect.BottomCentre(340, 96, 30), "goggles", 38));
+    }
 
     private static Box Sized(string icon, float size) => new("Sized " + icon, Rect.Centre(size, size)) { new LayoutElement { minimumWidth = size, preferredWidth = size }, Icon(icon, Rect.Fill()) };
 }

@@ -10,8 +10,6 @@ public partial class PVPManager
     /// <summary>As many as the map has islets for.</summary>
     public const int Places = 32;
 
-    private readonly record struct Draw(int Power, float Modifier);
-
     public class PVPPlayer : IRecord
     {
         public string playerTag = "";
@@ -20,6 +18,9 @@ public partial class PVPManager
         public int trophyWin, trophyLoss;
         public bool skull;
     }
+
+    /// <summary>Those for whom this version has no place on the map. They stay in the save until the day ends.</summary>
+    private readonly Dictionary<int, PVPPlayer> strays = [];
 
     /// <summary>By their places on the map.</summary>
     public Dictionary<int, PVPPlayer> Players { get; private set; } = [];
@@ -33,12 +34,15 @@ public partial class PVPManager
     public void LoadPlayers()
     {
         Players = Save.GetDictionary<int, PVPPlayer>(PlayersKey) ?? [];
+        strays.Clear();
         foreach (var (place, rival) in Players.ToArray())
         {
             if (place is < 0 or >= Places || rival is null)
             {
                 Host.Log.Warning($"The save has a rival at the place {place}, which does not exist. He is left out.");
                 Players.Remove(place);
+                if (rival is not null)
+                    strays[place] = rival;
                 continue;
             }
             (rival.power, rival.targetPower, rival.trophy) = (Math.Max(rival.power, 0), Math.Max(rival.targetPower, 0), Math.Max(rival.trophy, 0));
@@ -48,7 +52,7 @@ public partial class PVPManager
         static double Sound(double value) => double.IsFinite(value) && value > 0 ? value : 0;
     }
 
-    public void SavePlayers() => Save.SetDictionary(PlayersKey, Players);
+    public void SavePlayers() => Save.SetDictionary(PlayersKey, strays.Count == 0 ? Players : Players.Concat(strays).ToDictionary());
 
     /// <summary>Whoever shows the rivals asks for it first. A second call at the same moment changes nothing.</summary>
     public void Update()
@@ -81,6 +85,7 @@ public partial class PVPManager
             return false;
         LastRefresh = today;
         Players.Clear();
+        strays.Clear();
         var names = gameManager.MetaDataStorage.GetDataStorage<MetaDataStorageIdleRaidPlayerNames>();
         for (var i = 0; i < Math.Min(pvpSettings.numberOfEnemies, Places); i++)
             AddPlayer(names);

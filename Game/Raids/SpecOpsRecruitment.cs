@@ -24,9 +24,6 @@ public class SpecOpsRecruitment : IdleController, ITriggerListener
 
     private Routine? signal;
 
-    /// <summary>Somebody has reached the house.</summary>
-    public event Action? RecruitHasMovedIn;
-
     private PVPManager? Raids => GameManager.Live?.PVPManager;
 
     public int SpecopsNumber
@@ -122,7 +119,6 @@ public class SpecOpsRecruitment : IdleController, ITriggerListener
             recruit.CollectGraduationMoney(recruit.GetGraduationMoney());
         recruit.SelfDestroy(StaysInDoorway);
         CheckPower(SpecopsNumber);
-        RecruitHasMovedIn?.Invoke();
     }
 
     public void TriggerLeft(BoxCollider box, SphereCollider visitor)

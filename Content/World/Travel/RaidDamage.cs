@@ -17,12 +17,12 @@ public static class RaidDamage
         new Animator { controller = controller }, new RaidDamageController(),
         new SceneObject("Small", active: false)
         {
-            workshop.Moving("Small raid damage", (spot, _) => { Crater(spot, 1.1f); Planks(spot.At(1.6f, 0, .5f), 3); }),
+            new Bang(), workshop.Moving("Small raid damage", (spot, _) => { Crater(spot, 1.1f); Planks(spot.At(1.6f, 0, .5f), 3); }),
             Smoke("Smoke", new(0, .3f, 0), 7, .5f),
         },
         new SceneObject("Big", active: false)
         {
-            workshop.Moving("Big raid damage", (spot, _) =>
+            new Bang(), workshop.Moving("Big raid damage", (spot, _) =>
             {
                 Crater(spot, 1.5f);
                 Crater(spot.At(-3.4f, 0, .5f), 1.1f);
@@ -77,6 +77,12 @@ public static class RaidDamage
         little.To(much, 0).When(Big);
         much.To(none, 0).Unless(Big);
         return damage;
+    }
+
+    /// <summary>It is heard when it appears.</summary>
+    private sealed class Bang : Component
+    {
+        protected override void EnableHook() => Host.Audio.Play($"explosion-{Chance.Look(1, 4)}", SoundGroups.Effects, position: Transform.Position);
     }
 
     private static AnimationClip Showing(string name, bool big, bool small) => new AnimationClip(name, 1).Show("Big", (0, big)).Show("Small", (0, small));
