@@ -42,6 +42,9 @@ public partial class EventLogger : IEventLogger
     /// <summary>A worker reads or writes files just now.</summary>
     internal bool IsAtFiles => files.IsTaken;
 
+    /// <summary>A bag is on its way, or about to be.</summary>
+    internal bool IsSending => isSending;
+
     public static List<UserPropertyT>? GetProperties(string? uid, string? adid)
     {
         List<UserPropertyT> properties = [];

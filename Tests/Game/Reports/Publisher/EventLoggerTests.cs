@@ -6,6 +6,8 @@ namespace Tests.Game.Reports.Publisher;
 
 public class EventLoggerTests : HostTest
 {
+    private const double LongestPlay = 3600, SilenceEnds = 31;
+
     private readonly Dictionary<string, int> arrived = [];
     private readonly List<ReceivedBag> bags = [];
     private EventLogger logger = null!;
@@ -51,6 +53,20 @@ public class EventLoggerTests : HostTest
     /// <summary>Workers need real time, in which the game's stands still.</summary>
     private void Rest() => StepUntil(() => !logger.IsAtFiles);
 
+    /// <summary>
+    /// Plays on until it is so, with a service that answers. While a bag is on its way the game's time stands still: on a busy
+    /// machine new bags would come faster than the old ones leave, and the newest go first.
+    /// </summary>
+    private void PlayUntil(Func<bool> isDone)
+    {
+        for (var end = Host.Clock.Real + LongestPlay; !isDone();)
+        {
+            Assert.That(Host.Clock.Real, Is.LessThan(end), "It did not happen within an hour of play.");
+            RunFor(.1);
+            StepUntil(() => !logger.IsSending);
+        }
+    }
+
     [Test]
     public void BagsGoOutOnlyAfterAYesAndNeverAfterANo()
     {
@@ -59,7 +75,7 @@ public class EventLoggerTests : HostTest
         Assert.That((Service.Upload.Calls.Count, Directory.GetFiles(Folder, "*.bin").Length), Is.EqualTo((0, 2)).Or.EqualTo((0, 3)));
 
         logger.Allow(true);
-        StepUntil(() => arrived.ContainsKey("before the question"), .1);
+        PlayUntil(() => arrived.ContainsKey("before the question"));
 
         Service.Upload.Default = Outcome.Never;
         Buy("on its way");
@@ -75,7 +91,7 @@ public class EventLoggerTests : HostTest
         RunFor(1);
         logger.Allow(true);
         Buy("allowed again");
-        StepUntil(() => arrived.ContainsKey("allowed again"), .1);
+        PlayUntil(() => arrived.ContainsKey("allowed again"));
         RunFor(30);
         Assert.That(arrived.Keys, Is.EquivalentTo(new[] { "before the question", "allowed again" }));
     }
@@ -86,7 +102,7 @@ public class EventLoggerTests : HostTest
         logger.Allow(true);
         logger.RewardedDisplay("lucky wheel", [new NameValue("both") { LongValue = 3, DoubleValue = 2.5 }, new NameValue("seen") { BoolValue = true }]);
         logger.AdvertisementRevenueEvent("unit", "rewarded", .02, "exact", "wheel", "network", "theirs", "film", null);
-        StepUntil(() => bags.Exists(bag => bag.Batch.AdvertisementRevenues.Count > 0), .1);
+        PlayUntil(() => bags.Exists(bag => bag.Batch.AdvertisementRevenues.Count > 0));
 
         var bag = bags.Find(one => one.Batch.AdvertisementRevenues.Count > 0)!;
         Assert.That(bag.Query, Does.Match(@"^\?b=\d+&h=\d+$"));
@@ -138,7 +154,7 @@ public class EventLoggerTests : HostTest
         Assert.That(WebDoor.Connected, Is.Empty);
 
         logger.Allow(true);
-        StepUntil(() => arrived.ContainsKey("abroad"), .1);
+        PlayUntil(() => arrived.ContainsKey("abroad"));
         Assert.That(WebDoor.Connected, Is.EqualTo(new[] { "127.0.0.1" }));
     }
 
@@ -149,7 +165,7 @@ public class EventLoggerTests : HostTest
         logger.InAppPurchase(false, 5, "EUR", 1, "gems", "only a test", true);
         logger.InAppPurchase(true, decimal.Parse(price), "EUR", 1, "gems", "real", true);
         Buy("next");
-        StepUntil(() => arrived.ContainsKey("next"), .1);
+        PlayUntil(() => arrived.ContainsKey("next"));
 
         var purchases = bags.SelectMany(bag => bag.Batch.InApps).Where(one => one.TransactionId != "next").Select(one => one.LocalizedPriceAmountMicros);
         Assert.That(purchases, Is.EqualTo(expected is { } micros ? [micros] : Array.Empty<long>()));
@@ -167,10 +183,14 @@ public class EventLoggerTests : HostTest
         File.WriteAllText(Directory.GetFiles(Folder, "*.bin").Order().First(), "damaged");
         Service.Upload.Next(Outcome.Cancel, "422");
         logger.Allow(true);
-        StepUntil(() => arrived.ContainsKey("second") && arrived.ContainsKey("unwanted"), .1);
-        RunFor(90);
+        List<string> told = [];
+        PlayUntil(() =>
+        {
+            told.AddRange(TakeFaults().Select(fault => fault.Exception.Message));
+            return arrived.Count == 2 && told.Exists(message => message.Contains("File corrupted"));
+        });
 
-        Assert.That(TakeFaults().Select(fault => fault.Exception.Message), Has.Some.Contains("422").And.Some.Contains("File corrupted"));
+        Assert.That(told, Has.Some.Contains("422"));
         Assert.That(arrived.Keys, Is.EqualTo(new[] { "second", "unwanted" }), "The newest goes first, but one that was refused waits for the others.");
         Assert.That(Directory.GetFiles(Folder, "*.bin*"), Has.Length.LessThanOrEqualTo(2), "Sent bags leave nothing behind, not even backups.");
     }
@@ -251,7 +271,9 @@ public class EventLoggerTests : HostTest
         if (!isAllowed)
             logger.Allow(true);
         Service.Upload.Default = Outcome.Succeed;
-        StepUntil(() => owed.IsSubsetOf(arrived.Keys), .2);
+        // Whoever got no answer gives up, and tries again.
+        RunFor(SilenceEnds);
+        PlayUntil(() => owed.IsSubsetOf(arrived.Keys));
         TakeFaults();
 
         Assert.That(arrived.Values, Is.All.EqualTo(1));
