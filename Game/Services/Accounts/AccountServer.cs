@@ -141,7 +141,7 @@ public sealed partial class AccountServer : StandIn
                 _ => Refuse(Error.OperationFailed, 404),
             };
         }
-        catch (Exception exception) when (exception is JsonException or FormatException or InvalidOperationException)
+        catch (Exception exception) when (exception is JsonException or FormatException or InvalidOperationException or KeyNotFoundException)
         {
             return Refuse(Error.OperationFailed);
         }

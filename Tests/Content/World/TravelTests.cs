@@ -125,7 +125,9 @@ public class TravelTests : HostTest
     [Test]
     public void PeopleOffDutyStrollOnFreeGround()
     {
-        var places = Host.Scenes.FindNamed("SpecOps")!.ChildNamed("Places")!.Children;
+        var house = Host.Scenes.FindNamed("SpecOps")!;
+        // Recruits go in by the doorway.
+        var places = house.ChildNamed("Places")!.Children.Append(house.ChildNamed("Doorway")!);
         var bus = GroundPlan.Base["Getting off 1"].Position;
 
         var blocked = places.Where(place => !Host.Navigation.Nearest(place.Transform.Position, .05f, out _) || !Host.Navigation.FindWay(bus, place.Transform.Position, []));

@@ -153,6 +153,18 @@ public class AccountServiceTests : AccountTest
         }
     }
 
+    /// <summary>Other games may speak with it, too.</summary>
+    [TestCase("")]
+    [TestCase("{")]
+    [TestCase("{}")]
+    [TestCase("[1]")]
+    [TestCase("""{ "device": 7, "secret": null, "version": {} }""")]
+    public void ACommandThatLacksWhatItNeedsIsRefused(string body)
+    {
+        var answer = Server.Answer(new DoorRequest("POST", new Uri("http://accounts.inside/v1/login"), new Dictionary<string, string>(), Encoding.UTF8.GetBytes(body)));
+        Assert.That((answer.Status, answer.Headers["EC"]), Is.EqualTo((400, nameof(Error.OperationFailed))));
+    }
+
     [Test]
     public void ADamagedFileOfTheServiceIsKeptAndNewAccountsBegin()
     {

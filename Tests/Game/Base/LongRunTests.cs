@@ -10,11 +10,11 @@ public class LongRunTests : LineTest
 
     private readonly List<string> errors = [];
     private double paid, farewells;
-    private int trained, left;
+    private int trained, left, launches, recruits;
 
     private void Listen()
     {
-        (paid, farewells, trained, left) = (0, 0, 0, 0);
+        (paid, farewells, trained, left, launches, recruits) = (0, 0, 0, 0, 0, 0);
         errors.Clear();
         Host.Log.Handler = (level, text) =>
         {
@@ -32,6 +32,20 @@ public class LongRunTests : LineTest
             var pay = Base.Globals.graduationEarnMultiplier * Base.GetHardCurrencyMultiplier("passoutbonus") * block.Slots.Sum(slot => slot.character.GetGraduationMoney());
             farewells += pay >= 1 ? pay : 0;
         };
+    }
+
+    /// <summary>Boats and special troops take their share of the graduates, too.</summary>
+    private void PlayTheWar()
+    {
+        var war = Base.WarController!;
+        if (war.CurrentMission is null)
+            war.Missions.FirstOrDefault(mission => mission.CurrentState is WarMission.State.Ready or WarMission.State.Failed)?.Start(Base);
+        foreach (var boat in Base.WarBoatsController!.Boats.Where(static boat => boat.CurrentState == WarBoat.State.ReadyToLaunch))
+        {
+            boat.hud!.OnLaunch();
+            launches++;
+        }
+        recruits += Base.RecruitSpecOp() ? 1 : 0;
     }
 
     [Test]
@@ -79,15 +93,21 @@ public class LongRunTests : LineTest
         for (var minute = 1; minute <= Minutes; minute++)
         {
             var before = trained;
-            PlayFor(60);
+            for (var part = 0; part < 12; part++)
+            {
+                PlayTheWar();
+                PlayFor(5);
+            }
             slowest = Math.Min(slowest, trained - before);
             if (minute == 5)
                 memory = GC.GetTotalMemory(forceFullCollection: true);
             TestContext.Out.WriteLine($"Minute {minute}: {trained - before} trained, {left} left, {Base.CurrentSoldiers} soldiers");
         }
 
+        TestContext.Out.WriteLine($"{launches} boats left, {recruits} were recruited.");
         Assert.Multiple(() =>
         {
+            Assert.That((launches > 5, recruits > 0), Is.EqualTo((true, true)), "Otherwise nobody else took soldiers.");
             Assert.That(slowest, Is.GreaterThan(300), Tell());
             Assert.That(Everybody.Count(static one => one.CurrentState == Character.State.Idle), Is.Zero, Tell());
             Assert.That(errors, Is.Empty);

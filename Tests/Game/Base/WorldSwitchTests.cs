@@ -14,6 +14,12 @@ public class WorldSwitchTests : LineTest
         var before = Everybody.Select(one => new WeakReference(one)).ToList();
         Assert.That(before, Has.Count.GreaterThan(8));
         var old = Buildings;
+        var war = Base.WarController!;
+        war.GetMission("region_01").Start(Base);
+        war.AddTroops(1e9);
+        war.Update();
+        war.GetMission("region_02").Start(Base);
+        Assert.That(war.CurrentMission?.ID, Is.EqualTo("region_02"));
 
         Base.SwitchScene(1);
         Base.SwitchScene(2);
@@ -24,6 +30,9 @@ public class WorldSwitchTests : LineTest
         Assert.That(before.Select(one => one.Target).OfType<Character>().Where(one => one.Live is not null), Is.Empty);
         Assert.That(ProgressMeter.progressRoot.Meters.Where(meter => meter.parentTransform.Live is null), Is.Empty);
         Assert.That(Character.soldiers, Is.Empty);
+        Assert.That((war.CurrentMission, Base.WarBoatsController!.Boats.Count(boat => boat.CurrentState == WarBoat.State.Filling)), Is.EqualTo(((WarMission?)null, 1)));
+        Assert.That(war.Missions.Where(war.GetAreDependenciesMet).Select(mission => mission.ID), Is.EqualTo(new[] { "region_01", "region_02", "region_03" }), "Missions begin afresh.");
+        Assert.That((Base.PVPManager, Base.CanRecruitSpecOp, Base.OpenRecruitSpecOps()), Is.EqualTo(((PVPManager?)null, false, false)), "There are no raids with prestige.");
         var paid = 0;
         Base.ProductHasProcessed += (_, _, _) => paid++;
         PlayFor(60);
