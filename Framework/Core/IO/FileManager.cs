@@ -11,7 +11,7 @@ namespace Halvik.Io;
 /// </summary>
 public partial class FileManager : Manager
 {
-    private const int LongestWaitAtQuitMilliseconds = 2000;
+    private const int LongestWaitAtQuitMilliseconds = 10_000;
 
     /// <summary>The last write to each file that is still under way.</summary>
     private readonly Dictionary<SystemPath, Task> pendingWrites = [];

@@ -26,7 +26,8 @@ public abstract class ReportTest : HostTest
         Analytics = initialiser.GetManager<TemplateAnalyticsManager>()!;
         savesUnderWay = 0;
         initialiser.SaveGameManager!.AutosaveIsDue += () => savesUnderWay++;
-        initialiser.SaveGameManager.HasSaved += _ => savesUnderWay--;
+        // A save from before the game ran was never announced, and may end only now.
+        initialiser.SaveGameManager.HasSaved += _ => savesUnderWay = Math.Max(0, savesUnderWay - 1);
         StepUntil(() => Analytics.FirebaseManager.Answer is not null);
         if (allowed)
             Analytics.Activate();
