@@ -17,7 +17,7 @@ public class SeaState
 /// </summary>
 public sealed class FolderDownloader : AssetBundleManager.IDownloader
 {
-    private const double CrossingSeconds = 1.2, PapersSeconds = .2;
+    private const double CrossingSeconds = 1.8, PapersSeconds = .2;
 
     private readonly List<Crossing> crossings = [];
 

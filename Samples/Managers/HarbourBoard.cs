@@ -1,4 +1,6 @@
 using Engine;
+using Halvik;
+using Halvik.AudioManagement;
 using static Content.Shapes;
 
 namespace Content.Managers;
@@ -78,8 +80,10 @@ public class HarbourBoard : Component
     private void Show(int page, bool on)
     {
         pages[page].Active = on;
-        if (on && roster.Live is { } known)
-            known.Page = page;
+        if (!on || roster.Live is not { } known || known.Page == page)
+            return;
+        known.Page = page;
+        known.Trigger(new NotificationPlayAudioClip(new AudioClipProperties("ui-tab", spatialBlend: 0)));
     }
 
     private static Box Tab(string title, string icon, Rect place, Toggle toggle)

@@ -1,7 +1,5 @@
 using System.Collections;
-using Engine;
 using Halvik;
-using Halvik.AssetManagement;
 using Halvik.AudioManagement;
 using Halvik.Ui;
 using Template;

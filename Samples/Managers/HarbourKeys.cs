@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Halvik.AudioManagement;
 
 namespace Content.Managers;
 
@@ -58,14 +59,15 @@ public class HarbourKeys : Component
     /// <summary>What a key does, however it was pressed.</summary>
     public void Press(InputKey key)
     {
+        shift!.NotificationManager.Trigger(new NotificationPlayAudioClip(new AudioClipProperties("ui-click", spatialBlend: 0)));
         if (key == InputKey.N)
-            Sail(shift!.NextScene, "Time for the next shift");
+            Sail(shift.NextScene, "Time for the next shift");
         else if (key == InputKey.P)
             office!.Order();
         else if (key == InputKey.L)
             Sail(LostIsland, "Looking for the lost island");
         else
-            shift!.Exit();
+            shift.Exit();
     }
 
     private void Sail(string scene, string tip) => fog!.Travel(scene, tip, _ =>

@@ -10,23 +10,24 @@ namespace Content.Managers;
 public static class HarbourScenes
 {
     public const string DayShift = "managers", NightShift = "managers-night";
-    public const string Fog = "panel-fog", Board = "managers-board", Keys = "managers-keys";
+    public const string Fog = "panel-fog", Quay = "managers-quay", Board = "managers-board", Keys = "managers-keys";
 
-    private const string DayView = "managers-by-day", NightView = "managers-by-night";
+    private const string DayLight = "managers-by-day", NightLight = "managers-by-night";
 
     public static void Register()
     {
         Host.Scenes.Register(DayShift, "Managers start, live on in the next scene, or end with theirs", () => new SceneObject("Day shift")
         {
             HarbourSplash.Build().As(out var splash),
-            new DayShift { assetSceneName = DayView, synchronousAssetSceneLoad = false, splash = splash.Get<HarbourSplash>() },
+            new DayShift { assetSceneName = DayLight, splash = splash.Get<HarbourSplash>() },
         }, SceneData.In("managers"));
         Host.Scenes.Register(NightShift, "", () => new SceneObject("Night shift")
         {
-            new NightShift { assetSceneName = NightView, synchronousAssetSceneLoad = false },
-        });
-        Host.Scenes.Register(DayView, "", () => Waterfront.Build(HarbourLight.Day));
-        Host.Scenes.Register(NightView, "", () => Waterfront.Build(HarbourLight.Night));
+            new NightShift { assetSceneName = NightLight },
+        }, SceneData.In("managers"));
+        Host.Scenes.Register(DayLight, "", () => new SceneObject("Daylight") { new HarbourLight { settings = HarbourLight.Day } });
+        Host.Scenes.Register(NightLight, "", () => new SceneObject("Moonlight") { new HarbourLight { settings = HarbourLight.Night } });
+        Host.Scenes.Register(Quay, "", Waterfront.Build);
         Host.Scenes.Register(Board, "", HarbourBoard.Build);
         Host.Scenes.Register(Keys, "", HarbourKeys.Build);
         PanelScenes.Register<UiDataPanelLoadingScreen>(Fog, "", FogTree.Build);

@@ -59,7 +59,7 @@ public class ParcelCard : Component
 
     private void Ring()
     {
-        Host.Scenes.Find<AudioManager>()?.PlayAudioClip(new AudioClipProperties(MailOffice.Bell, spatialBlend: 0));
+        Host.Scenes.Find<AudioManager>().Live?.PlayAudioClip(new AudioClipProperties(MailOffice.Bell, spatialBlend: 0));
         icon.Transform.LocalScale = new(1.3f, 1.3f, 1);
         Tween.Scale(icon.Transform, 1, .5).With(Ease.BackOut).InRealTime();
     }

@@ -23,6 +23,7 @@ public class Roster : Manager
     private readonly List<RosterEntry> entries = [];
     private double lastPause;
     private int shifts;
+    private bool hasQuay;
 
     public IReadOnlyList<RosterEntry> Entries => entries;
 
@@ -33,10 +34,13 @@ public class Roster : Manager
 
     protected override void OnInitialise() => RegisterForUpdate(UpdateType.Update);
 
-    /// <summary>The two panels hang below the scene's own assets, so the splash waits for them too.</summary>
+    /// <summary>The quay and the two panels hang below the scene's own assets, so the splash waits for them too.</summary>
     public override void OnLoadSceneAssets(AssetManager.IHandle parentHandle)
     {
         var assets = Shift.AssetManager;
+        if (!hasQuay)
+            assets.LoadAssetScene(HarbourScenes.Quay, new DefaultAsynchronousOperation<SceneManager.IScene>(static quay => quay.Persist()), parentHandle: parentHandle);
+        hasQuay = true;
         assets.LoadAssetScene(HarbourScenes.Board, new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
         assets.LoadAssetScene(HarbourScenes.Keys, new DefaultAsynchronousOperation<SceneManager.IScene>(), parentHandle: parentHandle);
     }

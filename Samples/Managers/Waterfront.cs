@@ -3,18 +3,18 @@ using Engine;
 
 namespace Content.Managers;
 
-/// <summary>The asset scenes: the game's own quay with its crane, by day or by night, and the mail boat.</summary>
+/// <summary>The game's own quay with its crane, and the mail boat. It stays when the shift changes; only its light is the shift's.</summary>
 public static class Waterfront
 {
     private static readonly Colour[] hulls = [Palette.Blue, Palette.Red, Palette.Teal];
 
-    public static IEnumerable<SceneObject> Build(LightSettings light)
+    public static IEnumerable<SceneObject> Build()
     {
         var plan = GroundPlan.Base;
         var workshop = new Workshop(new Dress());
         SceneObject[] roots =
         [
-            new("View") { new Camera { near = 1, far = 400 }, new SoundListener(), new HarbourView(), new HarbourLight { settings = light } },
+            new("View") { new Camera { near = 1, far = 400 }, new SoundListener(), new HarbourView() },
             new("Land")
             {
                 new SceneObject("Sea") { new WaterSurface { mesh = Coast.Water() }, new MeshRenderer { mesh = Coast.Bed() } },
@@ -25,7 +25,7 @@ public static class Waterfront
             new("Quay")
             {
                 new SceneObject("Wall") { workshop.Still(Harbour.Quay) },
-                new SceneObject("Crane", At.Ground(60.9f, 57.5f)) { workshop.Still((spot, _) => Harbour.Crane(spot)) },
+                new SceneObject("Crane", At.Ground(60.9f, 57.5f)) { workshop.Still((spot, _) => Harbour.CraneWithoutLoad(spot)), Hoist.Build(workshop).As(out var hoist) },
                 new SceneObject("Harbour house", At.Point(plan["Harbour house"].Position)) { workshop.Still(Buildings.HarbourHouse) },
                 Enumerable.Range(1, GroundPlan.Jetties).Select(jetty => new SceneObject($"Jetty {jetty}", At.Point(plan[$"Jetty {jetty}"].Position))
                 {
@@ -40,7 +40,7 @@ public static class Waterfront
             new("Boats")
             {
                 Enumerable.Range(1, hulls.Length).Select(number => Boat($"Boat {number}", hulls[number - 1], number, plan[$"Jetty {number}/Boat"], workshop)),
-                MailBoat.Build(plan[$"Jetty {GroundPlan.Jetties}/Boat"], workshop),
+                MailBoat.Build(At.Ground(69.6f, 58, -90), hoist.Get<Hoist>()!, workshop),
             },
             new("Air") { new Gulls(), new Ambience() },
         ];

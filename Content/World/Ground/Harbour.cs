@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Content.Palette;
 
@@ -59,6 +60,14 @@ public static class Harbour
 
     public static void Crane(Spot spot)
     {
+        CraneWithoutLoad(spot);
+        var tip = spot.At(CraneTip.X, CraneTip.Y, CraneTip.Z);
+        Rope(tip);
+        Load(tip.At(0, -CraneRope, 0));
+    }
+
+    public static void CraneWithoutLoad(Spot spot)
+    {
         spot.Box(2.2f, .6f, 2.2f, Yellow.Times(.9f), .1f);
         spot.At(0, .6f, 0).Box(1, 6.4f, 1, Yellow, .1f);
         for (var i = 0; i < 4; i++)
@@ -71,9 +80,16 @@ public static class Harbour
         spot.Beam(new(0, 10, 0), new(7.4f, 8.6f, 0), .12f, DarkSteel);
         spot.Beam(new(0, 10, 0), new(-2.4f, 8.6f, 0), .12f, DarkSteel);
         spot.At(0, 8.4f, 0).Box(.4f, 1.7f, .4f, Yellow, .05f);
-        spot.Beam(new(6.8f, 8.1f, 0), new(6.8f, 5.3f, 0), .07f, DarkSteel);
-        Gear.Crate(spot.At(6.8f, 4.2f, 0, 12), Orange, 1.25f);
     }
+
+    /// <summary>Where the crane's rope leaves its arm, and how far below it a crate hangs.</summary>
+    public static readonly Vector3 CraneTip = new(6.8f, 8.1f, 0);
+    public const float CraneRope = 2.8f;
+
+    public static void Rope(Spot spot) => spot.Beam(default, new(0, -CraneRope, 0), .07f, DarkSteel);
+
+    /// <summary>Hangs from the end of the rope.</summary>
+    public static void Load(Spot spot) => Gear.Crate(spot.At(0, -1.1f, 0, 12), Orange, 1.25f);
 
     /// <summary>A wooden stage on the beach where the ferry lets people off.</summary>
     public static void FerryLanding(Spot spot, Dress dress)

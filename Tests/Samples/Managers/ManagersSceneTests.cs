@@ -45,7 +45,9 @@ public class ManagersSceneTests : HostTest
         Tap(InputKey.N);
         StepUntil(() => !fog.IsAbout, 1 / 30.0);
 
-        Assert.That(Host.Scenes.Find<HarbourKeys>()!.notice.Active, "a notice says so");
+        var keys = Host.Scenes.Find<HarbourKeys>()!;
+        Assert.That(keys.notice.Active, "a notice says so");
+        Assert.That(Host.Events.TopHit(BoxTransform.WorldToScreen(keys.plates[0].Transform.Position, null)).Object?.GetAbove<KeyPlate>(), Is.SameAs(keys.plates[0]), "fingers reach the keys again");
         Assert.That(Host.Scenes.Find<Roster>()!.Shift, Is.TypeOf<DayShift>());
         Assert.That(Host.Scenes.Loaded.Count(scene => scene.Name == HarbourScenes.Fog), Is.EqualTo(1));
         Change();
@@ -59,6 +61,7 @@ public class ManagersSceneTests : HostTest
         var music = Host.Audio.Playing.Single(sound => sound.Clip.Name == Radio.Tracks[0].Clip);
         Tap(InputKey.P);
         var gone = new List<WeakReference>();
+        var quay = Host.Scenes.Find<HarbourView>();
         for (var i = 0; i < 10; i++)
         {
             Remember(gone);
@@ -67,6 +70,7 @@ public class ManagersSceneTests : HostTest
         }
 
         Assert.That(started, Has.None.EqualTo(music.Clip.Name));
+        Assert.That(Host.Scenes.FindAll<HarbourView>(), Is.EqualTo(new[] { quay }));
         Assert.That(Host.Scenes.Find<Roster>()!.Shift.Managers.Select(manager => manager.GetType()), Is.Unique);
         Assert.That(Host.Scenes.FindAll<BaseManager>().Select(manager => manager.GetType()), Is.Unique);
         Assert.That(Host.Scenes.Find<MailOffice>()!.Parcels[0].State, Is.EqualTo(ParcelState.Done), "ordered in the first shift");
