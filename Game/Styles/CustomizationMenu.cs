@@ -80,8 +80,20 @@ public class CustomizationMenu : GameMenu
 
     public override void Close()
     {
-        var (flag, uniform) = (Profile.CustomFlag, Profile.CustomUniform);
         base.Close();
+        WearChoice();
+    }
+
+    /// <summary>Another menu may have taken its place, as when a lock has led to the season.</summary>
+    public override void OnMenuDisabled()
+    {
+        base.OnMenuDisabled();
+        WearChoice();
+    }
+
+    private void WearChoice()
+    {
+        var (flag, uniform) = (Profile.CustomFlag, Profile.CustomUniform);
         SetFlag(flagListPositionCtrl!.Centre);
         SetUniform(soldierListPositionCtrl!.Centre);
         if ((flag, uniform) != (Profile.CustomFlag, Profile.CustomUniform))

@@ -57,6 +57,14 @@ public class WardrobeTests : LineTest
 
         Assert.That(Worn, Is.EqualTo((3, 4)));
         Assert.That(Styles.SoldierSkinList, Has.Count.EqualTo(Free), "No season runs.");
+
+        Base.OpenPanel(CustomizationMenu.Id);
+        PlayFor(.5);
+        Menu.flagListPositionCtrl!.TurnTo(2);
+        PlayFor(.2);
+        Base.OpenPanel("Achievements");
+        PlayFor(.5);
+        Assert.That(Worn, Is.EqualTo((3, 2)), "Another menu took its place.");
     }
 
     [TestCase("My own base", "My own base")]
