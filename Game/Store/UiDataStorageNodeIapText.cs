@@ -3,7 +3,7 @@ using Halvik.Ui;
 
 namespace Template;
 
-/// <summary>What the store says about a product. It fills in by itself when the store opens.</summary>
+/// <summary>What the store says about a product, as soon as it is open, and in the language of the moment.</summary>
 public class UiDataStorageNodeIapText : UiDataStorageNodeRawText
 {
     public Type type;
@@ -11,8 +11,6 @@ public class UiDataStorageNodeIapText : UiDataStorageNodeRawText
     /// <summary>The product is named without the application's identifier.</summary>
     public bool prefixApplicationIdentifier;
     public string iap = "";
-
-    private string currentText = "";
 
     public enum Type { Price, Title, Description }
 
@@ -26,33 +24,12 @@ public class UiDataStorageNodeIapText : UiDataStorageNodeRawText
     };
 
     public override bool Assigned => iap.Length > 0;
-    public override string AssignedText => currentText;
+    public override string AssignedText => Text;
 
     private TemplateIapManager? IapManager => ((UiManager?)Manager).Live?.Initialiser.Live?.GetManager<TemplateIapManager>();
 
     /// <summary>The panel refreshes itself.</summary>
-    public void SetIap(string newIap, bool newPrefixApplicationIdentifier)
-    {
-        (iap, prefixApplicationIdentifier) = (newIap, newPrefixApplicationIdentifier);
-        Fetch();
-    }
+    public void SetIap(string newIap, bool newPrefixApplicationIdentifier) => (iap, prefixApplicationIdentifier) = (newIap, newPrefixApplicationIdentifier);
 
     public override string FormatText(string originalText) => base.FormatText(Assigned ? AssignedText : originalText);
-
-    public override void OnInitialise(UiDataStorageNode? original)
-    {
-        base.OnInitialise(original);
-        Fetch();
-        if (IapManager.Live is { Initialised: false } store)
-            store.OnInitialised += Fetch;
-    }
-
-    public override void OnShutdown()
-    {
-        if (IapManager.Live is { } store)
-            store.OnInitialised -= Fetch;
-        base.OnShutdown();
-    }
-
-    private void Fetch() => currentText = Text;
 }

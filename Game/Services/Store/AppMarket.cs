@@ -210,6 +210,13 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
 
     // ---- What the game sees of it ----
 
+    /// <summary>The player has taken another language, and reads about the products in that one.</summary>
+    public void Translate()
+    {
+        foreach (var (product, anew) in Products.All.Zip(Describe([.. Products.All.Select(static product => product.Definition)])))
+            product.Metadata = anew.Metadata;
+    }
+
     private void ShowReceipt(StoreProduct product)
     {
         var payment = Payments.Find(payment => payment.Product == product.Id);

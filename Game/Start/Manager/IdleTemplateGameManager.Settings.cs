@@ -1,4 +1,5 @@
 using Engine;
+using Game.Services;
 using Game;
 using Halvik;
 
@@ -50,6 +51,7 @@ public abstract partial class IdleTemplateGameManager
             return;
         Locale.Language = languageCode;
         DataManager.LanguageChanged();
+        Outside.Here.Store.Translate();
         UiManager.LanguageChanged();
         LanguageHasChanged?.Invoke();
     }

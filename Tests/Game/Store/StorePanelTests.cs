@@ -128,6 +128,46 @@ public class StorePanelTests : LineTest
         Assert.That((Base.GetAreaUnlocked(AreaId.Area_MMA), Nodes.mmaSelector.CurrentBooleanState, Base.SpecialOfferList.Contains(dojo)), Is.EqualTo((true, false, false)));
     }
 
+    /// <summary>It is a product for every season, so only the season that runs gets it.</summary>
+    [Test]
+    public void TheGoldPassOpensWhenItIsPaid()
+    {
+        var season = Base.SeasonalPassManager;
+        Base.ShowIapStorePanel();
+        Market.Buy.Next(Outcome.Succeed, AppMarket.Later);
+        Buy();
+        Assert.That((season.PremiumPassUnlocked, Market.Promised.Count()), Is.EqualTo((false, 1)));
+        Buy();
+        Assert.That(Market.Promised.Concat(Market.Paid).Count(), Is.EqualTo(1), "Nobody pays twice.");
+        Market.Settle(Market.Promised.Single());
+        Steps(10);
+        Assert.That((season.PremiumPassUnlocked, Store.SeasonPassData.selector.CurrentBooleanState), Is.EqualTo((true, false)));
+
+        void Buy()
+        {
+            Store.SeasonPassData.buyButton.OnPressed(null);
+            for (var dialog = 0; dialog < 2; dialog++)
+            {
+                Steps(10);
+                var panel = Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName("uiscene_purchase_default").GetPanelData<UiDataPanelPurchase>()!;
+                if (panel.dialog.selector.CurrentState != PurchaseManager.DialogMode.None)
+                    panel.dialog.confirmButton.OnPressed(null);
+            }
+            Steps(10);
+        }
+    }
+
+    [Test]
+    public void TheStoreSpeaksTheLanguageOfTheMoment()
+    {
+        Base.StartSpecialOffer();
+        Steps(2);
+        Assert.That(Nodes.specialOfferTitle.AssignedText, Is.EqualTo("Starter Pack"));
+        Base.SetLanguage("de");
+        Steps(2);
+        Assert.That((Nodes.specialOfferTitle.AssignedText, Host.Scenes.FindAll<Label>(inactive: true).Exists(label => label.text == "Starter Pack")), Is.EqualTo(("Startpaket", false)));
+    }
+
     [Test]
     public void TheStoreCoversTheWorldAndGivesItBack()
     {
