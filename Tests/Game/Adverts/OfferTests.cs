@@ -77,5 +77,13 @@ public class OfferTests : LineTest
         Steps(2);
         Assert.That((Buildings.SpeedupMultiplier, Buildings.Entrance.GetExpressCheckinActive(), WarBoatsController.BoatBoostActive, Offers.extraVisitorsCarrier.Busy), Is.EqualTo((1f, false, false, false)));
         Assert.That(Offers.activePowerups.Concat(Offers.powerupButtons).Where(entry => entry.Visible), Is.Empty);
+
+        // The next world gets its visitors, too.
+        Offers.ForcePowerUp(Kind.RecruitsCargo, 5);
+        Offers.OfferNow(Kind.Helicopter);
+        PlayFor(15);
+        Assert.That((Offers.extraVisitorsCarrier.Busy, Button(Kind.Helicopter).Visible), Is.EqualTo((true, true)));
+        PlayFor(60);
+        Assert.That(Offers.extraVisitorsCarrier.Busy, Is.False, "The ferry never leaves.");
     }
 }

@@ -1,6 +1,8 @@
 using Game;
+using Game.Services;
 using Template;
 using Tests.Game.Base;
+using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 
 namespace Tests.Game.Rewards;
@@ -48,6 +50,69 @@ public class PrizeKillTests : LineTest
         Restart();
         Assert.That(Base.GetDailyVideosWatched(), Is.EqualTo(step + 1));
         Assert.That(Base.HardCurrency > gems || Base.Currency > coins, "The step was climbed, so it was paid.");
+    }
+
+    /// <summary>Only five gems can be won, so every prize can be counted.</summary>
+    [Test]
+    public void WhateverAPlayerAndHisVideosDoEachPrizeComesOnce([Values(1, 2)] int seed)
+    {
+        Outcome[] outcomes = [Outcome.Succeed, Outcome.Succeed, Outcome.Cancel, Outcome.Fail];
+        var luck = new Random(seed);
+        StartGame();
+        var expected = Base.HardCurrency;
+        for (var round = 0; round < 12; round++)
+        {
+            foreach (var record in Base.SpinList)
+                record.probability = record.type == MetaDataStorageIdleSpin.Type.HardCurrency && record.value == 5 ? 1 : 0;
+            var hud = (Panel)Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName(Panel.SceneName);
+            hud.CloseAll();
+            hud.SpinData.menuButton.OnPressed(null);
+            PlayFor(.5);
+            var isFree = Base.DailySpinCount > 0;
+            if (!hud.SpinData.button.pressEnabled.Value)
+                continue;
+            var hasSpun = isFree || Watch();
+            hud.SpinData.button.OnPressed(null);
+            hud.SpinData.button.OnPressed(null);
+            expected += hasSpun ? 5 : 0;
+            switch (luck.Next(5))
+            {
+                case 0:
+                    PlayFor(.5 + 4 * luck.NextDouble());
+                    Restart();
+                    break;
+                case 1:
+                    PlayFor(.5 + 4 * luck.NextDouble());
+                    hud.CurrentMenuState = MenuState.Settings;
+                    PlayFor(6);
+                    break;
+                default:
+                    PlayFor(6.5);
+                    if (hud.CurrentMenuState == MenuState.Spin2 && hud.SpinData.rewardedButton.pressEnabled.Value && luck.Next(3) > 0)
+                    {
+                        expected += Watch() ? 5 * (Base.Globals.spinRewardMultiplier - 1) : 0;
+                        hud.SpinData.rewardedButton.OnPressed(null);
+                        hud.SpinData.rewardedButton.OnPressed(null);
+                        PlayFor(1);
+                    }
+                    if (luck.Next(3) == 0)
+                        Restart();
+                    else if (luck.Next(2) == 0)
+                        hud.CloseAll();
+                    else
+                        hud.SpinData.collectButton.OnPressed(null);
+                    break;
+            }
+            PlayFor(2);
+            Assert.That((Base.HardCurrency, Base.DeferredHardCurrency), Is.EqualTo((expected, 0.0)), $"seed {seed}, round {round}");
+        }
+
+        bool Watch()
+        {
+            var outcome = outcomes[luck.Next(outcomes.Length)];
+            Outside.Here.Adverts.ShowRewarded.Next(outcome);
+            return outcome == Outcome.Succeed;
+        }
     }
 
     private void Restart()
