@@ -7,14 +7,17 @@ namespace Content;
 /// <summary>Each step stands a little higher than the one before it. The next one is wide and comes into sight by itself.</summary>
 public class DailyStairs : ForWindow
 {
-    private const float Narrow = 96, Wide = 184, Gap = 8, Rises = 25, Glides = .18f;
+    private const float Narrow = 96, Wide = 184, Gap = 8, Glides = .18f;
+
+    /// <summary>Also the first step has room for the button.</summary>
+    private const float Lowest = 196;
 
     [Needed] public DailyRVMenu menu = null!;
     [Needed] public Box steps = null!;
     [Needed] public ScrollView scroll = null!;
 
     private readonly List<Vector2> speeds = [];
-    private float lowest = 150;
+    private float rises;
     private bool moves, isNew = true;
 
     protected override void CreateHook() => menu.LadderHasChanged += Begin;
@@ -23,7 +26,7 @@ public class DailyStairs : ForWindow
 
     protected override void Fit(bool isWide)
     {
-        lowest = isWide ? 148 : 196;
+        rises = isWide ? 19 : 25;
         isNew = moves = true;
     }
 
@@ -43,7 +46,7 @@ public class DailyStairs : ForWindow
             if (speeds.Count <= i)
                 speeds.Add(default);
             var box = (BoxTransform)menu.Steps[i].Transform;
-            var size = new Vector2(menu.Steps[i].IsNext ? Wide : Narrow, lowest + i * Rises);
+            var size = new Vector2(menu.Steps[i].IsNext ? Wide : Narrow, Lowest + i * rises);
             box.AnchoredPosition = new(x, 0);
             box.SizeDelta = isNew ? size : Glide(box.SizeDelta, size, i);
             x += box.SizeDelta.X + Gap;
