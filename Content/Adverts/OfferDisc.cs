@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -56,9 +57,14 @@ public class OfferDisc : TimeRing
     }
 }
 
-/// <summary>Discs below each other. Where there are too many for their place, they overlap like cards.</summary>
+/// <summary>Discs below each other. Where there are too many for their place they get smaller, and only then overlap like cards.</summary>
 public class OfferColumn : Component
 {
+    /// <summary>Below it nobody could read their times.</summary>
+    private const float Smallest = .72f;
+
+    private const float GrowsIn = .08f;
+
     [Needed] public AdPowerUp[] entries = null!;
     public float height, room;
 
@@ -69,6 +75,7 @@ public class OfferColumn : Component
     public double pause;
 
     private int shown;
+    private float scale = 1, wanted = 1;
     private double soundEnds;
 
     protected override void FrameHook()
@@ -76,8 +83,14 @@ public class OfferColumn : Component
         var count = 0;
         foreach (var entry in entries)
             count += entry.Visible ? 1 : 0;
-        if (count == shown)
-            return;
+        if (count != shown)
+            Share(count);
+        if (scale != wanted)
+            Grow();
+    }
+
+    private void Share(int count)
+    {
         if (count > shown && Host.Clock.Real >= soundEnds)
         {
             Host.Audio.Play(sound, SoundGroups.Interface);
@@ -85,10 +98,23 @@ public class OfferColumn : Component
         }
         shown = count;
         var each = Math.Min(height, room / Math.Max(count, 1));
+        wanted = Math.Max(each / height, Smallest);
         foreach (var entry in entries)
         {
             if (entry.Container.Live is { } box)
                 box.SizeDelta = box.SizeDelta with { Y = each };
+        }
+    }
+
+    private void Grow()
+    {
+        scale = wanted + (scale - wanted) * MathF.Exp(-(float)Host.Clock.UnscaledDelta / GrowsIn);
+        if (Math.Abs(scale - wanted) < .005f)
+            scale = wanted;
+        foreach (var entry in entries)
+        {
+            if (entry.Container.Live is { } box)
+                box.LocalScale = new Vector3(scale, scale, 1);
         }
     }
 }

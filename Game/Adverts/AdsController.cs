@@ -130,13 +130,14 @@ public partial class AdsController : Component
     /// <summary>For whoever tests: its time has come, as far as nothing else stands against it.</summary>
     public void OfferNow(Kind kind) => offers[(int)kind].SetOfferTime(TotalTime);
 
-    /// <summary>Many are waiting: now is the moment to open the gates.</summary>
+    /// <summary>Many are waiting: now is the moment to open the gates. Whoever joins them keeps the offer up, but never adds to its time for good.</summary>
     public void OnQueueBusy(AreaId areaId, int count, int spacesLeft)
     {
+        const float stays = 30;
         if (areaId != AreaId.Entrance || offers[(int)Kind.ExpressCheckIn] is not { Active: false } gates)
             return;
         if (gates.OnOffer)
-            gates.ExtendOffer(30);
+            gates.ExtendOffer(Math.Max(stays - gates.SecondsLeft, 0));
         else
             gates.SetOfferTime(TotalTime);
     }

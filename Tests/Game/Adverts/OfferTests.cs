@@ -1,4 +1,6 @@
+using Engine;
 using Game;
+using Template;
 using Tests.Game.Base;
 using Kind = Template.MetaDataStorageRewardedVideo.Type;
 
@@ -36,6 +38,21 @@ public class OfferTests : LineTest
         Offers.OnButtonPressed(button);
         PlayFor(32);
         Assert.That(Buildings.SpeedupMultiplier, Is.EqualTo(1), "Nor does a press on a disc that is gone bring it again.");
+    }
+
+    [Test]
+    public void ALongQueueKeepsTheOfferForTheGatesButDoesNotPileUpItsTime()
+    {
+        Offers.OfferNow(Kind.ExpressCheckIn);
+        PlayFor(1);
+        var offer = Button(Kind.ExpressCheckIn);
+        var usual = offer.Duration;
+        for (var i = 0; i < 50; i++)
+            Offers.OnQueueBusy(AreaId.Entrance, 4, 0);
+        Assert.That(offer.SecondsLeft, Is.InRange(29, Math.Max(usual, 30)));
+        PlayFor(usual - 5);
+        Offers.OnQueueBusy(AreaId.Entrance, 4, 0);
+        Assert.That(offer.SecondsLeft, Is.InRange(29, 31));
     }
 
     [Test]
