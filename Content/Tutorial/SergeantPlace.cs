@@ -46,6 +46,9 @@ public sealed class SergeantPlace : Component
         var (figure, words) = isWide ? (-16f, 322f) : (-26f, 222f);
         Put(sergeant, figure, isWide ? -14 : -12);
         Put(bubble, words, up);
+        // Wherever he stands, he points into the picture.
+        foreach (var layer in sergeant.Children)
+            layer.Transform.LocalScale = new(isRight ? -1 : 1, 1, 1);
         bubble.ChildNamed("Mouth")!.Transform.LocalScale = new(isRight ? -1 : 1, 1, 1);
         var mouth = (BoxTransform)bubble.ChildNamed("Mouth")!.Transform;
         mouth.AnchorMinimum = mouth.AnchorMaximum = new(isRight ? 1 : 0, .5f);
