@@ -22,8 +22,11 @@ public class ServicesInitialiser : BaseTemplateInitialiser
     protected override void Configure()
     {
         base.Configure();
-        if (shows == "splash")
-            (Outside.Here.Store.Open.Default, Outside.Here.Store.Open.AsksPlayer) = (Outcome.Never, false);
+        if (shows != "splash")
+            return;
+        (Outside.Here.Store.Open.Default, Outside.Here.Store.Open.AsksPlayer) = (Outcome.Never, false);
+        // The game itself gives up after some seconds.
+        Host.Resources.Get<SceneObject>("Managers/TemplateIapManager")!.Get<TemplateIapManager>()!.initialiseWaitTime = float.MaxValue;
     }
 
     protected override void OnInitialise()
@@ -33,8 +36,6 @@ public class ServicesInitialiser : BaseTemplateInitialiser
         // A restart leads back here instead of to the base.
         AcquireManager<RestartManager>().templateSceneName = Object.Scene!.Name;
         GameManager = AcquireManager<ServicesGameManager>();
-        if (shows == "splash")
-            IapManager.initialiseWaitTime = float.MaxValue;
         if (shows == "error")
             InitialisationException(new InvalidOperationException("This scene shows what a failed start looks like."), forceHalt: true);
     }

@@ -95,6 +95,18 @@ public class AdvertPolicyTests : StartTest
     }
 
     [Test]
+    public void TheBannerWaitsUntilTheSplashHasGone()
+    {
+        Begin();
+        Host.Device.Region = "BR";
+        Host.Own<Trouble>().HoldsStart = true;
+        Open();
+        Assert.That((HasStarted(10), IsSeen), Is.EqualTo((false, false)));
+        Host.Own<Trouble>().HoldsStart = false;
+        Assert.That((HasStarted(), IsSeen), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void NewPlayersFromTheStatesSeeVideosOnly()
     {
         Play("US");

@@ -253,7 +253,8 @@ public abstract partial class BasicTemplateGameManager
         set
         {
             hidesBanner = !value;
-            AdvertManager.HideBannerAdvert(hidesBanner || IsAdvertBlocked(AdType.Banner));
+            // Splash, and the message of a start that has failed, have the screen for themselves.
+            AdvertManager.HideBannerAdvert(hidesBanner || !Play.Here.HasBegun || IsAdvertBlocked(AdType.Banner));
             var visible = BannerVisible;
             if (visible == previousBannerVisible)
                 return;

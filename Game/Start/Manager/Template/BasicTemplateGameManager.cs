@@ -178,6 +178,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         TemplateSaveGameManager.DelayLoad = false;
         LoginManager.Live?.ShowInformation = false;
         Play.Here.Begin();
+        BannerVisible = !hidesBanner;
     }
 
     /// <summary>Applies what the player allowed earlier, or asks. Whoever is asked reads in peace: the start waits.</summary>
