@@ -41,7 +41,7 @@ internal static class LoginForms
     public static SceneObject[] Head(string icon, UiPrefab.Message message) =>
     [
         Icon(icon, Rect.TopCentre(80, 80, 2)),
-        new Seat("Message", Rect.Top(58, 88, 40), Rect.Top(84, 92, 10)) { Text("", Rect.Fill(), out message.text, 23, align: Align.Centre, weight: Weight.Medium).Wrapped().Shrinking() },
+        new Seat("Message", Rect.Top(58, 88, 30), Rect.Top(84, 92, 10)) { Text("", Rect.Fill(), out message.text, 23, align: Align.Centre, weight: Weight.Medium).Wrapped().Shrinking() },
     ];
 
     public static Seat Answer(string words, Colour colour, Rect wide, Rect tall, out PressButton? button, out Label? label, float size = 28)

@@ -75,7 +75,7 @@ public static class LoginTree
         var frame = new Seat("Frame", Rect.Centre(560, 344), Rect.Centre(492, 450))
         {
             new Picture { sprite = "popup", colour = Colours.Cream }, Icon("safe", Rect.TopCentre(92, 92, 24)),
-            new Seat("Message", Rect.Top(84, 124, 32), Rect.Top(96, 126, 28)) { Text("", Rect.Fill(), out dialog.text, 25, align: Align.Centre).Wrapped().Shrinking() },
+            new Seat("Message", Rect.Top(84, 124, 56), Rect.Top(96, 126, 28)) { Text("", Rect.Fill(), out dialog.text, 25, align: Align.Centre).Wrapped().Shrinking() },
             LoginForms.Answer("Cancel", Colours.Neutral, Half(0, 222, 88, 26, 12), Rect.Top(84, 334, 26), out dialog.ignoreButton, out dialog.ignoreButtonText),
             LoginForms.Answer("Log in", Colours.Buy, Half(1, 222, 88, 26, 12), Rect.Top(90, 236, 26), out dialog.button, out dialog.buttonText),
         };

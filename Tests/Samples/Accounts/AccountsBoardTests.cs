@@ -1,5 +1,6 @@
 using Content;
 using Content.Accounts;
+using Game;
 using Template;
 using Tests.Game.Base;
 using Error = Template.LoginManager.Error;
@@ -40,6 +41,34 @@ public class AccountsBoardTests : LineTest
         Assert.That((LogIn(), Account.UpdateRequired), Is.EqualTo((Error.None, false)));
         Press("Switch 3");
         Assert.That((LogIn(), Account.UpdateRequired), Is.EqualTo((Error.None, true)));
+        Host.Device.Product = SceneBook.GameName;
+        // The message of the log-in that failed at first is still waiting for an answer, and the update for its end.
+        var message = Account.Ui!.networkMessage!;
+        Assert.That(message.text!.text, Is.EqualTo(Account.Localise("unknownerror")));
+        message.button!.Click();
+        StepUntil(() => message.Active && message.text.text == "A new version is ready. Please update the game!", Frame);
+        // Without a page to go to there is nothing to press.
+        Assert.That((Host.Scenes.FindAll<RestartInitialiser>().Count(), message.button.ActiveAndEnabled), Is.EqualTo((1, false)));
+    }
+
+    [Test]
+    public void WhoSignsOutOnThePanelBeginsAnewOverTheSameBase()
+    {
+        Press("Button Panel");
+        var panel = Account.Ui!.panel!;
+        StepUntil(() => panel.notice!.Active, Frame);
+        panel.emailButton!.Click();
+        Steps(30, Frame);
+        (panel.emailDialog!.emailInputField!.text, panel.emailDialog.passwordInputField!.text) = ("recruit@bay.example", "parade");
+        panel.emailDialog.createAccountButton!.Click();
+        StepUntil(() => Account.EmailAccountConnected && panel.signOutButton!.IsInteractable, Frame);
+        panel.signOutButton!.Click();
+        Steps(30, Frame);
+        var before = Base;
+        panel.signOutDialog!.button!.Click();
+        StepUntil(() => Host.Scenes.FindAll<IdleGameManager>() is [{ } game] && game != before && Play.Here.HasBegun, Frame);
+
+        Assert.That((Account.Anonymous, Account.Ui.ShowingDialog, Host.Scenes.Find<IdleGameManager>()!.LoginManager), Is.EqualTo((true, false, Account)));
     }
 
     private Error LogIn()
