@@ -189,7 +189,7 @@ public class LoginPanelTests : LoginTest
             {
                 Assert.That(tries, Is.LessThan(20), $"Round {round}: there is no way out of {string.Join(", ", Ui.Object.GetAllBelow<ClipPlayer>().Select(one => one.Object.Name))}.");
                 Steps(300, Frame);
-                new[] { Panel.simpleConfirmationDialog!.ignoreButton!, Phone.cancelButton!, Panel.closeButton! }.FirstOrDefault(IsInReach)?.Click();
+                new[] { Panel.simpleConfirmationDialog!.ignoreButton!, Phone.cancelButton!, Panel.closeButton! }.FirstOrDefault(IsInReach).Live?.Click();
             }
             Steps(60, Frame);
             Assert.That(Ui.Object.Active, Is.False);

@@ -27,7 +27,7 @@ public class LoginSceneTests : HostTest
         Host.Scenes.Load("login");
         for (var tries = 0; tries < 3; tries++)
         {
-            StepUntil(() => Host.Scenes.Find<AccountServiceManager>().Live?.Ui?.ShowingNetworkMessage == true, Frame);
+            StepUntil(() => Host.Scenes.Find<AccountServiceManager>().Live?.Ui.Live?.ShowingNetworkMessage == true, Frame);
             Steps(60, Frame);
             Assert.That((Message.text!.text, Message.buttonText!.text), Is.EqualTo(("We cannot reach headquarters. Check your connection!", "Try again")));
             Outside.Here.Accounts.IsReachable = tries == 2;
@@ -52,7 +52,7 @@ public class LoginSceneTests : HostTest
         Host.Scenes.Load("login");
         for (var presses = 1; presses <= 3; presses++)
         {
-            StepUntil(() => Host.Scenes.Find<AccountServiceManager>().Live?.Ui?.ShowingNetworkMessage == true, Frame);
+            StepUntil(() => Host.Scenes.Find<AccountServiceManager>().Live?.Ui.Live?.ShowingNetworkMessage == true, Frame);
             Steps(60, Frame);
             Assert.That(Message.text!.text, Is.EqualTo("A new version is ready. Please update the game!"));
             Message.button!.Click();
