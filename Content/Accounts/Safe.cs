@@ -32,8 +32,9 @@ public class Safe : Component
         var stage = new Box("Linked")
         {
             new Canvas { order = LoginTree.Order + 1 }, new WindowScaler(), new CanvasGroup { blocksPointers = false, interactable = false }.As(out var group),
-            new Box("Shine", Rect.Centre(460, 460)) { new Picture { sprite = "glow", colour = Colours.Prize.WithAlpha(.8f), takesPointers = false } },
-            Build(Rect.Centre(250, 250), out var safe),
+            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f), takesPointers = false } },
+            new Box("Shine", Rect.Centre(560, 560)) { new Picture { sprite = "glow", colour = Colours.Prize.WithAlpha(.8f), takesPointers = false } },
+            Build(Rect.Centre(280, 280), out var safe),
         };
         safe.Show(false);
         Host.Scenes.Persistent.Place(stage);
@@ -42,6 +43,8 @@ public class Safe : Component
 
     private IEnumerator Shut(Box stage, CanvasGroup group)
     {
+        group.alpha = 0;
+        Tween.Alpha(group, 1, Waits).InRealTime();
         Transform.LocalScale = new Vector3(.6f, .6f, 1);
         yield return Tween.Scale(Transform, 1, Waits).With(Ease.BackOut).InRealTime();
         yield return Tween.Scale(door, Vector3.One, Shuts).InRealTime();
