@@ -1,3 +1,4 @@
+using Halvik;
 using Halvik.Helper;
 using Halvik.Ui;
 using Template;
@@ -148,6 +149,20 @@ public class LoginPanelTests : LoginTest
         Press(Panel.closeButton);
         StepUntil(() => !Ui.Object.Active, Frame);
         Assert.That((Account.PhoneVerificationSent, Account.ShowingLoginPanel), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void EveryPartOfTheDialogsIsThereAndTheDebugMenuOpensThem()
+    {
+        Begin();
+        foreach (var element in (UiPrefab.Element?[])[Ui.networkMessage, Ui.loginDialog, Ui.emailLoginDialog, Ui.phoneLoginDialog, Ui.information, Panel, .. Panel.Parts])
+        {
+            // The panel's cross closes its sections, too.
+            foreach (var field in element!.GetType().GetFields().Where(field => element != Panel.emailDialog || field.Name != nameof(Panel.closeButton)))
+                Assert.That(field.GetValue(element), Is.Not.Null, $"{element.GetType().Name} has no {field.Name}.");
+        }
+        DebugOption.Of(Account).Single(option => option.Name == "Panel").Press();
+        Assert.That(Ui.ShowingPanel);
     }
 
     [Test]

@@ -13,6 +13,7 @@ public class AccountsBoardTests : LineTest
     private AccountsBoard board = null!;
 
     private AccountServiceManager Account => board.account;
+    private LoginUi.Panel Panel => Account.Ui!.panel!;
 
     [SetUp]
     public void Open()
@@ -52,23 +53,43 @@ public class AccountsBoardTests : LineTest
     }
 
     [Test]
-    public void WhoSignsOutOnThePanelBeginsAnewOverTheSameBase()
+    public void WhoSignsOutAndComesBackMayChooseBetweenBothGames()
     {
-        Press("Button Panel");
-        var panel = Account.Ui!.panel!;
-        StepUntil(() => panel.notice!.Active, Frame);
-        panel.emailButton!.Click();
-        Steps(30, Frame);
-        (panel.emailDialog!.emailInputField!.text, panel.emailDialog.passwordInputField!.text) = ("recruit@bay.example", "parade");
-        panel.emailDialog.createAccountButton!.Click();
-        StepUntil(() => Account.EmailAccountConnected && panel.signOutButton!.IsInteractable, Frame);
-        panel.signOutButton!.Click();
+        Link(create: true);
+        StepUntil(() => Account.EmailAccountConnected && Panel.signOutButton!.IsInteractable, Frame);
+        // The save goes to the service once in a while.
+        StepUntil(() => Account.Calls.Any(call => call is { Name: "PUT /v1/save", Outcome: Error.None, Seconds: not null }), 1);
+        Panel.signOutButton!.Click();
         Steps(30, Frame);
         var before = Base;
-        panel.signOutDialog!.button!.Click();
-        StepUntil(() => Host.Scenes.FindAll<IdleGameManager>() is [{ } game] && game != before && Play.Here.HasBegun, Frame);
+        Panel.signOutDialog!.button!.Click();
+        WaitForRestart(before);
+        Assert.That((Account.Anonymous, Account.Ui!.ShowingDialog, Base.LoginManager), Is.EqualTo((true, false, Account)));
 
-        Assert.That((Account.Anonymous, Account.Ui.ShowingDialog, Host.Scenes.Find<IdleGameManager>()!.LoginManager), Is.EqualTo((true, false, Account)));
+        before = Base;
+        Link(create: false);
+        StepUntil(() => Panel.simpleConfirmationDialog!.Active, Frame);
+        Steps(30, Frame);
+        Panel.simpleConfirmationDialog!.button!.Click();
+        WaitForRestart(before);
+        StepUntil(() => Base.UiManager.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>().Single().CurrentMenuState == IdleTemplateGameManager.MenuState.SaveGame, Frame);
+        Assert.That(Account.EmailAccountId, Is.EqualTo("recruit@bay.example"));
+    }
+
+    private void Link(bool create)
+    {
+        Press("Button Panel");
+        StepUntil(() => Panel.notice!.Active, Frame);
+        Panel.emailButton!.Click();
+        Steps(30, Frame);
+        (Panel.emailDialog!.emailInputField!.text, Panel.emailDialog.passwordInputField!.text) = ("recruit@bay.example", "parade");
+        (create ? Panel.emailDialog.createAccountButton : Panel.emailDialog.button)!.Click();
+    }
+
+    private void WaitForRestart(IdleGameManager before)
+    {
+        StepUntil(() => Host.Scenes.FindAll<IdleGameManager>() is [{ } game] && game != before, Frame);
+        WaitForStart();
     }
 
     private Error LogIn()
