@@ -7,7 +7,8 @@ export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SKIP_FIRST_TIME_EXPE
 # A new page copies many megabytes of rows at once. With room for them, no collection holds up its frame.
 export DOTNET_GCgen0size=0x4000000
 # Without a graphics card, the first picture asks for a hundred megabytes: in large pages they come much sooner.
-export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
+# Such blocks also go back to the system as soon as they are free.
+export GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.mmap_threshold=4194304
 [ -n "${HOME:-}" ] || export HOME="$PWD/obj/home"
 
 say() { echo "$*" >&2; }
@@ -92,8 +93,9 @@ compile_ahead() {
             compiler=$(dotnet msbuild Tools/Ahead -getProperty:Compiler {lock}>&-)
             framework=$(dotnet msbuild Tools/Ahead -getProperty:Framework {lock}>&-)
             for file in "$folder"/*.dll; do
-                # What is compiled already is refused and stays as it is.
-                "$compiler" "$file" -o "$file.ahead" -O -r "$framework/*.dll" -r "$folder/*.dll" > /dev/null 2>&1 {lock}>&- && mv "$file.ahead" "$file" &
+                # What is compiled already is refused and stays as it is. Lists and other general types of the framework are
+                # compiled along for the game's own kinds; the runtime checks that the framework is still the same.
+                "$compiler" "$file" -o "$file.ahead" -O --opt-cross-module '*' --non-local-generics-module '*' -r "$framework/*.dll" -r "$folder/*.dll" > /dev/null 2>&1 {lock}>&- && mv "$file.ahead" "$file" &
             done
             wait
         fi

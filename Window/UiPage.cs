@@ -10,26 +10,44 @@ internal sealed unsafe class UiPage : IDisposable
 {
     private readonly int width, height;
     private readonly bool grey;
-    private byte[]? pixels;
+
+    /// <summary>Until the card has them. A page takes up to thirty megabytes, which the system gets back at once, while the game's own memory would keep them for long.</summary>
+    private byte* pixels;
     private uint card;
 
-    private UiPage(int width, int height, bool grey, byte[] pixels) => (this.width, this.height, this.grey, this.pixels) = (width, height, grey, pixels);
+    private UiPage(int width, int height, bool grey, byte* pixels)
+    {
+        (this.width, this.height, this.grey) = (width, height, grey);
+        this.pixels = pixels;
+    }
 
     public static Task<UiPage> Read(string name) => Task.Run(() =>
     {
-        var (width, height, channels, pixels) = PngReader.Read(Path.Combine(Sprite.BakedFolder, name + ".png"));
-        return new UiPage(width, height, channels == 1, channels == 1 ? pixels : WithSmallerLevels(pixels, width, height));
+        var file = File.ReadAllBytes(Path.Combine(Sprite.BakedFolder, name + ".png"));
+        var (width, height, channels) = PngReader.ReadShape(file, name);
+        var grey = channels == 1;
+        var size = grey ? width * height : SizeWithLevels(width, height);
+        var pixels = (byte*)NativeMemory.Alloc((nuint)size);
+        var room = new Span<byte>(pixels, size);
+        PngReader.Unpack(file, name, room);
+        if (!grey)
+            AddSmallerLevels(room, width, height);
+        return new UiPage(width, height, grey, pixels);
     });
 
-    /// <summary>Each level half as large as the one before, down to a single pixel. A card without a chip of its own would take the first frame for it.</summary>
-    internal static byte[] WithSmallerLevels(byte[] pixels, int width, int height)
+    /// <summary>Bytes of a picture in colour with all its smaller levels.</summary>
+    internal static int SizeWithLevels(int width, int height)
     {
         var size = 0;
         for (var level = 0; level < Levels(width, height); level++)
             size += Math.Max(width >> level, 1) * Math.Max(height >> level, 1);
-        var all = new byte[size * 4];
-        pixels.CopyTo(all, 0);
-        var rest = MemoryMarshal.Cast<byte, uint>(all.AsSpan());
+        return size * 4;
+    }
+
+    /// <summary>Each level half as large as the one before, down to a single pixel. A card without a chip of its own would take the first frame for it.</summary>
+    internal static void AddSmallerLevels(Span<byte> all, int width, int height)
+    {
+        var rest = MemoryMarshal.Cast<byte, uint>(all);
         while (width > 1 || height > 1)
         {
             var from = rest[..(width * height)];
@@ -46,7 +64,6 @@ internal sealed unsafe class UiPage : IDisposable
                 }
             }
         }
-        return all;
 
         // Two channels at a time, each with eight bits of room above it.
         static uint Mean(uint a, uint b, uint c, uint d)
@@ -75,8 +92,7 @@ internal sealed unsafe class UiPage : IDisposable
         var format = grey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
         // Sending takes away what is bound, so it happens where nobody reads from.
         Rlgl.ActiveTextureSlot(CardTexture.SpareSlot);
-        fixed (byte* first = pixels)
-            card = Rlgl.LoadTexture(first, width, height, format, grey ? 1 : Levels(width, height));
+        card = Rlgl.LoadTexture(pixels, width, height, format, grey ? 1 : Levels(width, height));
         Surface.Filter(card, smooth: true);
         if (!grey)
         {
@@ -84,6 +100,12 @@ internal sealed unsafe class UiPage : IDisposable
             const int shrink = 0x2801, nearestLevel = 0x2701;
             Rlgl.TextureParameters(card, shrink, nearestLevel);
         }
+        Release();
+    }
+
+    private void Release()
+    {
+        NativeMemory.Free(pixels);
         pixels = null;
     }
 
@@ -92,5 +114,6 @@ internal sealed unsafe class UiPage : IDisposable
         if (card != 0)
             Rlgl.UnloadTexture(card);
         card = 0;
+        Release();
     }
 }

@@ -10,13 +10,28 @@ public static class PngReader
 
     public static (int Width, int Height, int Channels, byte[] Pixels) Read(byte[] file, string name = "picture")
     {
+        var (width, height, channels) = ReadShape(file, name);
+        var pixels = new byte[width * height * channels];
+        Unpack(file, name, pixels);
+        return (width, height, channels, pixels);
+    }
+
+    /// <summary>What <see cref="Unpack"/> needs room for: width times height times channels.</summary>
+    public static (int Width, int Height, int Channels) ReadShape(byte[] file, string name)
+    {
         if (file.Length < 33 || BinaryPrimitives.ReadUInt64BigEndian(file) != 0x89504E470D0A1A0A)
             throw new InvalidDataException($"{name} is no PNG picture.");
         int width = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(16)), height = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(20));
         var channels = file[25] switch { 0 => 1, 2 => 3, 6 => 4, _ => 0 };
         if (file[24] != 8 || file[28] != 0 || channels == 0 || width is < 1 or > 16384 || height is < 1 or > 16384)
             throw new InvalidDataException($"{name} is stored in a way we don't read; save it with eight bits a channel, not interlaced.");
+        return (width, height, channels);
+    }
 
+    /// <summary>Writes the pixels from the start of the given room. Whoever has memory of his own saves the largest pictures a copy.</summary>
+    public static void Unpack(byte[] file, string name, Span<byte> pixels)
+    {
+        var (width, height, channels) = ReadShape(file, name);
         using var packed = new MemoryStream(file.Length);
         for (var at = 8; at + 12 <= file.Length;)
         {
@@ -30,18 +45,16 @@ public static class PngReader
         packed.Position = 0;
         using var data = new ZLibStream(packed, CompressionMode.Decompress);
         var stride = width * channels;
-        var pixels = new byte[stride * height];
         Span<byte> filter = stackalloc byte[1];
         ReadOnlySpan<byte> above = new byte[stride];
         for (var y = 0; y < height; y++)
         {
-            var row = pixels.AsSpan(y * stride, stride);
+            var row = pixels.Slice(y * stride, stride);
             data.ReadExactly(filter);
             data.ReadExactly(row);
             Restore(filter[0], row, above, channels);
             above = row;
         }
-        return (width, height, channels, pixels);
     }
 
     /// <summary>A picture from elsewhere as a texture. What claims to be larger than allowed is refused before it is unpacked.</summary>

@@ -8,12 +8,15 @@ public class UiPageTests
     public void EachSmallerLevelMixesFourPixelsToTheLastOne()
     {
         // Three wide and two high: the third column has no partner and is left out.
-        byte[] pixels = [0, 255, 10, 255, 4, 255, 20, 255, 99, 99, 99, 99, 8, 255, 30, 255, 13, 255, 41, 1, 99, 99, 99, 99];
+        byte[] first = [0, 255, 10, 255, 4, 255, 20, 255, 99, 99, 99, 99, 8, 255, 30, 255, 13, 255, 41, 1, 99, 99, 99, 99];
 
-        var all = UiPage.WithSmallerLevels(pixels, 3, 2);
+        var all = new byte[UiPage.SizeWithLevels(3, 2)];
+        first.CopyTo(all, 0);
 
-        Assert.That(all[..24], Is.EqualTo(pixels));
+        UiPage.AddSmallerLevels(all, 3, 2);
+
+        Assert.That(all[..24], Is.EqualTo(first));
         Assert.That(all[24..], Is.EqualTo(new byte[] { 6, 255, 25, 192 }));
-        Assert.That(UiPage.WithSmallerLevels(new byte[64 * 4], 1, 64), Has.Length.EqualTo(127 * 4));
+        Assert.That(UiPage.SizeWithLevels(1, 64), Is.EqualTo(127 * 4));
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Reflection;
 using Bench;
@@ -7,7 +8,7 @@ var lines = typeof(LineAttribute).Assembly.GetTypes()
     .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
     .Select(method => (method, line: method.GetCustomAttribute<LineAttribute>()!))
     .Where(one => one.line is not null)
-    // The reference comes first, before the others have warmed up the machine.
+    // The reference comes first: the others are read by it.
     .OrderByDescending(one => one.line.Name == "reference_ms")
     .ToList();
 
@@ -18,11 +19,21 @@ foreach (var unknown in args.Except(lines.Select(one => one.line.Name)))
 }
 
 var failed = false;
-foreach (var (method, line) in lines.Where(one => args.Length == 0 || args.Contains(one.line.Name)))
+var asked = lines.Where(one => args.Length == 0 || args.Contains(one.line.Name)).ToList();
+foreach (var (method, line) in asked)
 {
+    if (asked.Count > 1)
+    {
+        // Each has a program of its own, so that none can end the others, or measures their leftovers.
+        using var alone = Process.Start("dotnet", [typeof(LineAttribute).Assembly.Location, line.Name]);
+        alone.WaitForExit();
+        if (alone.ExitCode is not (0 or 1))
+            Console.Error.WriteLine($"{line.Name} failed: it ended the program with exit code {alone.ExitCode}.");
+        failed |= alone.ExitCode != 0;
+        continue;
+    }
     try
     {
-        // Each line has an engine of its own, so that none measures the leftovers of another.
         Host.Begin();
         var value = (double)method.Invoke(null, null)!;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line.Name} {value:0.####} {line.Unit}"));
