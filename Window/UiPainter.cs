@@ -12,23 +12,28 @@ public sealed unsafe class UiPainter : IDisposable
     // Slots of the graphics card; the first holds the texture that changes from batch to batch.
     private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
 
+    /// <summary>Drawings until the large icons are read ahead. By then the start is over, which needs the machine for itself.</summary>
+    private const int DrawingsOfStart = 90;
+
     private readonly ShaderProgram ordinary = new("interface", UiShader.Vertex, UiShader.Ordinary);
     private readonly ShaderProgram plain = new("plain faces", UiShader.Vertex, UiShader.Plain), faces = new("large faces", UiShader.Vertex, UiShader.Faces);
     private ShaderProgram? complete;
-    private readonly Task<UiPage> shapes, letters, largeIcons;
-    private Task<UiPage>? asianLetters;
+    private readonly Task<UiPage> shapes, letters;
+    private Task<UiPage>? largeIcons, asianLetters;
+    private bool showsLargeIcons;
+    private int drawings;
     private Vector2 screen;
 
     internal UiPainter(EarlyPages pages)
     {
-        (shapes, letters, largeIcons) = (pages.Shapes, pages.Letters, pages.LargeIcons);
+        (shapes, letters) = (pages.Shapes, pages.Letters);
         drawSheets = DrawSheets;
     }
 
     /// <summary>The pages of nearly every screen. Ask for them before the window opens: reading takes as long as that.</summary>
-    internal sealed record EarlyPages(Task<UiPage> Shapes, Task<UiPage> Letters, Task<UiPage> LargeIcons)
+    internal sealed record EarlyPages(Task<UiPage> Shapes, Task<UiPage> Letters)
     {
-        public static EarlyPages Read() => new(UiPage.Read("shapes"), UiPage.Read("letters"), UiPage.Read("large-icons"));
+        public static EarlyPages Read() => new(UiPage.Read("shapes"), UiPage.Read("letters"));
     }
 
     private readonly StillSheets still = new();
@@ -41,7 +46,12 @@ public sealed unsafe class UiPainter : IDisposable
 
     /// <summary>Over the window.</summary>
     /// <param name="keepsStill">Nothing lies below that changes, so that what stands still is drawn once.</param>
-    public void Draw(bool keepsStill = false) => Draw(Host.Ui.Sheets, Host.Drawing.ScreenSize, keepsAlpha: false, keepsStill);
+    public void Draw(bool keepsStill = false)
+    {
+        Draw(Host.Ui.Sheets, Host.Drawing.ScreenSize, keepsAlpha: false, keepsStill);
+        if (++drawings == DrawingsOfStart)
+            largeIcons ??= UiPage.Read("large-icons");
+    }
 
     /// <summary>What belongs to a camera that draws into a texture.</summary>
     public void Draw(Camera camera, TargetTexture into) => Draw(Host.Ui.SheetsFor(camera), into.Size, into.HasClearGround);
@@ -97,7 +107,8 @@ public sealed unsafe class UiPainter : IDisposable
         used.Set("screen", screen);
         Bind(used, "shapes", ShapesSlot, shapes);
         Bind(used, "letters", LettersSlot, letters);
-        Bind(used, "largeIcons", LargeIconsSlot, largeIcons);
+        // Sending them takes a while, and many screens show none.
+        Bind(used, "largeIcons", LargeIconsSlot, showsLargeIcons ? largeIcons : null);
         Bind(used, "asianLetters", AsianLettersSlot, asianLetters);
     }
 
@@ -109,6 +120,11 @@ public sealed unsafe class UiPainter : IDisposable
 
     private void Draw(UiSheet sheet)
     {
+        if (sheet.Has(VertexKind.LargePicture))
+        {
+            largeIcons ??= UiPage.Read("large-icons");
+            showsLargeIcons = true;
+        }
         if (sheet.Has(VertexKind.AsianLetter))
             asianLetters ??= UiPage.Read("letters-asian");
         var program = ordinary;
