@@ -111,7 +111,8 @@ start_screen() {
     answer=$(mktemp -u)
     mkfifo "$answer"
     command -v setpriv > /dev/null && tie=(setpriv --pdeathsig TERM)
-    "${tie[@]}" Xvfb -displayfd 3 -screen 0 2560x1600x24 -nolisten tcp 3> "$answer" > /dev/null 2>&1 < /dev/null &
+    # Otherwise it would begin anew whenever the last window closes, and hold up the next one.
+    "${tie[@]}" Xvfb -displayfd 3 -screen 0 2560x1600x24 -nolisten tcp -noreset 3> "$answer" > /dev/null 2>&1 < /dev/null &
     screen=$!
     trap 'kill $screen 2> /dev/null || true' EXIT
     read -r -t 30 number < "$answer" || number=

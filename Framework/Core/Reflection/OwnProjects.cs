@@ -21,7 +21,7 @@ internal static class OwnProjects
         var found = AppDomain.CurrentDomain.GetAssemblies().Where(Has).ToList();
         for (var i = 0; i < found.Count; i++)
         {
-            foreach (var reference in found[i].GetReferencedAssemblies().Where(reference => reference.Name is { } name && !name.StartsWith("System", StringComparison.Ordinal)))
+            foreach (var reference in found[i].GetReferencedAssemblies().Where(MayBeOwn))
             {
                 if (Assembly.Load(reference) is var assembly && Has(assembly) && !found.Contains(assembly))
                     found.Add(assembly);
@@ -29,4 +29,8 @@ internal static class OwnProjects
         }
         return found;
     }
+
+    /// <summary>What is signed can't build on a framework that is not. Loading such packages early would hold up the start.</summary>
+    private static bool MayBeOwn(AssemblyName reference) =>
+        reference.Name is { } name && !name.StartsWith("System", StringComparison.Ordinal) && reference.GetPublicKeyToken() is not { Length: > 0 };
 }
