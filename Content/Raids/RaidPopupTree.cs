@@ -63,7 +63,12 @@ public static class RaidPopupTree
         hud.recruitSpecOpsButton.pressedAction += static () => Host.Audio.Play("ui-buy", SoundGroups.Interface);
         return PopupTree.Page(Popup.RecruitSpecOps, PopupTree.Heading("loc_idle_recruitspecops"), specials, Rect.Centre(600, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
             PopupTree.Band(Colour.Hex("#DADBF5"), Colour.Hex("#BBBDEA"), Icon("soldier", Rect.Centre(96, 96, -130, -8)), Icon("arrow", Rect.Centre(52, 52, -48, -4)), Icon("goggles", Rect.Centre(150, 150, 62, 4))),
-            Text("loc_idle_recruitspecops_description", Rect.Top(76, 288, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
+            new Box("Troops", Rect.TopCentre(140, 46, 247))
+            {
+                new Picture { sprite = "timer", borderScale = 1.6f, colour = Colours.Slate, takesPointers = false }, Icon("goggles", Rect.Left(10, 34, 34)),
+                Title("", Rect.Fill(48, 0, 12, 2), out var troops, 26, Colours.Gold).Shrinking(), new TroopsAtHome { number = troops },
+            },
+            Text("loc_idle_recruitspecops_description", Rect.Top(72, 298, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
             Button(hud.recruitSpecOpsButton, "loc_idle_recruit", Colours.Buy, Rect.BottomCentre(340, 96, 30), "goggles", 38));
     }
 

@@ -86,16 +86,20 @@ public static class RivalsTree
     }
 }
 
-/// <summary>Most raids cost somebody, so the way to new ones lies beside the rivals.</summary>
+/// <summary>How many are ready for a raid. Most raids cost somebody, so beside the rivals it leads to new ones.</summary>
 public sealed class TroopsAtHome : Component
 {
     [Needed] public Label number = null!;
-    [Needed] public HalvikButton button = null!;
+    public HalvikButton? button;
 
     private IdleGameManager? game;
     private (int Troops, int Places) shown = (-1, -1);
 
-    protected override void CreateHook() => button.Clicked += () => game.Live?.OpenRecruitSpecOps();
+    protected override void CreateHook()
+    {
+        if (button.Live is { } recruits)
+            recruits.Clicked += () => game.Live?.OpenRecruitSpecOps();
+    }
 
     protected override void FrameHook()
     {
