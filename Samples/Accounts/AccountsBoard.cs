@@ -49,7 +49,7 @@ public class AccountsBoard : Component
         }
         var board = new AccountsBoard { account = account, names = names, outcomes = outcomes };
         var (error, line, update) = (Error.None, Line.Good, false);
-        var content = new Seat("Board", Rect.LeftColumn(336, 10, 66, 10), Rect.Bottom(560, 10, 10))
+        var content = new Seat("Board", Rect.LeftColumn(304, 10, 66, 10), Rect.Bottom(560, 10, 10))
         {
             new Picture { sprite = "card", colour = Colours.Slate },
             Icon("safe", Rect.TopLeft(12, 8, 40, 40)), Text("Account service", Rect.Top(40, 8, 60), 24, Colour.White),
@@ -79,7 +79,7 @@ public class AccountsBoard : Component
         {
             new Canvas { order = Order }, new WindowScaler(), new CanvasRayCaster(),
             content,
-            new Seat("Fold", Rect.TopLeft(294, 70, 48, 48), Rect.BottomRight(18, 516, 48, 48)) { Button("", Colours.Neutral, Rect.Fill(), out var fold, "minus", 16) },
+            new Seat("Fold", Rect.TopLeft(262, 70, 48, 48), Rect.BottomRight(18, 516, 48, 48)) { Button("", Colours.Neutral, Rect.Fill(), out var fold, "minus", 16) },
             board,
         });
         fold.Clicked += () => content.Active = !content.Active;
