@@ -134,9 +134,9 @@ public static class SeasonMenuTree
                 new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
                 Text("", Rect.Top(30), out var title, 21).Wrapped().Shrinking(.42f), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),
             },
-            new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, Icon("lock", Rect.Right(12, 40, 40)) }.As(out var shade),
+            new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, new Seat("Lock", Rect.Right(12, 40, 40), Rect.Right(6, 30, 30)) { Icon("lock", Rect.Fill()) } }.As(out var shade),
             new Box("Gold only", Rect.Fill()).As(out var goldOnly),
-            new Box("Claimed", Rect.Fill()) { Icon("check", Rect.Right(12, 50, 50, 3)) }.As(out var claimed),
+            new Box("Claimed", Rect.Fill()) { new Seat("Tick", Rect.Right(12, 50, 50, 3), Rect.Right(5, 34, 34, 3)) { Icon("check", Rect.Fill()) } }.As(out var claimed),
             new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10)) { claim }.As(out var ready),
             cell,
         };

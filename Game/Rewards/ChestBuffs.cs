@@ -37,7 +37,8 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     {
         for (var slot = 0; slot < idKeys.Length; slot++)
         {
-            if (Running(slot).Live is { } reward && IsCurrency(reward))
+            // Nobody would ever free a place that is taken by something the sheet no longer knows.
+            if (GetStart(slot) != 0 && (Running(slot).Live is not { } reward || IsCurrency(reward)))
             {
                 SetStart(slot, 0);
                 SetId(slot, "");

@@ -87,10 +87,13 @@ public abstract partial class IdleTemplateGameManager
             OnBannerVisible(gameManager.BannerVisible);
             SetupSale();
             RefreshStorePanels();
+            if (!IapManager.Initialised)
+                IapManager.OnInitialised += RefreshButtons;
         }
 
         public override void OnShutdown()
         {
+            IapManager.OnInitialised -= RefreshButtons;
             gameManager.SpecialOfferHasStarted -= ShowSpecialOffer;
             gameManager.SpecialOfferHasEnded -= HideSpecialOffer;
             gameManager.ProductHasBeenPurchased -= OnPurchased;
@@ -126,6 +129,23 @@ public abstract partial class IdleTemplateGameManager
                 PanelData.iapList[i].valueText.SetNumber(WorthOf(IapList[i]));
             RefreshFeatures();
             RefreshSeasonPass();
+            RefreshButtons();
+        }
+
+        /// <summary>What the store has no price for cannot be bought.</summary>
+        private void RefreshButtons()
+        {
+            Enable(PanelData.noAdsButton, PanelData.noAdsPrice);
+            Enable(PanelData.managerButton, PanelData.managerPrice);
+            Enable(PanelData.drillSergeantButton, PanelData.drillSergeantCost);
+            Enable(PanelData.customisationButton, PanelData.customisationCost);
+            Enable(PanelData.mmaButton, PanelData.mmaCost);
+            Enable(PanelData.specialOfferButton, PanelData.specialOfferPrice);
+            Enable(SeasonPassData.buyButton, SeasonPassData.price);
+            foreach (var pack in PanelData.iapList)
+                Enable(pack.button, pack.priceText);
+
+            void Enable(UiDataStorageNodeButton button, UiDataStorageNodeIapText price) => button.pressEnabled.Value = IapManager.ProductCost(price.Iap).Length > 0;
         }
 
         /// <summary>Something special is for sale. A manager alone is not.</summary>
@@ -201,6 +221,7 @@ public abstract partial class IdleTemplateGameManager
                 PanelData.specialOfferArt.prefab.Unset();
             PanelData.specialOfferButton.pressedAction -= BuySpecialOffer;
             PanelData.specialOfferButton.pressedAction += BuySpecialOffer;
+            RefreshButtons();
             PanelData.specialIapsSelector.CurrentBooleanState = ShowSpecialPanel();
         }
 
@@ -230,6 +251,7 @@ public abstract partial class IdleTemplateGameManager
             if (Season.CurrentEvent.Live is not { } season)
                 return;
             SeasonPassData.price.SetIap(season.IapString, false);
+            RefreshButtons();
             if (Array.FindLast(SeasonPassData.imageSprites, image => image.eventType == season.EventType)?.sprite is { } picture)
                 SeasonPassData.mainImage.sprite.Value = picture;
         }

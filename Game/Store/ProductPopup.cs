@@ -57,7 +57,10 @@ internal sealed class ProductPopup(Panel panel)
 
     public void RenewPrice()
     {
-        if (shown.Live is { } product)
-            Nodes.nonConsumableCostText.text.Value = Game.IapManager.LocalisedPrice(Game.SoldAs(product.iap));
+        if (shown.Live is not { } product)
+            return;
+        var sold = Game.SoldAs(product.iap);
+        Nodes.nonConsumableCostText.text.Value = Game.IapManager.LocalisedPrice(sold);
+        Nodes.nonConsumableBuyButton.pressEnabled.Value = Game.IapManager.ProductCost(sold).Length > 0;
     }
 }

@@ -37,6 +37,7 @@ internal sealed class PiggyBankPopup(Panel panel)
     {
         var (amount, least, most, isFull) = (Bank.PiggyBank, Bank.GetStartingAmount(), Bank.PiggyBankData.piggyBankCap, Bank.IsPiggyBankFull);
         Nodes.piggyPrice.text.Value = Game.IapManager.LocalisedPrice(Bank.PiggyBankIap);
+        Nodes.piggyBankButtonPurchase.pressEnabled.Value = Game.IapManager.ProductCost(Bank.PiggyBankIap).Length > 0;
         Nodes.piggyFull.enabledSelf.Value = Nodes.piggyBadgeEnable.enabledSelf.Value = isFull;
         Nodes.piggyDescription.text.Value = new(isFull ? "loc_idle_piggy_bank_full" : "loc_idle_piggy_bank_description");
         // Nobody boasts of a bad bargain.

@@ -83,6 +83,14 @@ public class LadderTests : LineTest
     }
 
     [Test]
+    public void ABoostThatNoLongerExistsFreesItsPlace()
+    {
+        (Base.ChestBuff1, Base.ChestBuff1StartEpoch) = ("forgotten_5", Base.EpochSeconds);
+        CloseFor(60);
+        Assert.That((Base.ChestBuff1, Base.ChestBuff1StartEpoch), Is.EqualTo(("", 0)));
+    }
+
+    [Test]
     public void AClockSetBackDoesNotLengthenABoost()
     {
         Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);

@@ -158,6 +158,19 @@ public class StorePanelTests : LineTest
     }
 
     [Test]
+    public void WhatTheStoreHasNoPriceForCannotBeBought()
+    {
+        foreach (var product in Market.Products.All.Where(product => product.Id.EndsWith("gems1") || product.Id.EndsWith(".mma") || product.Id.EndsWith("iap44")))
+            product.Metadata = new();
+        Base.ShowIapStorePanel();
+        Screen.ShowNonConsumable(Base.NonConsumableList.Find(product => product.id == NonConsumable.MMA)!);
+        Screen.OpenPiggyBank();
+        Assert.That((Nodes.iapList[0].button.pressEnabled.Value, Nodes.mmaButton.pressEnabled.Value, Screen.PanelData.nonConsumableBuyButton.pressEnabled.Value, Screen.PanelData.piggyBankButtonPurchase.pressEnabled.Value),
+            Is.EqualTo((false, false, false, false)));
+        Assert.That(Nodes.iapList[1].button.pressEnabled.Value && Nodes.noAdsButton.pressEnabled.Value);
+    }
+
+    [Test]
     public void TheStoreSpeaksTheLanguageOfTheMoment()
     {
         Base.StartSpecialOffer();

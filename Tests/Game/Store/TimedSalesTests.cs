@@ -1,5 +1,7 @@
 using System.Globalization;
 using Content;
+using Content.Store;
+using Game.Services;
 using Halvik.DataManagement;
 using Template;
 using Repeat = Template.MetaDataStorageSaleEntry.Repeat;
@@ -70,6 +72,23 @@ public class TimedSalesTests : HostTest
             Assert.That(sales.Entries.Where(entry => entry.Active(day)).GroupBy(entry => (entry.iapId, entry.repeat)).All(group => group.Count() == 1));
             Assert.That(sales.Active, Is.Empty.Or.Count.EqualTo(1));
         }
+    }
+
+    /// <summary>A sale that costs more, or that nobody can see, is none.</summary>
+    [Test]
+    public void EverySaleIsCheaperAndDressed()
+    {
+        GameData.Register();
+        var data = Host.Resources.Get<MetaDataStorageSale>("metadata_sale")!;
+        var prices = Host.Resources.Get<StoreCatalogue>("data_store_catalogue")!.GetDataStorage<StoreCatalogueRow>().ToDictionary(row => row.id, row => row.price);
+        var looks = SaleLook.ForHud().Select(look => look.key).ToList();
+        Assert.Multiple(() =>
+        {
+            foreach (var sale in data.GetDataStorage<MetaDataStorageSaleIap>())
+                Assert.That(prices.GetValueOrDefault(sale.iap, double.MaxValue), Is.LessThan(prices.GetValueOrDefault(sale.replaceIap)), $"\"Sale Products\", row '{sale.id}': its price");
+            foreach (var entry in data.GetDataStorage<MetaDataStorageSaleEntry>())
+                Assert.That(looks, Does.Contain(entry.code), $"\"Sale Entries\", row '{entry.code}': no look in SaleLook.cs");
+        });
     }
 
     private static TimedSales Sales(params MetaDataStorageSaleEntry[] entries)
