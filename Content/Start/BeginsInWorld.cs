@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Template;
 
 namespace Content;
 
@@ -11,7 +10,7 @@ public sealed class BeginsInWorld : Component
 
     protected override void FrameHook()
     {
-        if (Object.Get<GameIdleTemplateInitialiser>()?.GameManager is not IdleGameManager { SaveGameManager: not null } game)
+        if ((Object.Get<GameIdleTemplateInitialiser>().Live?.GameManager as IdleGameManager).Live is not { } game || game.SaveGameManager.Live is null)
             return;
         game.World = world;
         Destroy();

@@ -50,8 +50,8 @@ public class OfferHoursTests : LineTest
 
     private void Watch(Kind kind, bool[] seen)
     {
-        var offered = Offers.getPowerUpByType(kind, Offers.powerupButtons, out _) is { Visible: true };
-        var runs = Offers.getPowerUpByType(kind, Offers.activePowerups, out _) is { Active: true };
+        var offered = Offers.getPowerUpByType(kind, Offers.powerupButtons, out _).Live is { Visible: true };
+        var runs = Offers.getPowerUpByType(kind, Offers.activePowerups, out _).Live is { Active: true };
         Assert.That(offered && runs && kind is not (Kind.Helicopter or Kind.CrateSoft), Is.False, $"{kind} is offered while it runs.");
         if (offered && !seen[(int)kind])
         {
@@ -67,7 +67,7 @@ public class OfferHoursTests : LineTest
 
     private void Answer(Random luck)
     {
-        if (Base.GameMenuController!.CurrentMenu is VideoRewardPopup { button.interactable: true } popup && Base.GameMenuController.MenuFullyOpened)
+        if (Base.GameMenuController!.CurrentMenu.Live is VideoRewardPopup { button.interactable: true } popup && Base.GameMenuController.MenuFullyOpened)
         {
             if (luck.Next(3) == 0)
             {
@@ -78,7 +78,7 @@ public class OfferHoursTests : LineTest
             popup.OnDisplayAd();
             popup.OnDisplayAd();
         }
-        else if (luck.Next(30) == 0 && Offers.powerupButtons.Find(entry => entry.Visible) is { } disc)
+        else if (luck.Next(30) == 0 && Offers.powerupButtons.Find(entry => entry.Visible).Live is { } disc)
         {
             Offers.OnButtonPressed(disc);
         }
