@@ -22,7 +22,7 @@ public static class TileTree
     {
         var tiles = new Box("Tiles")
         {
-            new RoomForBanner { selectorData = hud.bannerSelector },
+            new RoomForBanner { selectorData = hud.bannerSelector }.As(out var room), new BesideBanner { room = room },
             new Box("Seen")
             {
                 Left(hud, pass), Right(hud, wheel, days),
