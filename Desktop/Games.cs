@@ -108,12 +108,12 @@ internal sealed class Games(Options options, string folder) : IDisposable
     public static void Prepare(string scene)
     {
         var start = StartBook.StartOf(scene);
-        Host.Scenes.Prepare(start);
+        var first = Host.Scenes.Prepare(start);
         if (start == scene && scene != StartBook.Scene)
             return;
         Outside.WarmUp();
-        Host.Scenes.Prepare(SharedScene.Name);
-        Host.Scenes.Prepare(scene == WorldScene.Mountains ? scene : WorldScene.Name);
+        Host.Scenes.Prepare(SharedScene.Name, first);
+        Host.Scenes.Prepare(scene == WorldScene.Mountains ? scene : WorldScene.Name, first);
     }
 
     private void ReadServices()

@@ -32,6 +32,9 @@ public sealed class WindowOptions
 /// <summary>The game's window: drives the frames, passes on what hands do, and shows what there is to see.</summary>
 public sealed class GameWindow : IDrawingDevice, IDisposable
 {
+    /// <summary>Seconds between two pictures while the game hurries.</summary>
+    private const double HurriedPause = .04;
+
     private readonly WindowOptions options;
     private WorldPainter world = null!;
     private UiPainter ui = null!;
@@ -41,7 +44,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     private readonly FramePace pace = new();
     private readonly Action wantToClose;
     private volatile bool closing;
-    private double lastTime, firstDrawn = -1;
+    private double lastTime, lastDrawn, firstDrawn = -1;
     private bool focused = true, isReading;
     private Texture? lastRead;
     private int screenRate, framesUntilRate;
@@ -169,6 +172,13 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     public void Present()
     {
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (Host.Drawing.Hurries && !isReading && watch.Elapsed.TotalSeconds - lastDrawn < HurriedPause)
+        {
+            Raylib.PollInputEvents();
+            input.Read(Host.Input);
+            return;
+        }
+        lastDrawn = watch.Elapsed.TotalSeconds;
         Pipeline.DrawCalls = 0;
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);

@@ -59,6 +59,9 @@ public sealed class DrawingList
     /// <summary>There is nothing to draw beside what stands still.</summary>
     public bool IsEmpty => moving.Count + special.Count + Figures.All.Count + Effects.Count == 0;
 
+    /// <summary>Much is being made ready, and nobody has to see every step of it: the window leaves out pictures that would follow too soon.</summary>
+    public bool Hurries { get; set; }
+
     /// <summary>How many things hide the whole world. While there are any, cameras don't draw into the window.</summary>
     internal int Covers { get; set; }
     public bool IsCovered => Covers > 0;

@@ -55,10 +55,12 @@ public sealed class SceneList
     /// Begins to build a scene on another thread, for its next <see cref="Load"/>. Frames go on, and <see cref="LoadAsync"/>
     /// waits for it without holding them up. What the function reads of the running game must stay as it is meanwhile.
     /// </summary>
-    public void Prepare(string name)
+    /// <param name="after">What comes first, so that a scene that is needed later doesn't slow it down.</param>
+    public Task Prepare(string name, Task? after = null)
     {
-        if (known.TryGetValue(name, out var entry))
-            prepared[name] = Task.Run(() => entry.Build().ToList());
+        if (!known.TryGetValue(name, out var entry))
+            return Task.CompletedTask;
+        return prepared[name] = (after ?? Task.CompletedTask).ContinueWith(_ => entry.Build().ToList(), TaskScheduler.Default);
     }
 
     /// <summary>Loads a scene beside the others, at once. An unknown name or a failing function throws, and nothing stays behind.</summary>

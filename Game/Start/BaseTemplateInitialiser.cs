@@ -101,6 +101,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         }
         // The player sees the splash before the managers are set up, which takes a while.
         yield return null;
+        Host.Drawing.Hurries = true;
         yield return base.StartRoutine();
     }
 
@@ -186,9 +187,12 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         while (!IapManager.Initialised && !IapManager.Unavailable && !IapManager.Delayed)
             yield return null;
         Reach(StartStep.Store);
+        // The player may be asked something now.
+        Host.Drawing.Hurries = false;
         InitialiseTracking(() => UserMessagingPlatformManager.Initialise(() =>
         {
             Reach(StartStep.Consent);
+            Host.Drawing.Hurries = true;
             // Nobody waits for these two.
             TemplateSaveGameManager.InitialisePlatform();
             FacebookManager.Initialise(false, null);
@@ -259,6 +263,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     protected override void OnInitialisationException(Exception exception, string marker, bool forceHalt)
     {
         base.OnInitialisationException(exception, marker, forceHalt);
+        Host.Drawing.Hurries = false;
         if (RuntimeConfiguration.Live is not { supportEmail: { Length: > 0 } address } || logoSplash.Live is not { } splash)
             return;
         splash.ShowBootError(() => BootReport.Write(address, VersionText, TemplateSaveGameManager.Export(exception, marker)));

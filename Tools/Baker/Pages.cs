@@ -7,8 +7,8 @@ namespace Baker;
 /// <summary>Lays shapes and icons on shared pages and lists where each one lies.</summary>
 public static class Pages
 {
-    /// <summary>Large on the splash. The first picture would otherwise have to wait for all the other large ones.</summary>
-    private const string FirstIcon = "soldier";
+    /// <summary>Large on the splash and in the first lessons. The start would otherwise have to wait for all the other large ones.</summary>
+    private static readonly string[] firstIcons = ["hand", "soldier"];
 
     private sealed record Entry(string Name, int Width, int Height, Action<SKCanvas> Draw, string Rest);
 
@@ -31,7 +31,7 @@ public static class Pages
         foreach (var file in Directory.GetFiles(icons, "*.svg").Order(StringComparer.Ordinal))
         {
             foreach (var scale in (int[])[1, 2, 4])
-                (scale == 4 && Path.GetFileNameWithoutExtension(file) != FirstIcon ? large : shared).Add(new Entry(Path.GetFileNameWithoutExtension(file), 64 * scale, 64 * scale, canvas => DrawIcon(canvas, file, scale), $"{scale} coloured"));
+                (scale == 4 && !firstIcons.Contains(Path.GetFileNameWithoutExtension(file)) ? large : shared).Add(new Entry(Path.GetFileNameWithoutExtension(file), 64 * scale, 64 * scale, canvas => DrawIcon(canvas, file, scale), $"{scale} coloured"));
         }
         using var list = new StreamWriter(Path.Combine(folder, "sprites.txt")) { NewLine = "\n" };
         list.WriteLine("# name, place and size on the page, pixels per unit, kind; then border, reach beyond the element (left bottom right top), face from top and bottom");

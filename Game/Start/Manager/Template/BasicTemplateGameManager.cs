@@ -139,6 +139,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
     /// <summary>Each "while" looks at once, and then in every frame.</summary>
     private IEnumerator StartGame(SceneManager.IScene scene)
     {
+        Host.Drawing.Hurries = false;
         while (!UserMessagingPlatformManager.Ready && !UserMessagingPlatformManager.Unavailable)
             yield return null;
         ApplyUserMessagingPlatformSettings();
