@@ -32,7 +32,7 @@ public sealed class WindowOptions
 /// <summary>The game's window: drives the frames, passes on what hands do, and shows what there is to see.</summary>
 public sealed class GameWindow : IDrawingDevice, IDisposable
 {
-    /// <summary>Seconds between two pictures while the game hurries.</summary>
+    /// <summary>Seconds from one picture to the next while the game hurries.</summary>
     private const double HurriedPause = .04;
 
     private readonly WindowOptions options;
@@ -178,7 +178,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             input.Read(Host.Input);
             return;
         }
-        lastDrawn = watch.Elapsed.TotalSeconds;
         Pipeline.DrawCalls = 0;
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
@@ -206,8 +205,9 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         // Ends by asking the system for new events, so they are read at once and none is lost to a frame in between.
         Raylib.EndDrawing();
         input.Read(Host.Input);
+        lastDrawn = watch.Elapsed.TotalSeconds;
         if (firstDrawn < 0)
-            firstDrawn = watch.Elapsed.TotalSeconds;
+            firstDrawn = lastDrawn;
     }
 
     /// <inheritdoc/>
