@@ -47,7 +47,7 @@ public class ManagersSceneTests : HostTest
 
         var keys = Host.Scenes.Find<HarbourKeys>()!;
         Assert.That(keys.notice.Active, "a notice says so");
-        Assert.That(Host.Events.TopHit(BoxTransform.WorldToScreen(keys.plates[0].Transform.Position, null)).Object?.GetAbove<KeyPlate>(), Is.SameAs(keys.plates[0]), "fingers reach the keys again");
+        Assert.That(Host.Events.TopHit(BoxTransform.WorldToScreen(keys.plates[0].Transform.Position, null)).Object.Live?.GetAbove<KeyPlate>(), Is.SameAs(keys.plates[0]), "fingers reach the keys again");
         Assert.That(Host.Scenes.Find<Roster>()!.Shift, Is.TypeOf<DayShift>());
         Assert.That(Host.Scenes.Loaded.Count(scene => scene.Name == HarbourScenes.Fog), Is.EqualTo(1));
         Change();
@@ -179,7 +179,7 @@ public class ManagersSceneTests : HostTest
         Host.Scenes.Load(HarbourScenes.DayShift);
         Steps(1);
         Assert.That(Host.Scenes.Find<HarbourSplash>() != null, "The splash is there from the first frame.");
-        StepUntil(() => Host.Scenes.Find<HarbourSplash>() == null && Host.Scenes.Find<HarbourFog>() is { Ready: true }, 1 / 30.0);
+        StepUntil(() => Host.Scenes.Find<HarbourSplash>() == null && Host.Scenes.Find<HarbourFog>().Live is { Ready: true }, 1 / 30.0);
     }
 
     private static void Change()
