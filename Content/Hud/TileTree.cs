@@ -12,6 +12,9 @@ namespace Content;
 /// <summary>The tiles around the world: offers at the sides, ways to the menus below. Those of later features wait in the drawing, switched off.</summary>
 public static class TileTree
 {
+    /// <summary>In wide windows, five of them stand above the ribbon of a sale.</summary>
+    private const float SideTile = 90;
+
     /// <summary>Along the lower edge of narrow windows stand four alike.</summary>
     private static readonly Vector2 lowTile = new(120, 112), sideTile = new(84, 84);
 
@@ -64,10 +67,10 @@ public static class TileTree
     private static Box Right(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days)
     {
         Box
-            special = Special(hud).Hidden(), lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, 96, sideTile).Hidden(),
-            daily = Tile(hud.dailyRVButton, "loc_idle_hud_daily", "calendar", Colours.Neutral, 96, sideTile).Hidden(),
-            next = Tile(hud.prestigeMenuButton, "loc_idle_hud_prestige", "crown", promotion, 96, sideTile).Hidden(), style = Tile(hud.customizationMenuButton, "loc_idle_hud_customise", "paint", spin, 96, sideTile).Hidden(),
-            piggy = Tile(hud.piggyBankButton, "loc_idle_hud_piggy_bank", "piggy-bank", spin, 96, sideTile).Hidden();
+            special = Special(hud).Hidden(), lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, SideTile, sideTile).Hidden(),
+            daily = Tile(hud.dailyRVButton, "loc_idle_hud_daily", "calendar", Colours.Neutral, SideTile, sideTile).Hidden(),
+            next = Tile(hud.prestigeMenuButton, "loc_idle_hud_prestige", "crown", promotion, SideTile, sideTile).Hidden(), style = Tile(hud.customizationMenuButton, "loc_idle_hud_customise", "paint", spin, SideTile, sideTile).Hidden(),
+            piggy = Tile(hud.piggyBankButton, "loc_idle_hud_piggy_bank", "piggy-bank", spin, SideTile, sideTile).Hidden();
         next.Add(Shown(hud.prestigeBadgeEnable, Rect.TopRight(-8, -8, 32, 32), Badge("!", Rect.Fill())));
         piggy.Add(Shown(hud.piggyBadgeEnable, Rect.TopRight(-8, -8, 32, 32), Badge("!", Rect.Fill())));
         lucky.Add(Shown(wheel.badgeEnabled, Rect.TopRight(-8, -8, 32, 32), Counted(wheel.count)));
@@ -76,7 +79,7 @@ public static class TileTree
         daily.Add(calls);
         daily.Add(Switch(days.dailyRVNotifyAnimSelector, waits));
         daily.Add(Switch(days.dailyRVSlideAnimSelector, calls));
-        var column = Column("Right", Rect.TopRight(16, 70, 112, 512), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
+        var column = Column("Right", Rect.TopRight(16, 68, 112, 484), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
             [special, NewsTile(hud), next, lucky, daily, piggy, style, Features(hud)],
             Switch(hud.specialOfferSelectorToggle, special), Switch(hud.prestigeButtonActiveSelector, next), Switch(hud.customizationButtonActiveSelector, style), Switch(hud.piggyBankButtonToggle, piggy),
             new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky }, new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
@@ -97,9 +100,9 @@ public static class TileTree
     private static Box Features(HudNodes hud)
     {
         Box
-            manager = Tile(hud.managerMenuButton, "loc_idle_hud_manager", "manager", Colours.Hud.Lighter(.1f), 96, sideTile).Hidden(), money = Tile(hud.doubleMoneyButton, "loc_idle_hud_double_money", "coins", Colours.Reward, 96, sideTile).Hidden(),
-            adverts = Tile(hud.noadvertsButton, "loc_idle_hud_no_adverts", "no-adverts", Colours.Stop, 96, sideTile).Hidden(), product = Product(hud);
-        return new Seat("Features", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84))
+            manager = Tile(hud.managerMenuButton, "loc_idle_hud_manager", "manager", Colours.Hud.Lighter(.1f), SideTile, sideTile).Hidden(), money = Tile(hud.doubleMoneyButton, "loc_idle_hud_double_money", "coins", Colours.Reward, SideTile, sideTile).Hidden(),
+            adverts = Tile(hud.noadvertsButton, "loc_idle_hud_no_adverts", "no-adverts", Colours.Stop, SideTile, sideTile).Hidden(), product = Product(hud);
+        return new Seat("Features", Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, 84, 84))
         {
             manager, money, adverts, new Box("Goods") { product, Copies(hud.nonConsumableButtonsList, product) }.As(out var goods),
             Switch(hud.doubleMoneyMenuActiveSelector, money), Switch(hud.noAdvertsMenuActiveSelector, adverts),
@@ -107,7 +110,7 @@ public static class TileTree
         };
     }
 
-    private static Box Product(HudNodes hud) => Cell(hud.nonConsumableButtonCell, Pressable(hud.nonConsumableCellButton, Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84), spin, Image(hud.nonConsumableCellImage, Rect.Fill(14))));
+    private static Box Product(HudNodes hud) => Cell(hud.nonConsumableButtonCell, Pressable(hud.nonConsumableCellButton, Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, 84, 84), spin, Image(hud.nonConsumableCellImage, Rect.Fill(14))));
 
     /// <summary>A sale unrolls a ribbon over it.</summary>
     private static Box Store(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
@@ -173,9 +176,9 @@ public static class TileTree
     /// <summary>Comes in from the edge after an update, and goes when it was pressed.</summary>
     private static Box NewsTile(HudNodes hud)
     {
-        var place = new Box("Slides", Rect.Fill()) { Tile(hud.changelogButton, "loc_idle_hud_news", "news", Colours.Neutral, 96, sideTile), new Animator { controller = slide }.As(out var animator) };
+        var place = new Box("Slides", Rect.Fill()) { Tile(hud.changelogButton, "loc_idle_hud_news", "news", Colours.Neutral, SideTile, sideTile), new Animator { controller = slide }.As(out var animator) };
         // Clips count from the middle of what is around them.
-        return new Seat("News", Rect.TopLeft(0, 0, 96, 96), Rect.TopLeft(0, 0, 84, 84))
+        return new Seat("News", Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, 84, 84))
         {
             new Box("Middle") { place }, new UiAnimatorPopulator { animatorData = hud.changelogAnimator, animator = animator }, new NewsPlace { animator = animator },
         };

@@ -27,7 +27,7 @@ public static class LessonsTree
         var arrow = WorldArrow(workshop);
         var lessons = new SceneObject("Lessons")
         {
-            HudTree.Sheet("Lesson", ScreenOrder.Lessons, guard, node), arrow, pupils,
+            new Box("Lesson") { new Canvas { order = ScreenOrder.Lessons }, new WindowScaler(), new CanvasRayCaster(), guard, node }, arrow, pupils,
         };
         foreach (var phase in Lessons.Make())
             lessons.Add(phase);

@@ -49,6 +49,8 @@ public class UiBouncePopulator : UiPopulator
         Object.Add(animationBehaviour);
         foreach (var animation in Enum.GetValues<UiDataStorageNodeBounce.Animation>())
         {
+            if (animation == UiDataStorageNodeBounce.Animation.None)
+                continue;
             var clip = Host.Resources.Get<AnimationClip>(ClipFolder + ClipPrefix + animation.ToString().ToLowerInvariant());
             animationMap[animation] = clip;
             if (clip is not null)
@@ -71,7 +73,7 @@ public class UiBouncePopulator : UiPopulator
         wasPlaying = false;
     }
 
-    private AnimationClip? Clip => currentAnimation is { } current ? animationMap[current] : null;
+    private AnimationClip? Clip => currentAnimation is { } current ? animationMap.GetValueOrDefault(current) : null;
 
     private void Begin(UiDataStorageNodeBounce.Animation animation)
     {
