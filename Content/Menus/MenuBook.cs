@@ -39,7 +39,8 @@ public static class MenuBook
         {
             root = root, bannerSpacer = spacer, menuPrefabs = [.. menus.Select(menu => new GameMenuController.MenuEntry { key = menu.Id, menuPrefab = PathOf(menu.Id) })],
             slideInCurve = new Curve(new CurveKey(0, 0, 0, 3), new CurveKey(1, 1)), slideOutCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1, 3)),
-        },
+        }.As(out var controller),
+        new MenuBackKey { menus = controller },
         new SoundManager(),
     };
 }

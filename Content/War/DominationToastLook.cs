@@ -12,7 +12,7 @@ public sealed class DominationToastLook : Component
     [Needed] public Animator animator = null!;
     [Needed] public SceneObject victory = null!, defeat = null!;
     [Needed] public RegionPortrait wonRegion = null!, lostRegion = null!;
-    [Needed] public HalvikButton collect = null!, again = null!;
+    [Needed] public HalvikButton collect = null!, again = null!, cross = null!;
 
     protected override void EnableHook()
     {
@@ -32,6 +32,8 @@ public sealed class DominationToastLook : Component
     {
         var region = MapPictures.Here.RegionOf(missionId);
         var isWon = state == WarMission.State.Completed;
+        // The only way out also for Escape.
+        menu.closeButton = isWon ? collect : cross;
         victory.Active = isWon;
         defeat.Active = !isWon;
         (isWon ? wonRegion : lostRegion).Show(region, isWon ? WorldMapTree.Regions.completed : WorldMapTree.Regions.available, isWon);

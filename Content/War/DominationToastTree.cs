@@ -42,7 +42,7 @@ public static class DominationToastTree
         tree.Add(menu);
         tree.Add(new DominationToastLook
         {
-            menu = menu, animator = animator, victory = victory, defeat = defeat, wonRegion = wonRegion, lostRegion = lostRegion, collect = collect, again = again,
+            menu = menu, animator = animator, victory = victory, defeat = defeat, wonRegion = wonRegion, lostRegion = lostRegion, collect = collect, again = again, cross = cross,
         });
         return tree;
     }
