@@ -18,8 +18,8 @@ public partial class IdleGameManager
         PurchaseManager.RegisterFeaturePurchasedAction(PurchaseFeature.Customisation, CheckCustomization);
     }
 
-    /// <summary>The way to the next world, with a badge once it can be paid.</summary>
-    public void CheckPrestige() => mainMenuPanel!.SetPrestigeState(PrestigeEnabled, GetWorld(World + 1).Live is { } next && Currency >= next.unlockCost);
+    /// <summary>The way to the next world, with a badge once it can be paid. Only the first base has one; elsewhere the menu would be empty.</summary>
+    public void CheckPrestige() => mainMenuPanel!.SetPrestigeState(PrestigeEnabled && World == 0, GetWorld(World + 1).Live is { } next && Currency >= next.unlockCost);
 
     /// <summary>The wardrobe opens for whoever owns it.</summary>
     public void CheckCustomization()
