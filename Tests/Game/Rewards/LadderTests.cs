@@ -54,6 +54,32 @@ public class LadderTests : LineTest
         Assert.That(menu.Steps[0].desc.text, Is.Not.EqualTo(words));
     }
 
+    /// <summary>By the very key, so that button and popup are tried, too.</summary>
+    [Test]
+    public void ACrateIsCollectedAndLeadsBackToTheLadder()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        var menu = Open();
+        for (var step = 0; step < 5; step++)
+        {
+            menu.WatchVideo(step);
+            Steps(3);
+        }
+        PlayFor(3);
+        Escape();
+        Assert.That((menu.anim.GetBool("Popup"), Base.GameMenuController!.MenuFullyOpened), Is.EqualTo((false, true)));
+        Escape();
+        Assert.That(Base.GameMenuController.MenuFullyClosed);
+
+        static void Escape()
+        {
+            Host.Input.Key(InputKey.Escape, true);
+            Steps(2);
+            Host.Input.Key(InputKey.Escape, false);
+            PlayFor(1);
+        }
+    }
+
     [Test]
     public void EveryDayIsCompleteAndHasGemsInBothHalves()
     {

@@ -1,7 +1,7 @@
 using Engine;
 using Halvik.Ui;
 
-namespace Content.Accounts;
+namespace Content;
 
 /// <summary>
 /// Escape presses this button if a finger could. It does so as the key comes up again, or what lies below would take the rest of the press for its own.
@@ -15,10 +15,14 @@ public class PressedByEscape : Component
     protected override void FrameHook()
     {
         if (Host.Input.WentDown(InputKey.Escape))
-            isMine = Host.Input.TypingIn is null && Host.Events.WouldPress(((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(Object)).Centre) == button.Object;
+            isMine = CanReach(button);
         if (!isMine || !Host.Input.WentUp(InputKey.Escape))
             return;
         isMine = false;
         button.Click();
     }
+
+    /// <summary>Nothing lies over it, and nobody is typing.</summary>
+    public static bool CanReach(PressButton button) =>
+        Host.Input.TypingIn is null && Host.Events.WouldPress(((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre) == button.Object;
 }
