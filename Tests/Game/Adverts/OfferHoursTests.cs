@@ -67,7 +67,7 @@ public class OfferHoursTests : LineTest
 
     private void Answer(Random luck)
     {
-        if (Base.GameMenuController!.CurrentMenu.Live is VideoRewardPopup { button.interactable: true } popup && Base.GameMenuController.MenuFullyOpened)
+        if (Base.GameMenuController!.CurrentMenu.Live is VideoRewardPopup popup && popup.button.interactable && Base.GameMenuController.MenuFullyOpened)
         {
             if (luck.Next(3) == 0)
             {
