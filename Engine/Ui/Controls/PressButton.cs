@@ -9,6 +9,9 @@ public class PressButton : Control, IPointerClick
     /// <summary>Heard in the order added; who is removed during a click still hears that one.</summary>
     public event Action? Clicked;
 
+    /// <summary>A press does something.</summary>
+    public virtual bool IsHeard => pressed is not null || Clicked is not null;
+
     public virtual void OnPointerClick(Pointer pointer)
     {
         if (pointer.Button == 0)

@@ -29,6 +29,8 @@ public class HalvikButton : PressButton, IDebugLogType
     /// <summary>Each press ends exactly once; the value says whether it counts.</summary>
     public event Action<bool>? PressHasEnded;
 
+    public override bool IsHeard => base.IsHeard || PressHasStarted is not null || PressHasRepeated is not null || PressHasEnded is not null;
+
     public enum MaterialMode
     {
         Default,

@@ -54,7 +54,7 @@ public class RestlessFingerTests : LineTest
     }
 
     [Test]
-    public void EscapeClosesEveryMenu()
+    public void EveryMenuHearsAllItsButtonsAndClosesByEscape()
     {
         Host.Drawing.ScreenSize = windows[0];
         SampleBook.Register(static _ => { });
@@ -71,12 +71,21 @@ public class RestlessFingerTests : LineTest
                     Base.OpenPanel(menu);
                 PlayFor(.6);
                 Assert.That(Base.GameMenuController.MenuFullyOpened, $"{menu} is open");
+                // Copies of a template lose what was added to it by code.
+                Assert.That(Base.GameMenuController.CurrentMenu!.Object.GetAllBelow<PressButton>(inactive: true).Where(button => !button.IsHeard && !IsTemplate(button.Object)).Select(button => button.Object.Name), Is.Empty, $"{menu}: buttons that do nothing");
                 Escape();
                 Assert.That(Base.GameMenuController.MenuFullyClosed, $"{menu} has closed");
                 Base.CloseAllMenus();
                 PlayFor(.2);
             }
         });
+    }
+
+    private static bool IsTemplate(SceneObject? part)
+    {
+        while (part.Live is not null && part!.Name != "Templates")
+            part = part.Parent;
+        return part.Live is not null;
     }
 
     private static void Escape()
