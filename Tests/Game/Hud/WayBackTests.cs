@@ -13,7 +13,7 @@ namespace Tests.Game.Hud;
 /// Somebody presses whatever can be pressed, faster than anything can open, while videos fail, payments come later, the window
 /// changes its shape and the game its language. In the end Escape leads back to a base that lives.
 /// </summary>
-public class RestlessFingerTests : LineTest
+public class WayBackTests : LineTest
 {
     private static readonly Vector2[] windows = [new(1280, 720), new(540, 960), new(640, 360)];
     private static readonly string[] languages = ["en", "de", "ru", "ja"];
