@@ -41,7 +41,6 @@ public static class MenuBook
             slideInCurve = new Curve(new CurveKey(0, 0, 0, 3), new CurveKey(1, 1)), slideOutCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1, 3)),
         }.As(out var controller),
         new MenuBackKey { menus = controller },
-        new EscapeFromMenus { menus = controller },
         new SoundManager(),
     };
 }
