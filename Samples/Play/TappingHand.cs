@@ -6,7 +6,7 @@ using Template;
 
 namespace Content;
 
-/// <summary>Plays with taps on the screen only: closes what asks for it, buys what can be paid, and visits the areas in turn.</summary>
+/// <summary>Plays with taps on the screen only: obeys lessons, closes what asks for it, buys what can be paid, and visits the areas in turn.</summary>
 public sealed class TappingHand : Component
 {
     private const double Rests = .35, Holds = .12;
@@ -50,6 +50,8 @@ public sealed class TappingHand : Component
 
     private Vector2? Choose()
     {
+        if (Host.Scenes.Find<UIBlocker>().Live is { Object.ActiveInHierarchy: true } lesson)
+            return lesson.Hole is { } framed ? framed.Centre * Canvas.Of(lesson.Object)!.Root.ScaleFactor : Host.Drawing.ScreenSize / 2;
         if (TopPopup().Live is { } answer)
             return Middle(answer);
         var menus = game!.GameMenuController!;

@@ -9,12 +9,13 @@ public class WholeGameTests : LineTest
 {
     private const double GameMinutes = 12;
 
-    [Test]
-    public void TapsAloneLeadFromTheFirstBusToTheThirdArea()
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TapsAloneLeadFromTheFirstBusToTheThirdArea(bool withLessons)
     {
         Host.Drawing.ScreenSize = new Vector2(1280, 720);
         SampleBook.Register(static _ => { });
-        StartGame(scene: "plays-itself");
+        StartGame(scene: "plays-itself", withLessons: withLessons);
         var hand = Host.Scenes.Find<TappingHand>()!;
 
         for (var minute = 0; minute < GameMinutes && !Base.GetAreaUnlocked(nameof(AreaId.Area_Battlefield)); minute++)
