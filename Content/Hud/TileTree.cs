@@ -49,7 +49,7 @@ public static class TileTree
             new Seat("Face", Rect.Left(2, 78, 78), Rect.TopCentre(66, 62, -3)) { Image(pass.seasonPassIcon, Rect.Fill(), "ticket") },
             new Box("More", Rect.Fill(84, 2, 10, 6))
             {
-                new WideOnly(), Shapes.Title("", Rect.Top(34), out var tier, 26, align: Align.Left).Shrinking(), new TierCaption { label = tier, tier = pass.seasonPassTierValueText },
+                new WideOnly(), Shapes.Title("", Rect.TopLeft(0, 0, 112, 34), out var tier, 26, align: Align.Left).Shrinking(), new TierCaption { label = tier, tier = pass.seasonPassTierValueText },
                 new Box("Way", Rect.Bottom(32))
                 {
                     Plate("bar", Colours.Dark),
