@@ -46,7 +46,7 @@ public sealed class LampGate : Station
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board) => GuiElementButton.Create(board, "Begin anew", () => group?.Reset());
+    public override void AddSwitches(IGuiElementGroup board) => GuiElementButton.Create(board, "Begin anew", () => group.Live?.Reset());
 
     protected override void StartHook()
     {

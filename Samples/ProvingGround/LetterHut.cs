@@ -69,7 +69,7 @@ public sealed class LetterHut : Station
 
     protected override void FrameHook()
     {
-        if (sealedLetter is null && board?.Open == this)
+        if (sealedLetter is null && board.Live?.Open == this)
             Write(Host.Input);
         var left = shakenUntil - Host.Clock.Time;
         envelope.Transform.LocalRotation = Angles.Turn(20, 0, left > 0 ? MathF.Sin((float)left * 50) * (float)left * 16 : 0);

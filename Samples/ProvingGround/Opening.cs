@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Halvik;
 using Halvik.NotificationManagement;
 using Halvik.Timeline;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Halvik;
 using Halvik.Ui;
 using Template;

@@ -41,7 +41,7 @@ public static class ProvingGroundScene
         SceneObject[] roots =
         [
             new("Engineers") { new ProvingGroundInitialiser().As(out var initialiser) },
-            DraggedView.Build(At.Ground(focus.X, focus.Z), At.Origin, new(Width, 1, Depth), size: opened is null ? 27 : 13, closest: 6, widest: 40).WithCamera(),
+            DraggedView.Build(At.Ground(focus.X, focus.Z), At.Origin, new(Width, 1, Depth), size: opened.Live is null ? 27 : 13, closest: 6, widest: 40).WithCamera(),
             new("Wardrobe") { new Wardrobe() },
             new("Pointer events") { new EventSystem() },
             new("Field") { new GroundCollider(), yard.Workshop.Still(Field) },
@@ -49,7 +49,7 @@ public static class ProvingGroundScene
             Switchboard.Build([.. stations.Select(entry => entry.Station)], opened, out var board),
             new("Taps") { new FieldTaps { board = board } },
         ];
-        if (opened is null)
+        if (opened.Live is null)
             roots = [.. roots, Opening.Build(yard, initialiser, board, stations.Select(entry => entry.Station).OfType<LampGate>().First())];
         yard.Workshop.Finish();
         return roots;

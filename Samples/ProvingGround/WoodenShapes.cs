@@ -86,7 +86,7 @@ public sealed class WoodenShapes : Station
     private void Take(int crate)
     {
         dragged = crate;
-        view?.InputEnabled = crate < 0;
+        view.Live?.InputEnabled = crate < 0;
     }
 
     private void Carve(int next)

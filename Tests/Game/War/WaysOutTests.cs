@@ -51,7 +51,7 @@ public class WaysOutTests : LineTest
                 case <= 9:
                     for (var i = luck.Next(4); i >= 0; i--)
                         graduates.Add(CharacterSpawner.Spawn(soldier, new(52 + i * 1.5f, 0, 18 + luck.Next(12)), default, Base.BuildingsController!, exits, null));
-                    graduates.Where(one => one.Live is { TargetExit: null }).ToList().ForEach(one => one.JoinWorldExit());
+                    graduates.Where(one => one.Live is { } && one.TargetExit.Live is null).ToList().ForEach(one => one.JoinWorldExit());
                     break;
             }
             PlayFor(1);
@@ -63,14 +63,14 @@ public class WaysOutTests : LineTest
             War.MissionFailed(last);
         // A whole block marches; fewer wait for the next ones, as ever.
         PlayFor(UntilAllAreGone);
-        var stuck = graduates.Where(one => one.Live is { SelfDestroying: false, TargetExit: not RegimentController }).Select(one => $"{one.CurrentState} at {one.Transform.Position}, to {one.TargetExit}");
+        var stuck = graduates.Where(one => one.Live is { SelfDestroying: false } && one.TargetExit.Live is not RegimentController).Select(one => $"{one.CurrentState} at {one.Transform.Position}, to {one.TargetExit}");
         Assert.That(stuck, Is.Empty);
     }
 
     private void Look(int second)
     {
         var regiment = Host.Scenes.Find<RegimentController>()!;
-        var toBoats = graduates.Where(one => one.Live is { SelfDestroying: false, TargetExit: WarBoatsController }).ToArray();
+        var toBoats = graduates.Where(one => one.Live is { SelfDestroying: false } && one.TargetExit.Live is WarBoatsController).ToArray();
         var seats = Harbour.Boats.Where(boat => boat.CurrentState == WarBoat.State.Filling).Sum(boat => boat.Capacity - boat.TroopsInside);
         Assert.That(toBoats, Has.Length.LessThanOrEqualTo(seats), $"Seats are oversold after {second} s.");
         Assert.That(toBoats.Where(regiment.CanRemove), Is.Empty, $"Somebody is awaited twice after {second} s.");
