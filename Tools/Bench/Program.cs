@@ -22,7 +22,7 @@ var failed = false;
 var asked = lines.Where(one => args.Length == 0 || args.Contains(one.line.Name)).ToList();
 foreach (var (method, line) in asked)
 {
-    if (asked.Count > 1)
+    if (args.Length != 1)
     {
         // Each has a program of its own, so that none can end the others, or measures their leftovers.
         using var alone = Process.Start("dotnet", [typeof(LineAttribute).Assembly.Location, line.Name]);

@@ -47,7 +47,7 @@ internal static class StoreLines
     });
 
     /// <summary>One frame of the main screen alone: three offers, three boosts, both crates' boosts, counters that count and coins in flight.</summary>
-    [Line("hud_ms", "ms", Limit = .25)]
+    [Line("hud_offers_ms", "ms", Limit = .25)]
     private static double Hud() => InGame(StartBook.Scene, static game =>
     {
         var offers = game.AdsController!;
