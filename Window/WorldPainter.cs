@@ -83,12 +83,25 @@ internal sealed class WorldPainter : IDisposable
                 RenewLights(list, both: false);
                 return true;
             case 4:
+                DrawStill(camera, list);
+                return true;
+            case 5:
                 Draw(camera);
                 return true;
             default:
                 prepared = 0;
                 return false;
         }
+    }
+
+    /// <summary>Fills the still layer, which takes as long as all that moves over it for the first time.</summary>
+    private void DrawStill(Camera camera, DrawingList list)
+    {
+        Pipeline.Begin();
+        FillItsArea(camera);
+        layer.Draw(camera, meshes, meshVersion, lights, list.Light, returnToWindow);
+        Pipeline.End();
+        BeginWindow();
     }
 
     /// <summary>Where nothing stands still there is nothing to keep, and no shadow to fall on it.</summary>

@@ -163,6 +163,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         while (!CanStartGame)
             yield return null;
         gameStartTime = (float)Host.Clock.Real;
+        Host.Drawing.Hurries = true;
         SetupScene(scene);
         while (!GetIsGameReady())
             yield return null;
@@ -171,6 +172,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         TemplateInitialiser.Reach(StartStep.World);
         while (Engine.Host.Drawing.Prepare())
             yield return null;
+        Host.Drawing.Hurries = false;
         while (Halted)
             yield return null;
 
