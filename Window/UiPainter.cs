@@ -12,16 +12,11 @@ public sealed unsafe class UiPainter : IDisposable
     // Slots of the graphics card; the first holds the texture that changes from batch to batch.
     private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
 
-    /// <summary>Drawings until the large icons are read ahead. By then the start is over, which needs the machine for itself.</summary>
-    private const int DrawingsOfStart = 90;
-
     private readonly ShaderProgram ordinary = new("interface", UiShader.Vertex, UiShader.Ordinary);
     private readonly ShaderProgram plain = new("plain faces", UiShader.Vertex, UiShader.Plain), faces = new("large faces", UiShader.Vertex, UiShader.Faces);
     private ShaderProgram? complete;
     private readonly Task<UiPage> shapes, letters;
     private Task<UiPage>? largeIcons, asianLetters;
-    private bool showsLargeIcons;
-    private int drawings;
     private Vector2 screen;
 
     internal UiPainter(EarlyPages pages)
@@ -46,12 +41,7 @@ public sealed unsafe class UiPainter : IDisposable
 
     /// <summary>Over the window.</summary>
     /// <param name="keepsStill">Nothing lies below that changes, so that what stands still is drawn once.</param>
-    public void Draw(bool keepsStill = false)
-    {
-        Draw(Host.Ui.Sheets, Host.Drawing.ScreenSize, keepsAlpha: false, keepsStill);
-        if (++drawings == DrawingsOfStart)
-            largeIcons ??= UiPage.Read("large-icons");
-    }
+    public void Draw(bool keepsStill = false) => Draw(Host.Ui.Sheets, Host.Drawing.ScreenSize, keepsAlpha: false, keepsStill);
 
     /// <summary>What belongs to a camera that draws into a texture.</summary>
     public void Draw(Camera camera, TargetTexture into) => Draw(Host.Ui.SheetsFor(camera), into.Size, into.HasClearGround);
@@ -107,8 +97,7 @@ public sealed unsafe class UiPainter : IDisposable
         used.Set("screen", screen);
         Bind(used, "shapes", ShapesSlot, shapes);
         Bind(used, "letters", LettersSlot, letters);
-        // Sending them takes a while, and many screens show none.
-        Bind(used, "largeIcons", LargeIconsSlot, showsLargeIcons ? largeIcons : null);
+        Bind(used, "largeIcons", LargeIconsSlot, largeIcons);
         Bind(used, "asianLetters", AsianLettersSlot, asianLetters);
     }
 
@@ -120,11 +109,9 @@ public sealed unsafe class UiPainter : IDisposable
 
     private void Draw(UiSheet sheet)
     {
+        // They take thirty megabytes, and the base shows none.
         if (sheet.Has(VertexKind.LargePicture))
-        {
             largeIcons ??= UiPage.Read("large-icons");
-            showsLargeIcons = true;
-        }
         if (sheet.Has(VertexKind.AsianLetter))
             asianLetters ??= UiPage.Read("letters-asian");
         var program = ordinary;
