@@ -50,7 +50,7 @@ public sealed class TappingHand : Component
 
     private Vector2? Choose()
     {
-        if (Host.Scenes.Find<UIBlocker>().Live is { Object.ActiveInHierarchy: true } lesson)
+        if (Host.Scenes.Find<UIBlocker>().Live is { } lesson && lesson.Object.ActiveInHierarchy)
             return lesson.Hole is { } framed ? framed.Centre * Canvas.Of(lesson.Object)!.Root.ScaleFactor : Host.Drawing.ScreenSize / 2;
         if (TopPopup().Live is { } answer)
             return Middle(answer);
