@@ -25,6 +25,28 @@ internal static class Measure
         return Median(times);
     }
 
+    /// <summary>What something adds to a frame. It is there in every other turn, for a base is never as busy as a moment ago.</summary>
+    public static double Added(Action<bool> show, Action frame, Action<bool>? before = null)
+    {
+        const int turns = 40, framesOfATurn = 25, settling = 5;
+        var (with, without) = (new List<double>(), new List<double>());
+        for (var turn = 0; turn < turns; turn++)
+        {
+            var isThere = turn % 2 == 0;
+            show(isThere);
+            for (var i = 0; i < framesOfATurn; i++)
+            {
+                before?.Invoke(isThere);
+                var start = Stopwatch.GetTimestamp();
+                frame();
+                // The first frames make up for what was switched.
+                if (i >= settling)
+                    (isThere ? with : without).Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
+        return Median([.. with]) - Median([.. without]);
+    }
+
     /// <summary>Median bytes that one call allocates on this thread.</summary>
     public static double Bytes(Action action, int runs = 100) => Bytes(action, runs, .5);
 

@@ -23,24 +23,16 @@ internal static class MenuLines
         using var played = Begin();
         var hud = HudOf(played.Manager);
         var screen = Host.Scenes.Loaded.Single(scene => scene.Name == "uiscene_idle").Roots;
-        // In turns, for a base is never as busy as a moment ago.
-        var (with, without) = (new List<double>(), new List<double>());
-        for (var turn = 0; turn < 40; turn++)
+        var frame = 0;
+        return Measure.Added(isThere =>
         {
             foreach (var root in screen)
-                root.Active = turn % 2 == 0;
-            for (var i = 0; i < 25; i++)
-            {
-                if (turn % 2 == 0)
-                    Earn(played.Manager, hud, i);
-                var start = Stopwatch.GetTimestamp();
-                Look();
-                // The first frames make up for what was switched.
-                if (i > 4)
-                    (turn % 2 == 0 ? with : without).Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            }
-        }
-        return Math.Max(Measure.Median([.. with]) - Measure.Median([.. without]), 0);
+                root.Active = isThere;
+        }, Look, isThere =>
+        {
+            if (isThere)
+                Earn(played.Manager, hud, frame++ % 25);
+        });
     }
 
     [Line("menu_open_ms", "ms", Limit = 4)]
@@ -54,8 +46,9 @@ internal static class MenuLines
     {
         using var played = Begin();
         var game = played.Manager;
-        var usual = Measure.Milliseconds(Look, runs: 100);
-        return Math.Max(0, Measure.Milliseconds(
+        // Between the openings, for a base is never as busy as a moment ago.
+        var usual = new List<double>();
+        var opening = Measure.Milliseconds(
             () =>
             {
                 open(game);
@@ -64,10 +57,14 @@ internal static class MenuLines
             () =>
             {
                 game.GameMenuController!.ForceCloseMenu();
+                for (var i = 0; i < 3; i++)
+                    Look();
+                var start = Stopwatch.GetTimestamp();
                 Look();
-                Look();
+                usual.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             },
-            runs: 60) - usual);
+            runs: 60);
+        return opening - Measure.Median([.. usual]);
     }
 
     /// <summary>A frame with its interface laid out, up to what a window would draw.</summary>

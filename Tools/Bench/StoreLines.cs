@@ -74,33 +74,12 @@ internal static class StoreLines
         }, runs: 400);
     });
 
-    private static void Frame() => Host.Step(1 / 60.0);
+    private static void Frame() => PlayedGame.Frame();
 
     private static double InGame(string scene, Func<IdleGameManager, double> measure)
     {
-        var folder = Directory.CreateTempSubdirectory("bench-store-").FullName;
-        try
-        {
-            Host.End();
-            Host.Begin(new HostOptions { DataFolder = folder });
-            GameData.Register();
-            SceneBook.Register();
-            SampleBook.Register(static _ => { });
-            Host.Device.Region = "US";
-            TutorialController.SkipsLessons = true;
-            Host.Scenes.Load(scene);
-            for (var patience = 0; !Play.Here.HasBegun && patience < 20_000; patience++)
-            {
-                Frame();
-                Thread.Yield();
-            }
-            var game = Host.Scenes.FindAll<IdleGameManager>().Single();
-            Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>().Single().CloseAll();
-            return measure(game);
-        }
-        finally
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        using var played = new PlayedGame(scene, static () => TutorialController.SkipsLessons = true);
+        Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>().Single().CloseAll();
+        return measure(played.Manager);
     }
 }
