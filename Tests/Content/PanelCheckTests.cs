@@ -32,14 +32,18 @@ public class PanelCheckTests : HostTest
             new Box("Door") { new UiRawTextMeshProPopulator { textData = bad.Forgotten, text = new Label() } },
             new Box("Flag") { new UiRawTextMeshProPopulator { text = new Label() } },
             new Box("Lamp") { new UiSelectorPopulatorImage { selectorData = bad.door, stateList = [new() { state = "On" }] } },
+            new Box("Drum") { new HalvikImageSheet { gridWidth = 4, gridHeight = 0 } },
+            new Box("Post") { new UiSelectorPopulatorText { selectorData = bad.door, text = new PlainLabel(), stateList = [new() { state = "On" }] } },
         });
         var problems = PanelCheck.Problems("bad", Host.Scenes.Known.Single(scene => scene.Name == "bad").Build().Single());
 
-        Assert.That(problems, Has.Count.EqualTo(7), string.Join('\n', problems));
+        Assert.That(problems, Has.Count.EqualTo(9), string.Join('\n', problems));
         Assert.That(problems, Has.Some.Contains("bad/Yard/Sign").And.Some.Contains("text"));
         Assert.That(problems, Has.Some.Contains("bad/Yard/Door").And.Some.Contains("no field"));
         Assert.That(problems, Has.Some.Contains("bad/Yard/Flag").And.Some.Contains("textData"));
         Assert.That(problems, Has.Some.Contains("no picture").And.Some.Contains("imageData for the state 'On'"));
+        Assert.That(problems, Has.Some.Contains("4 by 0"));
+        Assert.That(problems, Has.Some.Contains("bad/Yard/Post").And.Some.Contains("textData for the state 'On'"));
         Assert.That(problems, Has.Some.Contains("MoreNodes"));
         Assert.That(problems, Has.Some.Contains("'door'"));
     }

@@ -80,6 +80,21 @@ public sealed class AssetMapping
     public HashSet<string>? ReverseQueryGroup(string parameter, string? assetGroup, bool includeAlias, Dictionary<string, string>? filter = null) =>
         ReverseQueryGroup(assetGroup, includeAlias, filter).GetValueOrDefault(parameter);
 
+    /// <summary>Each alias that stands for an answer which its question does not have, or which is an alias again.</summary>
+    public IEnumerable<string> FindLostAliases() => FindLostAliases(rootParameter, "");
+
+    private static IEnumerable<string> FindLostAliases(Parameter? parameter, string path)
+    {
+        foreach (var (value, entry) in parameter?.Children ?? [])
+        {
+            var place = $"{path}/{parameter!.Name}={value}";
+            if (entry is Alias && parameter.Children.GetValueOrDefault(entry.Name) is null or Alias)
+                yield return $"{place} stands for \"{entry.Name}\"";
+            foreach (var below in FindLostAliases(entry as Parameter, place))
+                yield return below;
+        }
+    }
+
     private static Entry? Follow(Parameter parameter, AssetMappingQuery query, ref string path)
     {
         var entry = query.TryGetValue(parameter.Name, out var value) ? parameter.GetChild(value, includeAlias: true) : null;

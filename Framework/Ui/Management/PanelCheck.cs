@@ -27,6 +27,8 @@ public static class PanelCheck
             foreach (var missing in MissingFields(populator))
                 problems.Add($"{panel}: '{populator.Path}' has no {missing}, so it will show nothing.");
         }
+        foreach (var sheet in root.GetAllBelow<HalvikImageSheet>(inactive: true).Where(static sheet => sheet.gridWidth < 1 || sheet.gridHeight < 1))
+            problems.Add($"{panel}: '{sheet.Path}' cuts its sheet into {sheet.gridWidth} by {sheet.gridHeight} pictures, so it will never move.");
         if (root.Get<UiPanel>().Live?.dataStorage.Live is not { } storage)
         {
             problems.Add($"{panel}: the root object has no panel with a storage.");

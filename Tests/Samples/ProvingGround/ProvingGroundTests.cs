@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Content.ProvingGround;
+using Halvik.Utilities.AssetManagement;
 
 namespace Tests.Samples.ProvingGround;
 
@@ -29,6 +30,7 @@ public class ProvingGroundTests : HostTest
         Steps(30 * 12);
 
         Assert.That(Host.Scenes.Find<Switchboard>()!.Open.Live is not null);
+        Assert.That(Host.Scenes.FindAll<AssetMappingStorage>().SelectMany(storage => storage.AssetMapping.FindLostAliases()), Is.Empty);
     }
 
     [Test]

@@ -33,6 +33,17 @@ public class AssetMappingTests : HostTest
     }
 
     [Test]
+    public void AnAliasThatLeadsNowhereIsNamed()
+    {
+        var flags = Flags();
+        Assert.That(flags.FindLostAliases(), Is.Empty);
+
+        ((AssetMapping.Parameter)flags.rootParameter!.Children["fair"]).AddChild("autumn", new AssetMapping.Alias("spring"));
+
+        Assert.That(flags.FindLostAliases(), Is.EqualTo(new[] { "/weather=fair/season=autumn stands for \"spring\"" }));
+    }
+
+    [Test]
     public void AnAssetKnowsTheAnswersThatLeadToIt()
     {
         var flags = Flags();
