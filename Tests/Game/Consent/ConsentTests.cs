@@ -17,6 +17,13 @@ public class ConsentTests : StartTest
 
     private static (bool Age, bool Statistics, bool Adverts) Kept => (Manager.GdprAgeConfirmed, Manager.AcceptedGdprAnalytics, Manager.AcceptedGdprAds);
 
+    /// <summary>Firebase answers from a worker, which may take its time.</summary>
+    private static void StepsOnceReportsAreReady()
+    {
+        StepUntil(() => Host.Scenes.Find<TemplateAnalyticsManager>()!.FirebaseManager.Answer is not null);
+        Steps(3);
+    }
+
     [TestCase("continue", false, false, false)]
     [TestCase("accept", true, true, true)]
     [TestCase("age statistics continue", true, true, false)]
@@ -41,7 +48,7 @@ public class ConsentTests : StartTest
 
         void Check()
         {
-            Steps(3);
+            StepsOnceReportsAreReady();
             Assert.That((Kept, Told), Is.EqualTo(((age, statistics, adverts), (statistics, statistics, adverts, adverts))));
         }
     }
@@ -52,7 +59,7 @@ public class ConsentTests : StartTest
         Begin();
         Open();
         Assert.That(HasStarted());
-        Steps(3);
+        StepsOnceReportsAreReady();
         Assert.That((Told, Manager.GdprApplicable, Manager.CcpaApplicable), Is.EqualTo(((true, true, true, true), false, true)));
 
         Assert.That(Manager.ShowGdprSettings(null), Is.False);
@@ -78,7 +85,7 @@ public class ConsentTests : StartTest
         form.Switches[(int)UserMessagingPlatformManager.Purpose.DevelopAndImproveProducts].On = true;
         form.Press(form.Buttons[^1]);
         Assert.That(HasStarted(3));
-        Steps(3);
+        StepsOnceReportsAreReady();
         Assert.That((Kept, Told), Is.EqualTo(((true, true, false), (true, true, false, false))));
 
         // And the options change it again.
