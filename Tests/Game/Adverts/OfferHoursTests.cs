@@ -48,6 +48,22 @@ public class OfferHoursTests : LineTest
         Assert.That(Offers.activePowerups.Concat(Offers.powerupButtons).Where(entry => entry.Visible), Is.Empty);
     }
 
+    /// <summary>The old world stands for some frames after its game has ended. Any fault fails the test.</summary>
+    [Test]
+    public void AnOfferThatIsDueWhileTheGameRestartsWaitsForTheNextOne()
+    {
+        StartGame();
+        PlayFor(2);
+        var (before, offers) = (Base, Offers);
+        Base.RestartTemplate();
+        StepUntil(() =>
+        {
+            if (offers.Live is not null)
+                Array.ForEach(Enum.GetValues<Kind>(), offers.OfferNow);
+            return Host.Scenes.FindAll<IdleGameManager>() is [{ } next] && next != before;
+        }, .1);
+    }
+
     private void Watch(Kind kind, bool[] seen)
     {
         var offered = Offers.getPowerUpByType(kind, Offers.powerupButtons, out _).Live is { Visible: true };
