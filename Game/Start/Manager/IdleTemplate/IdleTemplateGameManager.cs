@@ -63,7 +63,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
     protected override void OnShutdown()
     {
         // The old world still stands for some frames, and would offer what nobody can give any more.
-        AdsController.Live?.enabled = false;
+        AdsController.Live?.Object.Active = false;
         SaveGameManager.AutosaveIsDue -= StampTimes;
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerHardCurrencyChanged);
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerSoftCurrencyChanged);
