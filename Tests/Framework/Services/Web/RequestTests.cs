@@ -173,6 +173,9 @@ public class RequestTests : ServiceTest
             gate.Release();
             StepUntil(() => answers + cancels == 1);
         }
+        // Its worker may still be reading what has arrived.
+        if (moment == Moment.WaitingToBeDelivered)
+            StepUntil(() => answers + cancels == 1);
         Steps(5);
 
         Assert.That((answers, cancels), Is.EqualTo(moment switch
