@@ -17,6 +17,7 @@ public sealed class Effects
         public Vector3 From, To;
         public Colour Colour;
         public double Until;
+        public int Frame;
         public bool Covered;
     }
 
@@ -30,7 +31,7 @@ public sealed class Effects
 
     /// <summary>A line for whoever looks for a fault. Stays for some seconds of game time, or one frame. Things before it may cover it.</summary>
     public void Line(Vector3 from, Vector3 to, Colour colour, double seconds = 0, bool covered = true) =>
-        lines.Add(new DebugLine { From = from, To = to, Colour = colour, Until = Host.Clock.Time + seconds, Covered = covered });
+        lines.Add(new DebugLine { From = from, To = to, Colour = colour, Until = Host.Clock.Time + seconds, Frame = Host.Clock.Frame, Covered = covered });
 
     internal void Add(IEffect effect) => all.Add(effect);
     internal void Remove(IEffect effect) => all.Remove(effect);
@@ -41,13 +42,14 @@ public sealed class Effects
         (right, up, forward) = (camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
         foreach (var effect in CollectionsMarshal.AsSpan(all))
             effect.Write(this, camera, sight);
+        // Every camera of its frame sees a line, so the next frame takes it away.
+        lines.RemoveAll(static line => line.Frame != Host.Clock.Frame && line.Until <= Host.Clock.Time);
         foreach (ref readonly var line in CollectionsMarshal.AsSpan(lines))
         {
             var (from, fromScale) = line.Covered ? (line.From, 1) : InFront(line.From, camera);
             var (to, toScale) = line.Covered ? (line.To, 1) : InFront(line.To, camera);
             Band(from, to, .06f * fromScale, .06f * toScale, line.Colour, line.Colour);
         }
-        lines.RemoveAll(static line => line.Until <= Host.Clock.Time);
     }
 
     /// <summary>The point that looks the same but lies before everything else, and how much smaller things are there.</summary>

@@ -11,15 +11,18 @@ namespace Content.ProvingGround;
 /// <summary>A second camera circles whatever is tapped, and shows it on a screen; a small map keeps its width.</summary>
 public sealed class CircleView : Station
 {
-    private const float Radius = 11, DegreesPerSecond = 24;
+    private const float Radius = 10, DegreesPerSecond = 24, DegreesToTry = 130;
+
+    // A path has no spaces to break at.
+    private const int LettersInLine = 29;
 
     [Needed] public SphericalCameraControl control = null!;
     [Needed] public TargetTexture view = null!, map = null!;
 
     private Vector3 pivot;
-    private float angle;
-    private GuiElementLabel? reading;
-    private string saved = "Tap something to look at.";
+    private float angle, readyAt = DegreesToTry;
+    private Switchboard? board;
+    private string saved = "The screen shows what you tap.";
 
     public override string Title => "Cameras";
     public override string Advice => "Tap anything: the screen's camera circles it.";
@@ -49,19 +52,25 @@ public sealed class CircleView : Station
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board)
+    public override bool HearsAllTaps => true;
+
+    public override bool IsReady => angle >= readyAt;
+
+    public override void GetReady() => readyAt = angle + DegreesToTry;
+
+    public override void AddSwitches(Switchboard board)
     {
-        GuiElementButton.Create(board, "Photograph", Photograph);
-        reading = GuiElementLabel.Create(board, " ");
+        GuiElementButton.Create(board.Switches, "Photograph", Photograph);
+        GuiElementLabel.Create(board.Switches, saved);
+        this.board = board;
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place) => pivot = place;
 
-    protected override void StartHook() => pivot = Transform.Position + new Vector3(19, 1.5f, 0);
+    protected override void StartHook() => pivot = Transform.Position + new Vector3(17.4f, 1.5f, 0);
 
     protected override void FrameHook()
     {
-        reading?.text = saved;
         angle += DegreesPerSecond * (float)Host.Clock.Delta;
         var (sine, cosine) = MathF.SinCos(angle * Angles.ToRadians);
         control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.5f, cosine)), Radius);
@@ -81,7 +90,11 @@ public sealed class CircleView : Station
     private void Photograph()
     {
         var file = DataFolder.File(Host.DataFolder, $"photograph-{Host.Clock.Local:HHmmss}.png");
-        saved = "…";
-        RenderTextureHelper.SaveTextureToFile(view, file, done: isWritten => saved = isWritten ? file : "The picture could not be saved.");
+        RenderTextureHelper.SaveTextureToFile(view, file, done: isWritten =>
+        {
+            saved = isWritten ? "Saved as\n" + string.Join('\n', file.Chunk(LettersInLine).Select(static part => new string(part))) : "The picture could not be saved.";
+            Host.Audio.Play("ui-notice");
+            board.Live?.Renew();
+        });
     }
 }

@@ -1,15 +1,13 @@
 using System.Numerics;
 using Engine;
-using Game;
 
 namespace Content.ProvingGround;
 
-/// <summary>Tells stations of taps on them, and moves the view to whichever is tapped. A drag is no tap.</summary>
+/// <summary>Tells the station that one looks at of taps on it, and leads to another one that is tapped. A drag is no tap.</summary>
 public sealed class FieldTaps : Component
 {
     private const float LongestWay = 10;
-    private const double PanSeconds = .6;
-    private static readonly Vector2 pitch = new(8, 6);
+    private static readonly Vector2 pitch = new(8, 7);
 
     [Needed] public Switchboard board = null!;
 
@@ -28,19 +26,13 @@ public sealed class FieldTaps : Component
         var station = hit.Object.GetAbove<Station>().Live ?? StationAt(hit.Point);
         if (station.Live is not { } tapped)
             return;
-        if (board.Open == tapped)
-            tapped.IsTapped(hit.Object, hit.Point);
+        if (board.Open.Live is { } open && (open == tapped || open.HearsAllTaps))
+            open.IsTapped(hit.Object, hit.Point);
         else
-            Visit(tapped);
+            board.Show(tapped);
     }
 
-    public void Visit(Station station)
-    {
-        board.Show(station);
-        Host.Scenes.Find<DragCameraController>().Live?.PanToTarget(station.Object.Transform, (float)PanSeconds);
-    }
-
-    private Station? StationAt(Vector3 point) => board.Stations.FirstOrDefault(one => Covers(one, point));
+    private Station? StationAt(Vector3 point) => board.stations.FirstOrDefault(one => Covers(one, point));
 
     private static bool Covers(Station station, Vector3 point)
     {

@@ -1,39 +1,50 @@
+using System.Numerics;
 using Engine;
 using Halvik.Gui;
 using Halvik.Utilities.AssetManagement;
 
 namespace Content.ProvingGround;
 
-/// <summary>Three questions choose the flag. Tapping a flag of the row shows which answers lead to it.</summary>
+/// <summary>Three questions choose the flag. Tapping one of the row lights up the answers that lead to it.</summary>
 public sealed class Flagpole : Station
 {
+    private const string Otherwise = "default";
+    private const float Lowest = 2.4f, Highest = 6.8f, SecondsToRise = 1.6f;
+
     private static readonly (string Name, string[] Values)[] questions = [("weather", ["sunny", "fair", "stormy"]), ("season", ["summer", "winter"]), ("team", ["sharks", "gulls"])];
-    private static readonly (string Name, int Column)[] flags = [("sharks-sun", 0), ("gulls-sun", 4), ("snow", 5), ("storm", 1)];
+    private static readonly (string Name, string Says, int Column)[] flags = [("sharks-sun", "Sharks' day", 0), ("gulls-sun", "Gulls' day", 4), ("snow", "Snow", 5), ("storm", "Storm", 1)];
 
     [Needed] public AssetMappingStorage mapping = null!;
     [Needed] public Flag flown = null!;
     [Needed] public SceneObject[] row = [];
 
-    private readonly int[] answers = new int[3];
-    private readonly GuiElementButton[] buttons = new GuiElementButton[3];
-    private readonly Dictionary<string, HashSet<string>> leads = [];
-    private GuiElementLabel? reading;
-    private string known = "";
+    private readonly int[] answers = new int[questions.Length];
+    private Switchboard? board;
+    private float risen;
+
+    /// <summary>For each question the answers that lead to the flag that was tapped.</summary>
+    private Dictionary<string, HashSet<string>> ways = [];
+    private int wanted = -1;
 
     public override string Title => "Flagpole";
-    public override string Advice => "Three switches choose the flag. Tap a flag to see what leads to it.";
+    public override string Advice => "Tap a flag: the switches that lead to it light up.";
+
+    public override bool IsReady => risen >= 1;
+
+    public int Flying { get; private set; }
 
     public static Station Build(Yard yard)
     {
-        var row = flags.Select((flag, i) => new SceneObject($"Flag {flag.Name}", At.Point(i * 3.4f - 5.6f, 0, -1.2f))
+        var row = flags.Select((flag, i) => new SceneObject($"Flag {flag.Name}", At.Point(i * 3.5f - 6.4f, 0, .6f))
         {
-            new BoxCollider { centre = new(1.2f, 1.8f, 0), size = new(3, 3.6f, 1) },
+            new BoxCollider { centre = new(1.2f, 1.6f, 0), size = new(3.2f, 3.6f, 1) },
             yard.Workshop.Moving("Small flagpole", static (spot, _) => Signs.Flagpole(spot, 3.2f)),
             Cloth(flag.Column, 3, out _),
+            Yard.Words(flag.Says, new(1.4f, .4f, -.9f), 3.4f, .55f),
         }).ToArray();
         _ = new SceneObject("Flag station")
         {
-            new SceneObject("Pole", At.Point(5.4f, 0, 2.6f)) { yard.Workshop.Moving("Tall flagpole", static (spot, _) => Signs.Flagpole(spot, 7)), Cloth(0, 6.8f, out var flown) },
+            new SceneObject("Pole", At.Point(3.4f, 0, 4.2f)) { yard.Workshop.Moving("Tall flagpole", static (spot, _) => Signs.Flagpole(spot, 7)), Cloth(0, Highest, out var flown) },
             row,
             new SceneObject("Mapping") { new AssetMappingStorage { asset = new() { text = Rules().Serialise() } }.As(out var mapping) },
             new Flagpole { mapping = mapping, flown = flown, row = row }.As(out var station),
@@ -41,29 +52,63 @@ public sealed class Flagpole : Station
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board)
+    public override void GetReady() => risen = 0;
+
+    public override void AddSwitches(Switchboard board)
     {
+        this.board = board;
         for (var i = 0; i < questions.Length; i++)
         {
             var question = i;
-            buttons[i] = GuiElementButton.Create(board, Words(i), () =>
-            {
-                answers[question] = (answers[question] + 1) % questions[question].Values.Length;
-                Hoist();
-            });
+            board.AddRow([.. questions[i].Values.Select((value, answer) => (value, LookOf(question, answer), (Action)(() => Choose(question, answer))))]);
         }
-        reading = GuiElementLabel.Create(board, " ");
-        Hoist();
+        GuiElementLabel.Create(board.Switches, wanted < 0 ? $"Flying: {flags[Flying].Says}" : $"What glows leads to: {flags[wanted].Says}");
     }
 
-    public override void IsTapped(SceneObject thing, System.Numerics.Vector3 place)
+    public override void IsTapped(SceneObject thing, Vector3 place)
     {
         var index = Array.IndexOf(row, thing);
         if (index < 0)
             return;
-        var ways = mapping.AssetMapping.ReverseQuery(flags[index].Name, includeAlias: true);
-        known = string.Join(", ", ways.Values.Select(values => string.Join(" or ", values)));
-        reading?.text = known;
+        wanted = index == Flying ? -1 : index;
+        ways = mapping.AssetMapping.ReverseQuery(flags[index].Name, includeAlias: true);
+        Host.Audio.Play("ui-click");
+        board.Live?.Renew();
+    }
+
+    public bool LeadsToWanted(int question, int answer)
+    {
+        var (name, values) = questions[question];
+        return wanted >= 0 && ways.TryGetValue(name, out var leading) && (leading.Contains(values[answer]) || leading.Contains(Otherwise) && !IsNamed(name, values[answer]));
+    }
+
+    public void Choose(int question, int answer)
+    {
+        answers[question] = answer;
+        var query = new AssetMappingQuery();
+        for (var i = 0; i < questions.Length; i++)
+            query.Add(questions[i].Name, questions[i].Values[answers[i]]);
+        var name = mapping.AssetMapping.Query(query);
+        var next = Array.FindIndex(flags, flag => flag.Name == name);
+        if (next != Flying)
+        {
+            (Flying, risen) = (next, 0);
+            flown.Change(flags[next].Column);
+        }
+        if (wanted == Flying)
+        {
+            wanted = -1;
+            Host.Audio.Play("ui-claim");
+        }
+        board.Live?.Renew();
+    }
+
+    protected override void FrameHook()
+    {
+        if (risen >= 1)
+            return;
+        risen = Math.Min(1, risen + (float)Host.Clock.Delta / SecondsToRise);
+        flown.Transform.LocalPosition = flown.Transform.LocalPosition with { Y = Lowest + (Highest - Lowest) * risen * (2 - risen) };
     }
 
     private static SceneObject Cloth(int column, float height, out Flag flag) => new("Cloth", At.Point(.08f, height, 0))
@@ -79,28 +124,19 @@ public sealed class Flagpole : Station
         weather.Modify("weather");
         var (season, team) = (new AssetMapping.Parameter("season"), new AssetMapping.Parameter("team"));
         team.AddChild("sharks", new AssetMapping.Asset("sharks-sun"));
-        team.AddChild("default", new AssetMapping.Asset("gulls-sun"));
+        team.AddChild(Otherwise, new AssetMapping.Asset("gulls-sun"));
         season.AddChild("winter", new AssetMapping.Asset("snow"));
-        season.AddChild("default", team);
+        season.AddChild(Otherwise, team);
         weather.AddChild("sunny", season);
         weather.AddChild("fair", new AssetMapping.Alias("sunny"));
-        weather.AddChild("default", new AssetMapping.Asset("storm"));
+        weather.AddChild(Otherwise, new AssetMapping.Asset("storm"));
         return rules;
     }
 
-    private static string Label(string question, string answer) => $"{question}: {answer}";
+    private DebugLook LookOf(int question, int answer) =>
+        answers[question] == answer ? Switchboard.Chosen : LeadsToWanted(question, answer) ? Switchboard.Lit : Switchboard.Plain;
 
-    private string Words(int question) => Label(questions[question].Name, questions[question].Values[answers[question]]);
-
-    private void Hoist()
-    {
-        var query = new AssetMappingQuery();
-        for (var i = 0; i < questions.Length; i++)
-            query.Add(questions[i].Name, questions[i].Values[answers[i]]);
-        var name = mapping.AssetMapping.Query(query);
-        flown.Change(flags.First(flag => flag.Name == name).Column);
-        reading?.text = name;
-        for (var i = 0; i < buttons.Length; i++)
-            buttons[i]?.text = Words(i);
-    }
+    /// <summary>Asked on the way that leads past all questions, which the first answers are.</summary>
+    private bool IsNamed(string question, string answer) => mapping.AssetMapping
+        .FindAllKeys(new(questions.Where(other => other.Name != question).ToDictionary(other => other.Name, other => other.Values[0])), question).Contains(answer);
 }

@@ -6,105 +6,138 @@ using Halvik.Pattern;
 
 namespace Content.ProvingGround;
 
-/// <summary>Each lamp stands for somebody who needs a while to get ready. When all of them are, the gate opens.</summary>
+/// <summary>Each lamp waits for one of the other stations. When all have reported that they are ready, the gate opens.</summary>
 public sealed class LampGate : Station
 {
-    private const int Lamps = 4;
-    private const float Opened = -78;
+    private const int Lamps = 7;
+    private const string Open = "Open", Close = "Close";
+
+    /// <summary>The bar goes up for somebody and comes down behind him.</summary>
+    public const string LetThrough = "Let through";
+
+    private static readonly Vector3 up = new(0, 0, 78);
 
     [Needed] public MeshRenderer[] lamps = [];
-    [Needed] public SceneObject bar = null!, person = null!;
+    [Needed] public WorldText[] names = [];
+    [Needed] public SceneObject person = null!;
+    [Needed] public Station[] others = [];
+    [Needed] public ProvingGroundInitialiser initialiser = null!;
 
+    /// <summary>Raises and lowers the bar.</summary>
+    [Needed] public ClipPlayer bar = null!;
+
+    private readonly List<StationReport> reports = [];
+    private readonly float[] pops = new float[Lamps];
     private ControllerGroup? group;
-    private readonly List<Crew> crews = [];
-    private float lift;
+    private GuiElementLabel? reading;
+    private int ready = -1;
 
     public override string Title => "Lamps";
-    public override string Advice => "When all four crews are ready, the gate opens.";
+    public override string Advice => "When all stations are ready, the gate opens.";
 
-    /// <summary>For the opening: somebody stands at the gate.</summary>
+    public override bool IsReady => group is { allControllersInitialised: true };
+
     public Animator Guard => person.GetBelow<Animator>()!;
 
-    public static Station Build(Yard yard)
+    public static LampGate Build(Yard yard)
     {
-        var lamps = Enumerable.Range(0, Lamps).Select(_ => yard.Workshop.Moving("Round lamp", static (spot, _) => spot.Ball(.42f, Colour.White, 10, 6))).ToArray();
-        _ = new SceneObject("Lamp station")
+        var lamps = Enumerable.Range(0, Lamps).Select(_ => yard.Workshop.Moving("Round lamp", static (spot, _) => spot.Ball(.5f, Colour.White, 10, 6))).ToArray();
+        var names = new WorldText[Lamps];
+        var place = new SceneObject("Lamp station")
         {
-            lamps.Select((lamp, i) => new SceneObject($"Lamp {i}", At.Point(i * 2.6f - 3.9f, 0, 2.8f))
+            lamps.Select((lamp, i) => new SceneObject($"Lamp {i}", At.Point(i * 2.1f - 6.3f, 0, 2.6f))
             {
-                yard.Workshop.Moving("Lamp post", static (spot, _) => spot.Box(.24f, 2.1f, .24f, Palette.DarkSteel, .03f)), new SceneObject("Light", At.Point(0, 2.4f, 0)) { lamp },
+                yard.Workshop.Moving("Lamp post", static (spot, _) => spot.Box(.24f, 2.1f, .24f, Palette.DarkSteel, .03f)),
+                new SceneObject("Light", At.Point(0, 2.4f, 0)) { lamp },
+                Yard.Words("", new(0, .5f, -1), 2, .42f, out names[i]),
             }),
-            yard.Thing("Gate post", At.Point(-3.4f, 0, 0), static spot => spot.Box(.8f, 1.5f, .8f, Palette.Stone)),
-            yard.Thing("Gate bar", At.Point(-3.4f, 1.15f, 0), static spot =>
+            yard.Thing("Gate post", At.Point(.8f, 0, -8), static spot => spot.Box(.8f, 1.5f, .8f, Palette.Stone)),
+            yard.Thing("Gate bar", At.Point(.8f, 1.15f, -8), static spot =>
             {
-                for (var i = 0; i < 7; i++)
+                for (var i = 0; i < 6; i++)
                     spot.At(.5f + i, -.12f, 0).Block(1, .24f, .24f, i % 2 == 0 ? Palette.Red : Palette.Cream);
-            }).As(out var bar),
-            new SceneObject("Guard", At.Point(5, 0, -.6f, 180)) { Host.Resources.Get<SceneObject>("People/Instructor")!.CopyDormant() }.As(out var person),
-            new LampGate { lamps = lamps, bar = bar, person = person }.As(out var station),
+            }).As(out var gate),
+            new SceneObject("Guard", At.Point(8.2f, 0, -8.6f, 180)) { Host.Resources.Get<SceneObject>("People/Instructor")!.CopyDormant() }.As(out var person),
         };
+        var bar = new ClipPlayer
+        {
+            playsAutomatically = false,
+            clips =
+            [
+                new AnimationClip(Open, .9f, loops: false).Turn("", (0, default), (.9f, up)),
+                new AnimationClip(Close, .9f, loops: false).Turn("", (0, up), (.9f, default)),
+                new AnimationClip(LetThrough, 3, loops: false).Turn("", (0, default), (.8f, up), (2.2f, up), (3, default)),
+            ],
+        };
+        gate.Add(bar);
+        var station = new LampGate { lamps = lamps, names = names, bar = bar, person = person };
+        place.Add(station);
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board) => GuiElementButton.Create(board, "Begin anew", () => group.Live?.Reset());
+    /// <summary>Everybody begins anew.</summary>
+    public override void GetReady()
+    {
+        if (IsReady)
+            bar.Play(Close);
+        group.Live?.Reset();
+    }
+
+    public override void AddSwitches(Switchboard board)
+    {
+        GuiElementButton.Create(board.Switches, "Begin anew", GetReady);
+        reading = GuiElementLabel.Create(board.Switches, " ");
+        ready = -1;
+    }
 
     protected override void StartHook()
     {
-        var initialiser = Host.Scenes.Find<ProvingGroundInitialiser>()!;
-        group = ControllerGroup.Create(() =>
-        {
-            Host.Audio.Play("gate", SoundGroups.Effects, position: bar.Transform.Position);
-            Host.Audio.Play("whistle-1", SoundGroups.Effects, position: bar.Transform.Position);
-        });
-        crews.AddRange([
-            BaseNotificationObject.Create<Cooks>(initialiser), BaseNotificationObject.Create<Drivers>(initialiser),
-            BaseNotificationObject.Create<Band>(initialiser), BaseNotificationObject.Create<Latecomers>(initialiser),
-        ]);
-        crews.ForEach(group.RegisterController);
+        group = ControllerGroup.Create(OpenGate);
+        Register<PaperPlane>();
+        Register<Mortar>();
+        Register<RadioBuggy>();
+        Register<WoodenShapes>();
+        Register<CircleView>();
+        Register<Flagpole>();
+        Register<LetterHut>();
+        GetReady();
     }
 
     protected override void FrameHook()
     {
+        var count = 0;
         for (var i = 0; i < Lamps; i++)
         {
-            crews[i].Work((float)Host.Clock.Delta);
-            lamps[i].tint = crews[i].isInitialised ? Colours.Buy.Times(1.3f) : Palette.Red;
+            var wasReady = reports[i].isInitialised;
+            reports[i].Look();
+            count += wasReady ? 1 : 0;
+            // A lamp swells for a moment when it turns green.
+            pops[i] = wasReady ? pops[i] * MathF.Exp(-6 * (float)Host.Clock.Delta) : 1;
+            lamps[i].tint = wasReady ? Colours.Buy.Times(1.3f) : Palette.Red;
+            lamps[i].Transform.LocalScale = new(wasReady ? 1 + pops[i] * .8f : 1);
         }
-        var wanted = group!.allControllersInitialised ? Opened : 0;
-        lift += (wanted - lift) * Math.Min(1, (float)Host.Clock.Delta * 4);
-        bar.Transform.LocalRotation = Angles.Turn(new Vector3(0, 0, -lift));
+        if (count == ready)
+            return;
+        ready = count;
+        reading?.text = count == Lamps ? "All are ready." : $"{count} of {Lamps} are ready.";
     }
 
     protected override void DestroyHook() => group.Live?.Dispose();
 
-    /// <summary>Is ready after a while, each kind after its own.</summary>
-    private abstract class Crew(float seconds) : BaseNotificationController
+    private void Register<TStation>() where TStation : Station
     {
-        private float worked;
-
-        public void Work(float passed)
-        {
-            worked += passed;
-            if (worked >= seconds)
-                isInitialised = true;
-        }
-
-        public override void Reset()
-        {
-            base.Reset();
-            isInitialised = false;
-            worked = 0;
-        }
-
-        protected override void OnInitialisationComplete() => Host.Audio.Play("ui-notice");
+        var report = BaseNotificationObject.Create<StationReport<TStation>>(initialiser);
+        report.Station = others.OfType<TStation>().First();
+        names[reports.Count].text = report.Station.Title;
+        reports.Add(report);
+        group!.RegisterController(report);
     }
 
-    // A group knows its members by their types.
-    private sealed class Cooks() : Crew(2.5f);
-
-    private sealed class Drivers() : Crew(4);
-
-    private sealed class Band() : Crew(5.5f);
-
-    private sealed class Latecomers() : Crew(9);
+    private void OpenGate()
+    {
+        bar.Play(Open);
+        Guard.SetTrigger(PersonAnimator.Salute);
+        Host.Audio.Play("gate", SoundGroups.Effects, position: bar.Transform.Position);
+        Host.Audio.Play("whistle-1", SoundGroups.Effects, position: bar.Transform.Position);
+    }
 }

@@ -19,67 +19,86 @@ public sealed class LetterHut : Station
 
     private static readonly string[] words = ["anchor", "biscuit", "shrimp"];
 
+    private const float LettersASecond = 13;
+
     [Needed] public WorldText paper = null!;
-    [Needed] public SceneObject envelope = null!;
+    [Needed] public SceneObject envelope = null!, wax = null!;
 
     private Base64String? sealedLetter;
-    private string line = "meet me at the lighthouse.";
+    private string letter = Mark + "meet me at the lighthouse.";
     private int word;
-    private GuiElementButton? chosenWord;
+    private float written;
     private Switchboard? board;
     private double shakenUntil;
 
     public override string Title => "Letter hut";
-    public override string Advice => "Type a line, choose a word and seal it. Only that word opens it.";
+    public override string Advice => "Type, choose a word, seal. Only that word opens it.";
+
+    /// <summary>The letter writes itself, and the ink takes as long as that.</summary>
+    public override bool IsReady => written >= letter.Length;
+
+    public override void GetReady() => written = sealedLetter is null ? 0 : letter.Length;
 
     public static Station Build(Yard yard)
     {
         _ = new SceneObject("Letter station")
         {
-            yard.Thing("Letter desk", At.Point(0, 0, 1), static spot =>
+            new SceneObject("Hut", At.Point(-3.4f, 0, 2.4f)) { Hut(yard) },
+            new SceneObject("Envelope", new At(new(3.6f, 2.1f, .4f), Angles.Turn(Yard.Slant, 0), System.Numerics.Vector3.One))
             {
-                foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
-                    spot.At(x * 2.6f, 0, z * 1.1f).Box(.2f, 1, .2f, Palette.DarkWood, .02f);
-                spot.At(0, 1, 0).Box(6, .2f, 2.8f, Palette.Wood);
-            }),
-            new SceneObject("Envelope", new At(new(0, 2.6f, .6f), Angles.Turn(20, 0), System.Numerics.Vector3.One))
-            {
-                yard.Workshop.Moving("Letter paper", static (spot, _) => spot.At(0, -1.2f, .04f).Block(5, 2.4f, .04f, Palette.Cream)),
-                new Box("Words", Rect.Centre(4.5f, 2)) { new WorldText { text = "", size = .5f, smallest = .3f, wraps = true, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre }.As(out var paper) },
+                yard.Workshop.Moving("Letter paper", static (spot, _) =>
+                {
+                    spot.At(0, -1.9f, .12f).Block(6.9f, 3.8f, .08f, Palette.Wood);
+                    spot.At(0, -1.75f, .06f).Block(6.6f, 3.5f, .04f, Colour.White.Times(1.25f));
+                }),
+                new Box("Words", Rect.Centre(6, 3)) { new WorldText { text = "", size = .62f, smallest = .45f, wraps = true, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre }.As(out var paper) },
+                new SceneObject("Wax", new At(new(2.6f, -1.35f, 0), Angles.Turn(-90, 0), System.Numerics.Vector3.One), active: false)
+                {
+                    yard.Workshop.Moving("Wax", static (spot, _) =>
+                    {
+                        spot.Cylinder(.55f, .1f, Palette.Red, 14);
+                        spot.At(0, .1f, 0).Cylinder(.36f, .05f, Palette.Red.Times(1.2f), 14);
+                    }),
+                }.As(out var wax),
             }.As(out var envelope),
-            // Its shade is painted, since nothing else under an awning would look right.
-            Awning(),
-            new LetterHut { paper = paper, envelope = envelope }.As(out var station),
+            Floor(),
+            new LetterHut { paper = paper, envelope = envelope, wax = wax }.As(out var station),
         };
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board)
+    public override void AddSwitches(Switchboard board)
     {
-        chosenWord = GuiElementButton.Create(board, "Word: " + words[word], ChooseWord);
-        GuiElementButton.Create(board, "Seal it", Seal);
-        GuiElementButton.Create(board, "Open it", Open);
-    }
-
-    protected override void StartHook()
-    {
-        board = Host.Scenes.Find<Switchboard>();
-        Unseal(line);
+        this.board = board;
+        board.AddRow([.. words.Select((text, i) => (text, i == word ? Switchboard.Chosen : Switchboard.Plain, (Action)(() => Choose(i))))]);
+        GuiElementButton.Create(board.Switches, "Seal it", Seal).enabled = sealedLetter is null;
+        GuiElementButton.Create(board.Switches, "Open it", Open).enabled = sealedLetter is not null;
     }
 
     protected override void FrameHook()
     {
-        if (sealedLetter is null && board.Live?.Open == this)
-            Write(Host.Input);
+        if (sealedLetter is null)
+        {
+            if (board.Live?.Open == this)
+                Write(Host.Input);
+            if (written < letter.Length)
+            {
+                var before = (int)written;
+                written = Math.Min(letter.Length, written + (float)Host.Clock.Delta * LettersASecond);
+                if ((int)written != before)
+                    paper.text = letter[..(int)written];
+            }
+        }
         var left = shakenUntil - Host.Clock.Time;
-        envelope.Transform.LocalRotation = Angles.Turn(20, 0, left > 0 ? MathF.Sin((float)left * 50) * (float)left * 16 : 0);
+        envelope.Transform.LocalRotation = Angles.Turn(Yard.Slant, 0, left > 0 ? MathF.Sin((float)left * 50) * (float)left * 16 : 0);
     }
 
     private void Write(InputState input)
     {
-        var erases = input.WentDown(InputKey.Backspace) && line.Length > 0;
+        var erases = input.WentDown(InputKey.Backspace) && letter.Length > Mark.Length;
         if (!erases && input.TypedText.Length == 0)
             return;
+        var line = letter[Mark.Length..];
         var longer = erases ? line[..^1] : line + input.TypedText;
         Unseal(longer[..Math.Min(longer.Length, LongestLine)]);
     }
@@ -87,14 +106,14 @@ public sealed class LetterHut : Station
     private void Unseal(string text)
     {
         sealedLetter = null;
-        line = text;
-        paper.text = Mark + text;
+        paper.text = letter = Mark + text;
+        written = letter.Length;
     }
 
-    public void ChooseWord()
+    public void Choose(int number)
     {
-        word = (word + 1) % words.Length;
-        chosenWord?.text = "Word: " + words[word];
+        word = number;
+        board.Live?.Renew();
     }
 
     public void Seal()
@@ -102,9 +121,12 @@ public sealed class LetterHut : Station
         if (sealedLetter is not null)
             return;
         var vector = RandomNumberGenerator.GetBytes(VectorLength);
-        sealedLetter = Base64String.FromBytes([.. vector, .. AesHelper.EncryptStringToBytes(paper.text, Key, vector)]);
+        sealedLetter = Base64String.FromBytes([.. vector, .. AesHelper.EncryptStringToBytes(letter, Key, vector)]);
         paper.text = sealedLetter.Value.ToString();
+        written = letter.Length;
+        wax.Active = true;
         Host.Audio.Play("ui-click");
+        board.Live?.Renew();
     }
 
     public void Open()
@@ -118,12 +140,13 @@ public sealed class LetterHut : Station
             if (!text.StartsWith(Mark, StringComparison.Ordinal))
                 throw new CryptographicException("The letter lacks its mark.");
             Unseal(text[Mark.Length..]);
+            wax.Active = false;
             Host.Audio.Play("ui-claim");
+            board.Live?.Renew();
         }
         catch (CryptographicException)
         {
             paper.text = "This word doesn't fit.";
-            sealedLetter = closed;
             shakenUntil = Host.Clock.Time + .5;
             Host.Audio.Play("ui-cannot-buy");
         }
@@ -131,7 +154,29 @@ public sealed class LetterHut : Station
 
     private byte[] Key => SHA256.HashData(Encoding.UTF8.GetBytes(words[word]));
 
-    private static SceneObject Awning()
+    private static MeshRenderer Hut(Yard yard)
+    {
+        var hut = yard.Workshop.Moving("Letter hut", static (spot, _) =>
+        {
+            foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
+                spot.At(x * 2.7f, 0, z * 1.5f).Box(.22f, z < 0 ? 2.9f : 3.6f, .22f, Palette.DarkWood, .02f);
+            spot.At(0, 0, -.2f).Box(5, 1.1f, 1.2f, Palette.Wood);
+            spot.At(0, 1.1f, -.2f).Box(5.4f, .16f, 1.6f, Palette.Cream, .04f);
+            spot.At(0, 0, 1.5f).Block(5.4f, 3.2f, .12f, Palette.Teal);
+            for (var stripe = 0; stripe < 7; stripe++)
+            {
+                var (left, right) = (stripe * .9f - 3.15f, stripe * .9f - 2.25f);
+                var colour = stripe % 2 == 0 ? Palette.Red : Palette.Cream;
+                spot.Quad(new(left, 3, -2.1f), new(left, 3.8f, 1.8f), new(right, 3.8f, 1.8f), new(right, 3, -2.1f), colour);
+                spot.Quad(new(left, 2.6f, -2.1f), new(left, 3, -2.1f), new(right, 3, -2.1f), new(right, 2.6f, -2.1f), colour.Times(.9f));
+            }
+        });
+        // The shade below it is painted on its floor.
+        hut.casts = false;
+        return hut;
+    }
+
+    private static SceneObject Floor()
     {
         var shade = new byte[16 * 16 * 4];
         for (var i = 0; i < 256; i++)
@@ -143,10 +188,10 @@ public sealed class LetterHut : Station
         Host.Drawing.LightMaps.Add(new Texture("Shade of the awning", 16, 16, shade));
         var floor = new Mesh();
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (1, 0)])
-            floor.Add(new MeshVertex(new((x - .5f) * 9, .04f, (z - .5f) * 6), System.Numerics.Vector3.UnitY, Palette.Wood.Times(1.05f).ToBytes(), new(x, z)));
+            floor.Add(new MeshVertex(new((x - .5f) * 7.4f, .04f, (z - .5f) * 5.6f), System.Numerics.Vector3.UnitY, Palette.Wood.Times(1.05f).ToBytes(), new(x, z)));
         floor.Triangle(0, 1, 2);
         floor.Triangle(0, 2, 3);
-        return new("Floor", At.Point(0, 0, 1))
+        return new("Floor", At.Point(-3.4f, 0, 1.6f))
         {
             new MeshRenderer { mesh = floor.Finish(), material = new Material("Painted floor") { Blend = Blend.Opaque } },
             new Halvik.Utilities.LightmapMerger { lightMapIndex = Host.Drawing.LightMaps.Count - 1, lightmapScaleOffset = new(1, 1, 0, 0) },

@@ -16,6 +16,7 @@ public sealed class Mortar : Station
 
     private Vector3 from, velocity, target;
     private float seconds, flown = -1;
+    private bool wasTried;
     private GuiElementLabel? reading;
     private string lastThrow = "Tap the grass.";
 
@@ -46,18 +47,33 @@ public sealed class Mortar : Station
                 spot.Cylinder(1.25f, .8f, Palette.Wood, 14);
                 spot.At(0, .72f, 0).Cylinder(1.1f, .09f, Palette.Glass, 14);
             }),
+            yard.Workshop.Still("Mortar pit", static (spot, _) =>
+            {
+                Gear.Sandbags(spot.At(-2, 2.3f).Turned(70), 3, 2);
+                Gear.Sandbags(spot.At(2, 2.3f).Turned(-70), 3, 2);
+                Gear.Crate(spot.At(-3.9f, 0, 3.4f, 20), Palette.Wood, 1.1f);
+            }),
             GroundEffects.Build(out var effects),
             new Mortar { barrel = barrel, cork = cork, ring = ring, effects = effects }.As(out var station),
         };
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board) => reading = GuiElementLabel.Create(board, " ");
+    /// <summary>Nobody shoots before a trial shot has gone into the tub.</summary>
+    public override bool IsReady => wasTried;
+
+    public override void GetReady() => wasTried = false;
+
+    public override void AddSwitches(Switchboard board) => reading = GuiElementLabel.Create(board.Switches, " ");
 
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        if (flown >= 0)
-            return;
+        if (flown < 0)
+            Throw(place);
+    }
+
+    private void Throw(Vector3 place)
+    {
         from = Transform.Position + muzzle;
         target = place with { Y = Vector3.Distance(place, Transform.Position + tub) < 1.2f ? .8f : .1f };
         seconds = SlowestSeconds + Vector3.Distance(from, target) * SecondsPerMetre;
@@ -79,14 +95,18 @@ public sealed class Mortar : Station
     {
         reading?.text = lastThrow;
         if (flown < 0)
+        {
+            if (!wasTried)
+                Throw(Transform.Position + tub);
             return;
+        }
         flown += (float)Host.Clock.Delta;
         var time = Math.Min(flown, seconds);
         cork.Transform.Position = from + velocity * time + gravity * (time * time / 2);
         cork.Transform.LocalRotation = Angles.Turn(time * 500, 0);
         if (flown < seconds)
             return;
-        flown = -1;
+        (flown, wasTried) = (-1, true);
         ring.Active = false;
         if (target.Y > .5f)
         {

@@ -5,22 +5,24 @@ using Halvik.Timeline;
 
 namespace Content.ProvingGround;
 
-/// <summary>Nine seconds of film: bars, a fade, a typed title, a guard who wakes up, and a tarpaulin that is gone. A tap hurries it to its end.</summary>
+/// <summary>Nine seconds of film at the gate: a guard wakes up and lets the visitor through, who then sees the whole field. A tap hurries it to its end.</summary>
 public sealed class Opening : Component, INotificationListener
 {
-    private const float Seconds = 9, Hurry = 30;
-    private const string TitleKey = "loc_proving_ground_title";
+    private const float Seconds = 9, Hurry = 30, GateSize = 6.5f, NarrowestView = 16, LooksUpAt = 5.6f, SecondsToLookUp = 2.4f;
+    private const string TitleKey = "loc_proving_ground_title", HalfMast = "Half mast", Masthead = "Masthead";
+    private static readonly Vector3 gate = new(3.6f, 0, -22), mast = new(9.6f, 0, -22.4f);
 
     [Needed] public Engine.Timeline timeline = null!;
     [Needed] public FadeTypewritePlayableAsset title = null!;
     [Needed] public ProvingGroundInitialiser initialiser = null!;
-    [Needed] public SceneObject flag = null!;
+    [Needed] public ClipPlayer flag = null!;
     [Needed] public Switchboard board = null!;
+    [Needed] public LampGate lamps = null!;
 
     private double left;
-    private bool isHurried;
+    private bool isHurried, hasLookedUp;
 
-    public static SceneObject Build(Yard yard, ProvingGroundInitialiser initialiser, Switchboard board, LampGate gate)
+    public static SceneObject Build(Yard yard, ProvingGroundInitialiser initialiser, Switchboard board, LampGate lamps)
     {
         var screen = new Box("Film")
         {
@@ -29,49 +31,68 @@ public sealed class Opening : Component, INotificationListener
             {
                 new Box("Upper bar", Rect.Top(84)) { new Picture { colour = Colour.Black } }, new Box("Lower bar", Rect.Bottom(84)) { new Picture { colour = Colour.Black } },
             }.As(out var bars),
-            new Box("Fade", active: false) { new Box("Black", Rect.Fill()) { new Picture { colour = Colour.Black }.As(out var black) } },
-            new Box("Title", Rect.Centre(900, 120, y: 40)) { new Label { text = "", size = 64, swollen = true, align = Align.Centre, colour = Colour.White.WithAlpha(0) }.As(out var words) },
+            new Box("Fade", active: false) { new Box("Black", Rect.Fill()) { new Picture { colour = Colour.Black }.As(out var black) } }.As(out var fade),
+            new Box("Title", Rect.Top(90, 90, 16)) { new Label { text = "", size = 64, smallest = .6f, swollen = true, align = Align.Centre, colour = Colour.White.WithAlpha(0) }.As(out var words) },
         };
-        foreach (var box in bars.Children.Prepend(bars).Append(screen.ChildNamed("Fade")!))
-            ((BoxTransform)box.Transform).Place(box == bars || box.Name == "Fade" ? Rect.Fill() : box.Name == "Upper bar" ? Rect.Top(84) : Rect.Bottom(84));
+        // What a clip switches off and on again keeps no place of its own.
+        bars.BoxTransform.Place(Rect.Fill());
+        fade.BoxTransform.Place(Rect.Fill());
         var typed = new FadeTypewritePlayableAsset
         {
-            start = 1.6, length = 5.4, textUi = words, parameters = new() { letterPause = .06f, fadeInTime = .3f, readDelay = 1.4f, fadeOutTime = .8f, targetAlpha = 1 },
+            start = 1.2, length = 5.4, textUi = words, parameters = new() { letterPause = .06f, fadeInTime = .3f, readDelay = 1.4f, fadeOutTime = .8f, targetAlpha = 1 },
         };
-        var guard = gate.Guard;
+        var guard = lamps.Guard;
+        // The stations get ready when somebody can see it.
+        lamps.enabled = false;
         return new("Opening")
         {
             screen,
             yard.Thing("Tarpaulin", At.Point(0, 0, 2.4f), static spot => spot.Loft(Modeller.Rounded(8.4f, 2.4f, .8f), [new(0), new(3.6f, .25f), new(4.9f, .9f)], Palette.Khaki)).As(out var tarpaulin),
-            new SceneObject("Signal", At.Point(-26, 0, 20)) { yard.Workshop.Moving("Signal mast", static (spot, _) => Signs.Flagpole(spot, 6)) },
-            new SceneObject("Signal flag", At.Point(-25.9f, 1.8f, 20)) { new MeshRenderer { moves = true }.As(out var cloth), new Flag { column = 1, cloth = cloth } }.As(out var flag),
+            new SceneObject("Signal mast", At.Point(mast)) { yard.Workshop.Moving("Signal mast", static (spot, _) => Signs.Flagpole(spot, 6)) },
+            new SceneObject("Signal flag", At.Point(mast + new Vector3(.08f, 1.8f, 0)))
+            {
+                new MeshRenderer { moves = true }.As(out var cloth), new Flag { column = 1, cloth = cloth },
+                new ClipPlayer { playsAutomatically = false, clips = [Hoist(HalfMast, 1.8f, 3.8f), Hoist(Masthead, 3.8f, 5.8f)] }.As(out var flag),
+            },
             new Engine.Timeline
             {
                 playsAtStart = false,
                 clips =
                 [
-                    new NotificationTriggerPlayableAsset { initialiser = initialiser },
+                    new NotificationTriggerPlayableAsset { initialiser = initialiser, start = .8 },
                     new CutsceneBarsPlayableAsset { length = Seconds, barsRoot = bars.BoxTransform },
                     new FadeToBlackPlayableAsset { length = 2, fadeUi = black, fadeType = FadeToBlackPlayableAsset.FadeType.FadeFromBlack, sourceColor = Colour.Clear, resetColor = Colour.Clear },
                     typed,
                     new SetAnimatorStatePlayableAsset { animatorStates = [new(guard, "Stand", setAndDisable: true)] },
-                    new AnimatorEnablePlayableAsset { animatorBehaviour = guard, toEnable = true, start = 5 },
-                    new LegacyAnimationPlayableAsset { legacyAnimation = Rising(flag), animationName = "Rise", start = 5 },
-                    new DestroyObjectsPlayableAsset { objectsToDestroy = [tarpaulin], start = 6.4 },
-                    new NotificationTriggerPlayableAsset { initialiser = initialiser, notification = NotificationTriggerPlayableAsset.NotificationType.TimelineEnd, start = 8 },
+                    new AnimatorEnablePlayableAsset { animatorBehaviour = guard, toEnable = true, start = 2.6 },
+                    new LegacyAnimationPlayableAsset { legacyAnimation = lamps.bar, animationName = LampGate.LetThrough, start = 3.8 },
+                    new DestroyObjectsPlayableAsset { objectsToDestroy = [tarpaulin], start = 7.4 },
+                    new NotificationTriggerPlayableAsset { initialiser = initialiser, notification = NotificationTriggerPlayableAsset.NotificationType.TimelineEnd, start = 7.8 },
                 ],
             }.As(out var timeline),
-            new Opening { timeline = timeline, title = typed, initialiser = initialiser, flag = flag, board = board },
+            new Opening { timeline = timeline, title = typed, initialiser = initialiser, flag = flag, board = board, lamps = lamps },
         };
     }
 
     protected override void StartHook()
     {
-        board.Object.Active = false;
-        initialiser.NotificationManager.Listen<NotificationTimelineEnd>(this, _ => Host.Audio.Play("whistle-1"));
+        SetFilm(true);
+        initialiser.NotificationManager.Listen<NotificationTimelineStart>(this, _ =>
+        {
+            flag.Play(HalfMast);
+            // He sleeps on his feet, and salutes as soon as he is awake.
+            lamps.Guard.SetTrigger(PersonAnimator.Salute);
+        });
+        initialiser.NotificationManager.Listen<NotificationTimelineEnd>(this, _ =>
+        {
+            flag.Play(Masthead);
+            Host.Audio.Play("whistle-1");
+        });
         title.SetLocalisedText(initialiser.Ui.LocalisationConverter.ConvertLocalisationText(TitleKey));
         timeline.Play();
         left = Seconds;
+        var screen = Host.Drawing.ScreenSize;
+        board.guide.Lead(gate, MathF.Max(GateSize, NarrowestView / 2 * screen.Y / screen.X), 0);
     }
 
     /// <summary>Hurried, not cut: a jump would leave out what lies between.</summary>
@@ -82,17 +103,20 @@ public sealed class Opening : Component, INotificationListener
         left -= Host.Clock.Delta;
         if (!isHurried && Host.Input.PrimaryDown)
             (isHurried, Host.Clock.Scale) = (true, Hurry);
+        if (!hasLookedUp && left < Seconds - LooksUpAt)
+        {
+            hasLookedUp = true;
+            board.guide.ShowStation(null, SecondsToLookUp);
+        }
         if (left > 0)
             return;
-        board.Object.Active = true;
+        SetFilm(false);
         if (isHurried)
             Host.Clock.Scale = 1;
     }
 
-    private static ClipPlayer Rising(SceneObject flag)
-    {
-        var player = new ClipPlayer { playsAutomatically = false, clips = [new AnimationClip("Rise", 2, loops: false).Move("", (0, new Vector3(-25.9f, 1.8f, 20)), (2, new Vector3(-25.9f, 5.8f, 20)))] };
-        flag.Add(player);
-        return player;
-    }
+    private void SetFilm(bool runs) => board.Object.Active = lamps.enabled = board.guide.view.InputEnabled = !runs;
+
+    private static AnimationClip Hoist(string name, float from, float to) =>
+        new AnimationClip(name, .9f, loops: false).Move("", (0, mast + new Vector3(.08f, from, 0)), (.9f, mast + new Vector3(.08f, to, 0)));
 }

@@ -19,19 +19,34 @@ public sealed class PaperPlane : Station
         (0, new(-5, 1.2f, 0)), (.6f, new(-1.5f, 1.4f, -2.4f)), (1.1f, new(2, 2.6f, -2.2f)), (1.5f, new(1.6f, 4.6f, -1.4f)), (1.9f, new(-.6f, 4.4f, -.6f)),
         (2.3f, new(0, 2.2f, .4f)), (2.8f, new(4.6f, 1.6f, 1.4f)), (3.3f, new(2, 1.5f, 3.4f)), (3.7f, new(-3, 1.3f, 2.6f)), (4, new(-5, 1.2f, 0)));
 
+    // Where the way is level enough for a hoop.
+    private static readonly float[] hoopTimes = [.13f, .7f, .92f];
+
     [Needed] public SceneObject plane = null!, scout = null!;
+    [Needed] public MeshRenderer[] hoops = [];
 
     private HermiteSpline3? path;
     private bool showsNodes;
     private float time;
+    private int rounds;
 
     public override string Title => "Paper plane";
-    public override string Advice => "Watch it loop. A switch shows the nodes that it flies through.";
+    public override string Advice => "It flies through the hoops. A switch shows its way.";
+
+    public override bool IsReady => rounds > 0;
+
+    public override void GetReady() => (time, rounds) = (0, 0);
 
     public static Station Build(Yard yard)
     {
+        var hoops = hoopTimes.Select(_ => yard.Workshop.Moving("Hoop", static (spot, _) =>
+        {
+            for (var i = 0; i < 14; i++)
+                spot.Beam(OnHoop(i), OnHoop(i + 1), .14f, i % 2 == 0 ? Palette.Red : Palette.Cream);
+        })).ToArray();
         _ = new SceneObject("Plane station")
         {
+            hoops.Select(hoop => new SceneObject("Hoop") { hoop }),
             yard.Thing("Paper plane", At.Origin, static spot =>
             {
                 foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -44,12 +59,12 @@ public sealed class PaperPlane : Station
             }).As(out var plane),
             // Nobody sees the copy that the clip moves while its way is measured.
             new SceneObject("Scout") { new ClipPlayer { clips = [loop], playsAutomatically = false } }.As(out var scout),
-            new PaperPlane { plane = plane, scout = scout }.As(out var station),
+            new PaperPlane { plane = plane, scout = scout, hoops = hoops }.As(out var station),
         };
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board) => GuiElementToggle.Create(board, "Nodes and tangents", showsNodes, on => showsNodes = on);
+    public override void AddSwitches(Switchboard board) => GuiElementToggle.Create(board.Switches, "Nodes and tangents", showsNodes, on => showsNodes = on);
 
     protected override void StartHook()
     {
@@ -57,20 +72,31 @@ public sealed class PaperPlane : Station
         // Each node heads for where its neighbours lie, and at the end it begins anew without a corner.
         path = new HermiteSpline3(measured.Select((place, i) => new HermiteSpline3.Node(
             place, (measured[i == Samples ? 1 : i + 1] - measured[i == 0 ? Samples - 1 : i - 1]) / 2, (float)i / Samples)));
+        for (var i = 0; i < hoops.Length; i++)
+        {
+            path.CalculateValueAndGradient(hoopTimes[i], out var place, out var ahead);
+            (hoops[i].Transform.Position, hoops[i].Transform.Rotation) = (place, Angles.Towards(ahead with { Y = 0 }));
+        }
     }
 
     protected override void FrameHook()
     {
-        time = (time + (float)Host.Clock.Delta / RoundSeconds) % 1;
+        time += (float)Host.Clock.Delta / RoundSeconds;
+        if (time >= 1)
+            (time, rounds) = (time % 1, rounds + 1);
         path!.CalculateValueAndGradient(time, out var place, out var ahead);
         var later = path.CalculateGradient((time + .04f) % 1);
         plane.Transform.Position = place;
         // It leans into its turns.
         var lean = Math.Clamp(Vector3.Cross(ahead, later).Y * 30, -60, 60);
         plane.Transform.Rotation = Angles.Towards(ahead) * Angles.Turn(0, 0, -lean);
+        foreach (var hoop in hoops)
+            hoop.tint = Vector3.Distance(hoop.Transform.Position, place) < 1 ? Palette.Yellow.Times(1.5f) : Colour.White;
         if (showsNodes)
             ShowNodes();
     }
+
+    private static Vector3 OnHoop(int corner) => new(MathF.Cos(corner * MathF.Tau / 14) * 1.05f, MathF.Sin(corner * MathF.Tau / 14) * 1.05f, 0);
 
     private void ShowNodes()
     {

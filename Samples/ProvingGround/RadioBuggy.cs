@@ -9,7 +9,8 @@ namespace Content.ProvingGround;
 /// <summary>Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.</summary>
 public sealed class RadioBuggy : Station
 {
-    private const float SecondsBetween = .25f, RoundSeconds = 9, Spacing = 3.1f;
+    private const float SecondsBetween = .25f, RoundSeconds = 9, Spacing = 2.8f, Middle = 1;
+    private const int NewsOfGoodRadio = 12;
 
     [Needed] public SceneObject[] buggies = [];
 
@@ -19,28 +20,42 @@ public sealed class RadioBuggy : Station
     private QuaternionLinearInterpolator<Seconds>? heading;
     private readonly Queue<(float Arrives, float Sent)> onTheWay = new();
     private float time, lastSent;
+    private int heard;
     private bool hasBadSignal;
 
     public override string Title => "Radio buggy";
-    public override string Advice => "Red drives as the radio says. Yellow and blue guess in between.";
+    public override string Advice => "Bad radio makes one jump. The others glide.";
 
     public static Station Build(Yard yard)
     {
-        Colour[] colours = [Palette.Red, Palette.Yellow, Palette.Blue];
-        var made = colours.Select((colour, i) => new SceneObject($"Buggy {i}", new At(new(0, 0, (1 - i) * Spacing), Quaternion.Identity, new(.62f)))
+        (Colour Colour, string Way)[] kinds = [(Palette.Red, "jumps"), (Palette.Yellow, "straight"), (Palette.Blue, "curved")];
+        var made = kinds.Select((kind, i) => new SceneObject($"Buggy {i}", new At(Lane(i), Quaternion.Identity, new(.62f)))
         {
-            yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(colour)),
+            yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(kind.Colour)),
             new SceneObject("Mast", At.Point(0, 1.9f, -.6f)) { yard.Workshop.Moving("Buggy mast " + i, (spot, _) =>
             {
                 spot.Cylinder(.05f, 1.3f, Palette.DarkSteel, 5);
-                spot.At(0, 1.3f, 0).Box(.9f, .42f, .06f, colour, .02f);
+                spot.At(0, 1.3f, 0).Box(.9f, .42f, .06f, kind.Colour, .02f);
             }) },
         }).ToArray();
-        _ = new SceneObject("Buggy station") { made, new RadioBuggy { buggies = made }.As(out var station) };
+        _ = new SceneObject("Buggy station")
+        {
+            yard.Workshop.Still("Buggy tracks", static (spot, dress) =>
+            {
+                for (var i = 0; i < 3; i++)
+                    spot.At(Lane(i).X, Lane(i).Z).Ribbon([.. Enumerable.Range(0, 40).Select(step => Truth(step * RoundSeconds / 40).Place).Select(static place => new Vector2(place.X, place.Z))], .55f, .03f, dress.path, closed: true);
+            }),
+            kinds.Select((kind, i) => Yard.Words(kind.Way, Lane(i) + new Vector3(6.9f, .4f, 0), 3, .6f)),
+            made, new RadioBuggy { buggies = made }.As(out var station),
+        };
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board) => GuiElementToggle.Create(board, "Bad signal", hasBadSignal, on => hasBadSignal = on);
+    public override bool IsReady => heard >= NewsOfGoodRadio;
+
+    public override void GetReady() => heard = 0;
+
+    public override void AddSwitches(Switchboard board) => GuiElementToggle.Create(board.Switches, "Bad signal", hasBadSignal, on => hasBadSignal = on);
 
     protected override void StartHook()
     {
@@ -76,6 +91,7 @@ public sealed class RadioBuggy : Station
 
     private void Hear(float sent)
     {
+        heard++;
         var (place, speed) = Truth(sent);
         straight!.AddDataPoint(sent, place);
         straight.ResetErrorCorrection(time - SecondsBetween);
@@ -94,9 +110,11 @@ public sealed class RadioBuggy : Station
         return (new(MathF.Sin(angle) * 5, 0, MathF.Sin(angle * 2) * .95f), new(MathF.Cos(angle) * 5 * turn, 0, MathF.Cos(angle * 2) * 1.9f * turn));
     }
 
+    private static Vector3 Lane(int buggy) => new(-1.2f, 0, (1 - buggy) * Spacing + Middle);
+
     private void Place(int buggy, Vector3 place, Quaternion turned)
     {
-        buggies[buggy].Transform.LocalPosition = place + new Vector3(0, 0, (1 - buggy) * Spacing);
+        buggies[buggy].Transform.LocalPosition = place + Lane(buggy);
         buggies[buggy].Transform.LocalRotation = turned;
     }
 

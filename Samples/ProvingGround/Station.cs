@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Halvik.Gui;
 
 namespace Content.ProvingGround;
 
@@ -12,8 +11,16 @@ public abstract class Station : Component
     /// <summary>One line that says what to do.</summary>
     public abstract string Advice { get; }
 
-    /// <summary>Its buttons and readings on the switchboard.</summary>
-    public virtual void AddSwitches(IGuiElementGroup board)
+    /// <summary>Whether everything works after it was told to get ready, which takes a while.</summary>
+    public abstract bool IsReady { get; }
+
+    public abstract void GetReady();
+
+    /// <summary>Whether also taps on other stations are meant for it while it is looked at.</summary>
+    public virtual bool HearsAllTaps => false;
+
+    /// <summary>Its buttons and readings.</summary>
+    public virtual void AddSwitches(Switchboard board)
     {
     }
 

@@ -7,44 +7,66 @@ namespace Content.ProvingGround;
 /// <summary>The panel at the window's edge: the stations as buttons, and below them the switches of the one that is looked at.</summary>
 public sealed class Switchboard : Component
 {
-    private const float Width = 250, Margin = 12;
+    private const float Width = 284, Margin = 12, Rim = 10;
 
     [Needed] public Station[] stations = [];
     [Needed] public DebugPad pad = null!;
+    [Needed] public FieldGuide guide = null!;
 
-    private readonly GuiElementVerticalGroup root = new(new GuiFormat(null, new DebugLook(Colours.Ink.WithAlpha(.78f), Colour.White, Plate: "round-16"), 10, 10, 10, 10));
+    private readonly GuiElementVerticalGroup root = new(new GuiFormat(null, new DebugLook(Colours.Ink.WithAlpha(.82f), Colour.White, Plate: "round-16"), Rim, Rim, Rim, Rim));
     private Vector2 roomBefore;
     private Action? draw;
     private bool isStale = true;
 
     public Station? Open { get; private set; }
-    public IReadOnlyList<Station> Stations => stations;
 
-    public static SceneObject Build(Station[] stations, Station? open, out Switchboard board)
+    /// <summary>Where the open station puts its switches.</summary>
+    public IGuiElementGroup Switches => root;
+
+    /// <summary>A button that is chosen, one that a hint points at, and any other.</summary>
+    public static DebugLook Chosen => GuiSkin.current.button with { Ground = Colours.Buy };
+    public static DebugLook Lit => GuiSkin.current.button with { Ground = Colours.Reward };
+    public static DebugLook Plain => GuiSkin.current.button;
+
+    public static SceneObject Build(Station[] stations, Station? open, FieldGuide guide, out Switchboard board)
     {
         var tree = new Box("Switchboard")
         {
             new Canvas { order = 20 }, new WindowScaler(), new CanvasRayCaster(),
             new Box("Pad", Rect.Fill()) { new DebugPad().As(out var pad) },
-            new Switchboard { stations = stations, pad = pad }.As(out board),
+            new Switchboard { stations = stations, pad = pad, guide = guide }.As(out board),
         };
         board.Open = open;
         return tree;
     }
 
-    public void Show(Station station)
+    /// <summary>None: the whole field.</summary>
+    public void Show(Station? station)
     {
         Open = station;
-        isStale = true;
+        guide.ShowStation(station);
+        Renew();
+    }
+
+    /// <summary>The open station has other switches than before.</summary>
+    public void Renew() => isStale = true;
+
+    /// <summary>Buttons side by side, which share the board's width.</summary>
+    public void AddRow(params ReadOnlySpan<(string Text, DebugLook Look, Action Pressed)> buttons)
+    {
+        var row = GuiElementHorizontalGroup.Create(root);
+        foreach (var (text, look, pressed) in buttons)
+            GuiElementButton.Create(row, new GuiFormat(text, look, 3, 2, 3, 2, GuiAlignment.FixedWidth((WidthIn(roomBefore) - 2 * Rim) / buttons.Length)), pressed);
     }
 
     protected override void StartHook()
     {
         var skin = GuiSkin.current;
-        skin.button = new(Colours.Neutral, Colour.White, 17, Align.Centre, Plate: "round-8");
-        skin.label = new(Colour.Clear, Colour.White, 17);
-        skin.toggle = new(Colours.Off, Colour.White, 17, Align.Centre, GroundWhenOn: Colours.Buy, Plate: "round-8");
+        skin.button = new(Colours.Neutral, Colour.White, 19, Align.Centre, Plate: "round-8", Air: 7);
+        skin.label = new(Colour.Clear, Colour.White, 18, Air: 3);
+        skin.toggle = new(Colours.Off, Colour.White, 19, Align.Centre, GroundWhenOn: Colours.Buy, Plate: "round-8", Air: 7);
         draw = () => root.Render(default);
+        guide.ShowStation(Open, 0);
     }
 
     protected override void FrameHook()
@@ -55,27 +77,28 @@ public sealed class Switchboard : Component
         GuiSkin.current.Draw(pad, draw!);
     }
 
+    private static bool IsTall(Vector2 room) => room.Y > room.X;
+
+    private static float WidthIn(Vector2 room) => IsTall(room) ? room.X - 2 * Margin : Width;
+
     private void Arrange(Vector2 room)
     {
+        if (roomBefore != default && IsTall(room) != IsTall(roomBefore))
+            guide.ShowStation(Open, 0);
         (isStale, roomBefore) = (false, room);
         root.Reset();
-        foreach (var pair in stations.Chunk(2))
-        {
-            var row = GuiElementHorizontalGroup.Create(root);
-            foreach (var station in pair)
-                GuiElementButton.Create(row, Half(station.Title), () => Host.Scenes.Find<FieldTaps>().Live?.Visit(station)).enabled = station != Open;
-        }
+        foreach (var row in stations.Chunk(IsTall(room) ? 4 : 2))
+            AddRow([.. row.Select(station => (station.Title, station == Open ? Chosen : Plain, (Action)(() => Show(station))))]);
         if (Open.Live is { } open)
         {
             GuiElementSpacing.Create(root, 6);
-            GuiElementLabel.Create(root, new GuiFormat(open.Title, GuiSkin.current.label with { TextSize = 22, Letters = Colours.Gold }));
-            open.AddSwitches(root);
+            GuiElementLabel.Create(root, new GuiFormat(open.Title, GuiSkin.current.label with { TextSize = 24, Letters = Colours.Gold }));
+            open.AddSwitches(this);
+            AddRow(("Whole field", GuiSkin.current.button with { Ground = Colours.Hud }, () => Show(null)));
         }
         // In a tall window it lies along the lower edge, where a thumb reaches it.
-        var height = root.CalculateBounds(new GuiPositioning(new(0, 0, Width, room.Y))).Height;
-        var top = room.X > room.Y ? Margin : room.Y - height - Margin;
-        root.CalculateBounds(new GuiPositioning(new(Margin, top, Width, height)));
+        var width = WidthIn(room);
+        var height = root.CalculateBounds(new GuiPositioning(new(0, 0, width, room.Y))).Height;
+        root.CalculateBounds(new GuiPositioning(new(Margin, IsTall(room) ? room.Y - height - Margin : Margin, width, height)));
     }
-
-    private static GuiFormat Half(string text) => new(text, GuiSkin.current.button with { TextSize = 15 }, 3, 2, 3, 2, GuiAlignment.FixedWidth((Width - 20) / 2));
 }

@@ -12,10 +12,13 @@ public sealed class WoodenShapes : Station
 {
     private static readonly Normal[] axes = [Normal.up, new(new Vector3(.6f, 1, 0)), Normal.right, new(new Vector3(0, 1, -1))];
 
+    private const float SecondsATilt = 1.1f;
+
     [Needed] public MeshRenderer[] solids = [];
     [Needed] public BoxCollider[] crates = [];
 
-    private int axis, dragged = -1;
+    private int axis, dragged = -1, tilts;
+    private float sinceTilt;
     private bool touched;
     private DragCameraController? view;
     private GuiElementLabel? reading;
@@ -43,10 +46,15 @@ public sealed class WoodenShapes : Station
         return station;
     }
 
-    public override void AddSwitches(IGuiElementGroup board)
+    /// <summary>They are tipped over once round before anybody may look.</summary>
+    public override bool IsReady => tilts == 0;
+
+    public override void GetReady() => tilts = axes.Length;
+
+    public override void AddSwitches(Switchboard board)
     {
-        GuiElementButton.Create(board, "Tip them over", () => Carve(axis + 1));
-        reading = GuiElementLabel.Create(board, " ");
+        GuiElementButton.Create(board.Switches, "Tip them over", () => Carve(axis + 1));
+        reading = GuiElementLabel.Create(board.Switches, " ");
     }
 
     protected override void StartHook()
@@ -58,6 +66,12 @@ public sealed class WoodenShapes : Station
     protected override void FrameHook()
     {
         Drag();
+        sinceTilt += (float)Host.Clock.Delta;
+        if (tilts > 0 && sinceTilt >= SecondsATilt)
+        {
+            (tilts, sinceTilt) = (tilts - 1, 0);
+            Carve(axis + 1);
+        }
         var touch = ColliderHelper.BoxCollidersIntersect(crates[0], crates[1]);
         if (touch && !touched)
             Host.Audio.Play("metal-clank", SoundGroups.Effects, position: crates[0].Transform.Position);

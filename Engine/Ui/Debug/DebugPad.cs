@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a thing of a debug view looks. What is on, such as a switch, may have a ground of its own.</summary>
-public sealed record DebugLook(Colour Ground, Colour Letters, float TextSize = 18, Align Align = Align.Left, Colour? GroundWhenOn = null, Sprite? Plate = null)
+/// <summary>How a thing of a debug view looks. What is on, such as a switch, may have a ground of its own. Air stands above and below the text.</summary>
+public sealed record DebugLook(Colour Ground, Colour Letters, float TextSize = 18, Align Align = Align.Left, Colour? GroundWhenOn = null, Sprite? Plate = null, float Air = 0)
 {
     /// <summary>Free on both sides of the text.</summary>
     public const float Margin = 6;
 
-    public Vector2 Measure(string text) => text.Length == 0 ? Vector2.Zero : DebugPad.TextSize(text, TextSize) + new Vector2(2 * Margin, 0);
+    public Vector2 Measure(string text) => text.Length == 0 ? Vector2.Zero : DebugPad.TextSize(text, TextSize) + new Vector2(2 * Margin, 2 * Air);
 }
 
 /// <summary>

@@ -33,25 +33,25 @@ public class ProvingGroundTests : HostTest
         Assert.That(Host.Scenes.FindAll<AssetMappingStorage>().SelectMany(storage => storage.AssetMapping.FindLostAliases()), Is.Empty);
     }
 
-    [Test]
-    public void AHurriedOpeningEndsAsOneThatWasWatched()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AHurriedOpeningEndsAsOneThatWasWatched(bool isHurried)
     {
-        var ends = new[] { false, true }.Select(isHurried =>
-        {
-            Host.Scenes.Load("proving-ground");
-            Steps(5);
-            if (isHurried)
-                Host.Input.Press(0, new(600, 300));
-            Steps(1);
-            Host.Input.Release(0, new(600, 300));
-            Steps(isHurried ? 30 : 30 * 10);
-            Assert.That(Host.Clock.Scale, Is.EqualTo(1));
-            return (Tarpaulin: Host.Scenes.Active.Roots.Any(root => root.FindNamed("Tarpaulin").Live is not null), Flag: ObjectNamed("Signal flag").Transform.Position,
-                Guard: Host.Scenes.Find<LampGate>()!.Guard.enabled, Board: Host.Scenes.Find<Switchboard>()!.Object.Active, Bars: ObjectNamed("Bars").Active);
-        }).ToArray();
+        Host.Scenes.Load("proving-ground");
+        Steps(5);
+        if (isHurried)
+            Host.Input.Press(0, new(600, 300));
+        Steps(1);
+        Host.Input.Release(0, new(600, 300));
+        Steps(isHurried ? 10 : 30 * 9);
+        // The flag takes a while to reach the masthead.
+        Steps(30);
 
-        Assert.That(ends[1], Is.EqualTo(ends[0]));
-        Assert.That(ends[0], Is.EqualTo((false, new Vector3(-25.9f, 5.8f, 20), true, true, false)));
+        Assert.That(Host.Clock.Scale, Is.EqualTo(1));
+        Assert.That(Host.Scenes.Active.Roots.Any(root => root.FindNamed("Tarpaulin").Live is not null), Is.False);
+        Assert.That(ObjectNamed("Signal flag").Transform.Position.Y, Is.EqualTo(5.8f).Within(.01f));
+        Assert.That(ObjectNamed("Gate bar").Transform.EulerAngles.Z, Is.Zero.Within(.01f));
+        Assert.That((Host.Scenes.Find<LampGate>()!.Guard.enabled, Host.Scenes.Find<Switchboard>()!.Object.Active, ObjectNamed("Bars").Active), Is.EqualTo((true, true, false)));
     }
 
     [Test]
@@ -60,6 +60,7 @@ public class ProvingGroundTests : HostTest
         Host.Scenes.Load("proving-ground-mortar");
         Steps(3);
         var mortar = Host.Scenes.Find<Mortar>()!;
+        StepUntil(() => mortar.IsReady, 1 / 30.0);
         var target = mortar.Transform.Position + new Vector3(-4, 0, -2);
 
         mortar.IsTapped(mortar.Object, target);
@@ -85,14 +86,54 @@ public class ProvingGroundTests : HostTest
 
         hut.Seal();
         Assert.That(hut.paper.text, Does.Not.Contain("reader"));
-        hut.ChooseWord();
+        hut.Choose(1);
         hut.Open();
         Assert.That(hut.paper.text, Does.Not.Contain("reader"));
-        hut.ChooseWord();
-        hut.ChooseWord();
+        hut.Choose(0);
         hut.Open();
 
         Assert.That(hut.paper.text, Is.EqualTo(plain));
+    }
+
+    [Test]
+    public void TheGateOpensWhenTheLastStationHasReported()
+    {
+        Host.Scenes.Load("proving-ground-lamps");
+        Steps(3);
+        var gate = Host.Scenes.Find<LampGate>()!;
+        var bar = ObjectNamed("Gate bar").Transform;
+        for (var round = 0; round < 2; round++)
+        {
+            StepUntil(() => gate.others.All(station => station.IsReady), 1 / 30.0);
+            Assert.That(gate.IsReady, Is.False, "a controller, and then the group, each take a frame to tell");
+            Steps(35);
+            Assert.That((gate.IsReady, bar.EulerAngles.Z), Is.EqualTo((true, 78f)).Within(.1f));
+
+            gate.GetReady();
+            Steps(35);
+            Assert.That((gate.IsReady, bar.EulerAngles.Z), Is.EqualTo((false, 0f)).Within(.1f));
+        }
+    }
+
+    [Test]
+    public void WhatLightsUpLeadsToTheTappedFlag()
+    {
+        Host.Scenes.Load("proving-ground-flags");
+        Steps(3);
+        var pole = Host.Scenes.Find<Flagpole>()!;
+        for (var flag = pole.row.Length - 1; flag >= 0; flag--)
+        {
+            pole.IsTapped(pole.row[flag], default);
+            var lit = Enumerable.Range(0, 3).Select(question => Enumerable.Range(0, question == 0 ? 3 : 2).Where(answer => pole.LeadsToWanted(question, answer)).ToArray()).ToArray();
+            Assert.That(lit.Sum(answers => answers.Length), Is.EqualTo(new[] { 4, 4, 3, 1 }[flag]));
+
+            for (var question = 0; question < 3; question++)
+            {
+                if (lit[question].Length > 0)
+                    pole.Choose(question, lit[question][^1]);
+            }
+            Assert.That(pole.Flying, Is.EqualTo(flag));
+        }
     }
 
     [Test]

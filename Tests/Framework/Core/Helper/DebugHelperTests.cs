@@ -16,12 +16,12 @@ public class DebugHelperTests : HostTest
         DebugHelper.DrawArrow(new Vector3(1, 2, 9), Normal.up);
         DebugHelper.DrawCrosshair(new Vector3(3, 0, 9), 2, new(Colour.White, 5));
         DebugHelper.DrawSphere(new Vector3(0, 0, 9), 1, 8, new(Colour.White, 5));
-        // Two of them run straight away from the camera.
-        Assert.That(Lines(camera), Is.EqualTo(5 + 3 + 3 * 8).Within(2));
-        Host.Clock.Time += 1;
+        // Two of them run straight away from the camera. The next camera of the frame sees them, too.
+        for (var look = 0; look < 2; look++)
+            Assert.That(Lines(camera), Is.EqualTo(5 + 3 + 3 * 8).Within(2));
+        (Host.Clock.Time, Host.Clock.Frame) = (Host.Clock.Time + 1, Host.Clock.Frame + 1);
         Assert.That(Lines(camera), Is.EqualTo(3 + 3 * 8).Within(1));
-        Host.Clock.Time += 5;
-        Lines(camera);
+        (Host.Clock.Time, Host.Clock.Frame) = (Host.Clock.Time + 5, Host.Clock.Frame + 1);
         Assert.That(Lines(camera), Is.Zero);
     }
 

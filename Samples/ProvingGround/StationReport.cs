@@ -1,0 +1,28 @@
+using Engine;
+using Halvik.Pattern;
+
+namespace Content.ProvingGround;
+
+/// <summary>Tells the group of all reports when one station is ready.</summary>
+public abstract class StationReport : BaseNotificationController
+{
+    public Station Station { get; set; } = null!;
+
+    public void Look()
+    {
+        if (Station.IsReady)
+            isInitialised = true;
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        isInitialised = false;
+        Station.GetReady();
+    }
+
+    protected override void OnInitialisationComplete() => Host.Audio.Play("ui-notice");
+}
+
+/// <summary>A group knows its members by their types, so each kind of station has a kind of report.</summary>
+public sealed class StationReport<TStation> : StationReport where TStation : Station;
