@@ -50,6 +50,13 @@ internal sealed class LuckyWheel(Panel panel)
         Nodes.rewardedButton.pressedAction += Multiply;
     }
 
+    /// <summary>The prize of a game that died while the wheel turned.</summary>
+    public void PayLeftover()
+    {
+        Game.PayDeferredSpin();
+        RefreshButtons();
+    }
+
     public void Shutdown()
     {
         Game.VideoRewardAvailabilityHasChanged -= OnVideoAvailability;
@@ -305,53 +312,48 @@ internal sealed class LuckyWheel(Panel panel)
         _ => 0,
     };
 
-    /// <summary>Coins and gems lie in the save from the draw on.</summary>
-    private sealed class Prize(IdleTemplateGameManager game, MetaDataStorageIdleSpin record, double worth)
+    /// <summary>It lies in the save from the draw on.</summary>
+    private sealed class Prize
     {
-        private IdleTemplateGameManager.DeferredChange? change = record.type switch
+        private readonly IdleTemplateGameManager game;
+        private IdleTemplateGameManager.DeferredChange? change;
+
+        public Prize(IdleTemplateGameManager game, MetaDataStorageIdleSpin record, double worth)
         {
-            SpinType.Reward => new IdleTemplateGameManager.DeferredCurrencyChange(game, worth),
-            SpinType.HardCurrency => new IdleTemplateGameManager.DeferredHardCurrencyChange(game, worth),
-            _ => null,
-        };
+            (this.game, Record, Worth) = (game, record, worth);
+            if (record.type == SpinType.Reward)
+                change = new IdleTemplateGameManager.DeferredCurrencyChange(game, worth);
+            else if (record.type == SpinType.HardCurrency)
+                change = new IdleTemplateGameManager.DeferredHardCurrencyChange(game, worth);
+            else
+                game.DeferSpin(record.type, record.value);
+        }
 
-        private bool isPaid;
-
-        public MetaDataStorageIdleSpin Record => record;
-        public double Worth => worth;
+        public MetaDataStorageIdleSpin Record { get; }
+        public double Worth { get; }
         public int Multiplier { get; private set; } = 1;
 
         public void Multiply(int factor)
         {
             Multiplier = factor;
-            var more = worth * (factor - 1);
-            change = change switch
-            {
-                IdleTemplateGameManager.DeferredCurrencyChange coins => new IdleTemplateGameManager.DeferredCurrencyChange(coins, more),
-                IdleTemplateGameManager.DeferredHardCurrencyChange gems => new IdleTemplateGameManager.DeferredHardCurrencyChange(gems, more),
-                _ => null,
-            };
+            var more = Worth * (factor - 1);
+            if (change is IdleTemplateGameManager.DeferredCurrencyChange)
+                change = new IdleTemplateGameManager.DeferredCurrencyChange(change, more);
+            else if (change is not null)
+                change = new IdleTemplateGameManager.DeferredHardCurrencyChange(change, more);
+            else
+                game.DeferSpin(Record.type, Record.value * factor);
             game.SaveGameManager.Autosave();
         }
 
         public void Pay()
         {
-            if (isPaid)
-                return;
-            isPaid = true;
-            var amount = Multiplier * record.value;
-            switch (record.type)
-            {
-                case SpinType.FreeSpin: game.DailySpinCount += amount; break;
-                case SpinType.Reward: game.LogCurrencySource(ResourceItemType.Daily, "spin", worth * Multiplier); break;
-                case SpinType.HardCurrency: game.LogHardCurrencySource(ResourceItemType.Daily, "spin", amount); break;
-                case SpinType.RecruitsCargo: game.ForcePowerUp(MetaDataStorageRewardedVideo.Type.RecruitsCargo, amount); break;
-                case SpinType.ActivitySpeedup: game.ForcePowerUp(MetaDataStorageRewardedVideo.Type.ActivitySpeedup, amount); break;
-                case SpinType.ExpressCheckIn: game.ForcePowerUp(MetaDataStorageRewardedVideo.Type.ExpressCheckIn, amount); break;
-                case SpinType.DeploymentSpeedup: game.ForcePowerUp(MetaDataStorageRewardedVideo.Type.DeploymentSpeedup, amount); break;
-                default: throw new NotImplementedException($"Nobody pays out '{record.type}'.");
-            }
+            if (Record.type == SpinType.Reward)
+                game.LogCurrencySource(ResourceItemType.Daily, "spin", Worth * Multiplier);
+            else if (Record.type == SpinType.HardCurrency)
+                game.LogHardCurrencySource(ResourceItemType.Daily, "spin", Worth * Multiplier);
             change?.Release();
+            game.PayDeferredSpin();
         }
     }
 }

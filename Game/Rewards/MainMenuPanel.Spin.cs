@@ -9,6 +9,8 @@ public abstract partial class IdleTemplateGameManager
 
         private void SetupSpin() => wheel.Setup();
 
+        internal void PayLeftoverSpin() => wheel.PayLeftover();
+
         /// <summary>For whoever tests.</summary>
         public bool DebugSpin { set => CurrentMenuState = MenuState.Spin1; }
 

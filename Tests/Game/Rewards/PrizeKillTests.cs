@@ -2,8 +2,10 @@ using Game;
 using Game.Services;
 using Template;
 using Tests.Game.Base;
+using Boost = Template.MetaDataStorageRewardedVideo.Type;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
+using SpinType = Template.MetaDataStorageIdleSpin.Type;
 
 namespace Tests.Game.Rewards;
 
@@ -25,13 +27,9 @@ public class PrizeKillTests : LineTest
     public void SpinsAndStepsArePaidOnce()
     {
         StartGame();
-        var hud = (Panel)Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName(Panel.SceneName);
-        hud.CloseAll();
-        foreach (var record in Base.SpinList)
-            record.probability = record.type == MetaDataStorageIdleSpin.Type.HardCurrency && record.value == 5 ? 1 : 0;
+        Load(IsFiveGems);
         var gems = Base.HardCurrency;
-        hud.SpinData.menuButton.OnPressed(null);
-        PlayFor(.5);
+        var hud = OpenWheel();
         hud.SpinData.button.OnPressed(null);
         Base.SaveGameManager.Save();
         // The wheel still turns.
@@ -52,6 +50,49 @@ public class PrizeKillTests : LineTest
         Assert.That(Base.HardCurrency > gems || Base.Currency > coins, "The step was climbed, so it was paid.");
     }
 
+    /// <summary>Neither coins nor gems: what the wheel brings at once, whenever the game dies, and never again at the start after that.</summary>
+    [Test]
+    public void WhatTheWheelOwesComesAtTheNextStart(
+        [Values(SpinType.FreeSpin, SpinType.RecruitsCargo, SpinType.ActivitySpeedup, SpinType.ExpressCheckIn)] SpinType type)
+    {
+        StartGame();
+        var value = Base.SpinList.Find(record => record.type == type)!.value;
+        foreach (var (moment, seconds, owed) in new[] { ("the wheel turns", 2, 1), ("the prize is shown", 6, 1), ("a video has doubled it", 6, Base.Globals.spinRewardMultiplier), ("it was collected", 6, 0) })
+        {
+            Base.DailySpinCount = 3;
+            Load(record => record.type == type);
+            var hud = OpenWheel();
+            hud.SpinData.button.OnPressed(null);
+            PlayFor(seconds);
+            if (owed > 1)
+            {
+                Outside.Here.Adverts.ShowRewarded.Next(Outcome.Succeed);
+                hud.SpinData.rewardedButton.OnPressed(null);
+            }
+            if (owed == 0)
+                hud.SpinData.collectButton.OnPressed(null);
+            PlayFor(1);
+            // What was collected has come already; only free spins outlive the game.
+            var spins = 2 + (type == SpinType.FreeSpin ? Math.Max(owed, 1) : 0);
+            Restart();
+            Assert.That((Base.DailySpinCount, Brought()), Is.EqualTo((spins, type == SpinType.FreeSpin ? 0 : owed * value)), $"Killed while {moment}.");
+            Restart();
+            Assert.That((Base.DailySpinCount, Brought()), Is.EqualTo((spins, 0)), $"Started again after it was killed while {moment}.");
+        }
+
+        double Brought()
+        {
+            var offers = Base.AdsController!;
+            return type switch
+            {
+                SpinType.RecruitsCargo => offers.extraVisitorsCarrier.Busy ? offers.extraVisitorsCarrier.Amount : 0,
+                SpinType.ActivitySpeedup => Math.Ceiling(offers.getPowerUpByType(Boost.ActivitySpeedup, offers.activePowerups, out _)!.SecondsLeft),
+                SpinType.ExpressCheckIn => Math.Ceiling(offers.getPowerUpByType(Boost.ExpressCheckIn, offers.activePowerups, out _)!.SecondsLeft),
+                _ => 0,
+            };
+        }
+    }
+
     /// <summary>Only five gems can be won, so every prize can be counted.</summary>
     [Test]
     public void WhateverAPlayerAndHisVideosDoEachPrizeComesOnce([Values(1, 2)] int seed)
@@ -62,12 +103,8 @@ public class PrizeKillTests : LineTest
         var expected = Base.HardCurrency;
         for (var round = 0; round < 12; round++)
         {
-            foreach (var record in Base.SpinList)
-                record.probability = record.type == MetaDataStorageIdleSpin.Type.HardCurrency && record.value == 5 ? 1 : 0;
-            var hud = (Panel)Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName(Panel.SceneName);
-            hud.CloseAll();
-            hud.SpinData.menuButton.OnPressed(null);
-            PlayFor(.5);
+            Load(IsFiveGems);
+            var hud = OpenWheel();
             var isFree = Base.DailySpinCount > 0;
             if (!hud.SpinData.button.pressEnabled.Value)
                 continue;
@@ -113,6 +150,24 @@ public class PrizeKillTests : LineTest
             Outside.Here.Adverts.ShowRewarded.Next(outcome);
             return outcome == Outcome.Succeed;
         }
+    }
+
+    private static bool IsFiveGems(MetaDataStorageIdleSpin record) => record is { type: SpinType.HardCurrency, value: 5 };
+
+    /// <summary>Only these segments can win.</summary>
+    private void Load(Predicate<MetaDataStorageIdleSpin> wins)
+    {
+        foreach (var record in Base.SpinList)
+            record.probability = wins(record) ? 1 : 0;
+    }
+
+    private static Panel OpenWheel()
+    {
+        var hud = (Panel)Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName(Panel.SceneName);
+        hud.CloseAll();
+        hud.SpinData.menuButton.OnPressed(null);
+        PlayFor(.5);
+        return hud;
     }
 
     private void Restart()

@@ -101,6 +101,12 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         SetupSurveyReward();
     }
 
+    protected override void OnLoadComplete()
+    {
+        base.OnLoadComplete();
+        mainMenuPanel?.PayLeftoverSpin();
+    }
+
     private void SetupMenus(SceneManager.IScene scene)
     {
         Initialiser.InitialisationMarker = "RootGameObjectList";
