@@ -13,20 +13,20 @@ public static class FeatureTree
 
     public static Box DoubleMoney(HudNodes hud) => Offer(Popup.DoubleMoney, "loc_idle_double_money_title", "loc_idle_double_money_body", "coins", "coin", hud.doubleMoneyBuyButton, hud.doubleMoneyCost, hud, Colour.Hex("#FFF0C9"), Colour.Hex("#FFDF8B"));
 
-    /// <summary>What the absence is worth alone, and with a manager. The bar shows how much of his time the base can do without him.</summary>
+    /// <summary>What a long absence is worth alone, and with a manager. The bar shows how much of his time the base can do without him.</summary>
     public static Box Manager(HudNodes hud) => PopupTree.Page(Popup.Manager, PopupTree.Heading("loc_idle_iap_manager_title"), Rect.Centre(620, 632, y: -16), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
         PopupTree.Band(Colour.Hex("#D8E6F5"), Colour.Hex("#B5CDE6"), Icon("manager", Rect.Centre(170, 170, y: 4)), Icon("coins", Rect.Centre(84, 84, -150, -20)), Icon("coins", Rect.Centre(84, 84, 150, -20))),
         Text(hud.managerBodyText, Rect.Top(64, 284, 32), 24, align: Align.Centre).Wrapped().Shrinking(),
         new Box("Rewards", Rect.Top(96, 352, 24))
         {
-            Sum(hud.managerManagedOfflineReward, "clock", Rect.Part(0, 0, 1 / 3f, 1, 4)), Sum(hud.managerMaximumOfflineReward, "bag", Rect.Part(1 / 3f, 0, 2 / 3f, 1, 4)), Sum(hud.managerMaximumManagedOfflineReward, "manager", Rect.Part(2 / 3f, 0, 1, 1, 4)),
+            Sum(hud.managerMaximumOfflineReward, "safe", Rect.Part(0, 0, .46f, 1)), Icon("arrow", Rect.Centre(36, 36)), Sum(hud.managerMaximumManagedOfflineReward, "manager", Rect.Part(.54f, 0, 1, 1)),
         },
         Bar(hud.managerEarningsProgress, Colours.Buy, Rect.Top(36, 456, 28)),
         Price(hud.managerBuyButton, hud.managerCost));
 
     private static Box Sum(UiDataStorageNodeNumberText sum, string icon, Rect place) => new(icon, place)
     {
-        Plate("chip", Colour.White), Icon(icon, Rect.Left(12, 56, 56, 2)), Title(sum, Rect.Fill(70, 0, 8, 4), 30, Colours.Gold).Shrinking(),
+        Plate("chip", Colour.White), Icon(icon, Rect.Left(12, 64, 64, 2)), new Box("Coins", Rect.Fill(80, 0, 10, 4)) { Sign("coin", 34, Title(sum, Rect.Centre(120, 60), 34, Colours.Gold)) },
     };
 
     private static Box Offer(Popup state, string title, string body, string icon, string around, UiDataStorageNodeButton buy, UiDataStorageNodeRawText cost, HudNodes hud, Colour light, Colour rays) =>

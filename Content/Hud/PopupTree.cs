@@ -33,7 +33,7 @@ public static class PopupTree
         return HudTree.Sheet("Popups", ScreenOrder.Popups,
             new Box("Free of adverts")
             {
-                new RoomForBanner { selectorData = hud.bannerSelector }, pages.Select(page => page.Page.Hidden()),
+                new RoomForBanner { selectorData = hud.bannerSelector }, WheelTree.Dusk(hud), pages.Select(page => page.Page.Hidden()),
                 new PopupPages { selectorData = hud.menuStateSelector, stateList = [.. pages.Select(page => new PopupPages.State { state = $"{page.State}", page = page.Page.Get<PopupMotion>()!, back = page.Back })] },
             },
             // Coins fly on while their popup leaves.

@@ -14,8 +14,8 @@ public class WheelNodes : UiDataPanelIdleMainMenuSpin
 
     public WheelNodes()
     {
-        // Strong at first, and then line by line. Small differences keep it exciting.
-        curveList = [SlowingDown(4), SlowingDown(3.5f), SlowingDown(4.6f)];
+        // Small differences keep it exciting.
+        curveList = [Spin(2.6f), Spin(3), Spin(3.4f)];
         rewardedMultiplier.identifier = "0";
         multiplyLine.substitutionList = [rewardedMultiplier];
         reward.displayShortText = true;
@@ -27,15 +27,17 @@ public class WheelNodes : UiDataPanelIdleMainMenuSpin
         collectEffectDelay.value = StarsFlyFor;
     }
 
-    private static Curve SlowingDown(float power)
+    /// <summary>Somebody draws the wheel back a little and lets go: strong at first, then line by line until the very end.</summary>
+    private static Curve Spin(float power)
     {
         const int steps = 8;
-        var keys = new CurveKey[steps + 1];
+        const float drawn = .08f, back = .012f;
+        var keys = new CurveKey[steps + 2];
         for (var i = 0; i <= steps; i++)
         {
             var left = 1 - (float)i / steps;
-            var slope = power * MathF.Pow(left, power - 1);
-            keys[i] = new CurveKey(1 - left, 1 - MathF.Pow(left, power), slope, slope);
+            var slope = (1 + back) * power * MathF.Pow(left, power - 1) / (1 - drawn);
+            keys[i + 1] = new CurveKey(1 - left * (1 - drawn), 1 - (1 + back) * MathF.Pow(left, power), i == 0 ? 0 : slope, slope);
         }
         return new Curve(keys);
     }

@@ -38,7 +38,7 @@ public static class WheelTree
         var place = Rect.Centre(Diameter, Diameter, -200, -32);
         var free = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), size: 56);
         var paid = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 56);
-        return Night(Popup.Spin1, hud,
+        return Page(Popup.Spin1, hud,
             new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { Plate("glow", Colour.Hex("#A973F5").WithAlpha(.9f)) },
             new Seat("Wheel", place, Rect.Centre(500, 500, 0, 60)) { Disc(wheel).As(out var drawing), new Fitted { drawing = drawing } },
             new Seat("Title", Rect.Centre(520, 84, 340, 148), Rect.Centre(440, 64, -34, 378)) { Title("loc_idle_spin_title", Rect.Fill(), 60, Colours.Prize).Shrinking() },
@@ -62,12 +62,12 @@ public static class WheelTree
     }
 
     /// <summary>More of it for a video.</summary>
-    public static Box Prize(HudNodes hud, WheelNodes wheel) => Night(Popup.Spin2, hud,
+    public static Box Prize(HudNodes hud, WheelNodes wheel) => Page(Popup.Spin2, hud,
         Won(wheel),
         new Seat("Collect", Rect.Centre(280, 100, -170, -220), Rect.Centre(360, 84, 0, -330)) { Button(wheel.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 36) },
         new Seat("More", Rect.Centre(320, 116, 160, -216), Rect.Centre(460, 116, 0, -210)) { Breath.Of(Button(wheel.rewardedButton, wheel.multiplyLine, Colours.Reward, Rect.Fill(), "video", 40)) });
 
-    public static Box Final(HudNodes hud, WheelNodes wheel) => Night(Popup.Spin3, hud,
+    public static Box Final(HudNodes hud, WheelNodes wheel) => Page(Popup.Spin3, hud,
         Won(wheel), Button(wheel.collectButton, "loc_idle_collect", Colours.Buy, Rect.Centre(360, 112, 0, -220), size: 42));
 
     private static Box Won(WheelNodes wheel) => new("Won", Rect.Centre(420, 400, 0, 50))
@@ -90,25 +90,27 @@ public static class WheelTree
         new Box("Amount", Rect.Bottom(110, 8, -120)) { new Box(number) { new Label { size = isMore ? 92 : 84, swollen = true, colour = Colours.Prize, align = Align.Centre, smallest = .5f, takesPointers = false } } },
     };
 
-    /// <summary>Rays turn behind everything. Beside it the player leaves, unless the wheel is turning.</summary>
-    private static Box Night(Popup state, HudNodes hud, params SceneObject[] content)
+    /// <summary>One dusk for the wheel and its prizes, or the base would flash up between them. A press on it leaves, unless the wheel is turning.</summary>
+    public static Box Dusk(HudNodes hud)
     {
-        var dim = new Box("Dim") { new Picture { colour = dusk }, new HalvikButton().As(out var beside) };
-        Press(hud.closeMenuButton, dim, beside);
-        return new Box($"{state}")
-        {
-            dim,
-            new Box("Sky")
-            {
-                new BoxMask(),
-                new Seat("Rays", state == Popup.Spin1 ? Rect.Centre(3000, 3000, -200, -32) : Rect.Centre(3000, 3000, 0, 60), Rect.Centre(3000, 3000, 0, 60))
-                {
-                    new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }.As(out var rays), new TurningRays { rays = rays },
-                },
-            },
-            content, new Seat("Cross", Rect.TopRight(16, 80, 64, 64), Rect.TopRight(14, 84, 60, 60)) { Cross(hud.closeMenuButton, Rect.Fill()) }, new PopupMotion(),
-        };
+        var ground = new Box("Dusk") { new Picture { colour = dusk }, new HalvikButton().As(out var beside), new PopupMotion().As(out var motion) };
+        Press(hud.closeMenuButton, ground, beside);
+        return new Box("Night") { ground.Hidden(), new Backdrop { selectorData = hud.menuStateSelector, states = [$"{Popup.Spin1}", $"{Popup.Spin2}", $"{Popup.Spin3}"], ground = motion } };
     }
+
+    /// <summary>Rays turn behind everything.</summary>
+    private static Box Page(Popup state, HudNodes hud, params SceneObject[] content) => new($"{state}")
+    {
+        new Box("Sky")
+        {
+            new BoxMask(),
+            new Seat("Rays", state == Popup.Spin1 ? Rect.Centre(3000, 3000, -200, -32) : Rect.Centre(3000, 3000, 0, 60), Rect.Centre(3000, 3000, 0, 60))
+            {
+                new Rays { count = 16, takesPointers = false, colour = Colour.Hex("#C9A6FF").WithAlpha(.22f) }.As(out var rays), new TurningRays { rays = rays },
+            },
+        },
+        content, new Seat("Cross", Rect.TopRight(16, 80, 64, 64), Rect.TopRight(14, 84, 60, 60)) { Cross(hud.closeMenuButton, Rect.Fill()) }, new PopupMotion(),
+    };
 
     // ---- The disc ----
 
