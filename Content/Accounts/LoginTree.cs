@@ -45,7 +45,7 @@ public static class LoginTree
     internal static Box Popup(string name, Box frame, out ClipPlayer animation) => new(name, active: false)
     {
         new CanvasGroup(), new ClipPlayer { clips = [rise], playsAutomatically = false }.As(out animation), new SoundOnShow { clip = "ui-popup-in" }, new SoundOnLeave { clip = "ui-popup-out" },
-        new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } }, frame,
+        Dim(), frame,
     };
 
     /// <summary>A page that takes the place of another one in the same frame.</summary>

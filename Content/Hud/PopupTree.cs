@@ -47,7 +47,7 @@ public static class PopupTree
     public static Box Page(Popup state, Box title, Colour theme, Rect wide, Rect tall, UiDataStorageNodeButton? close, params SceneObject[] inside)
     {
         var frame = PopupFrame(title, theme, wide, tall, inside);
-        var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } };
+        var dim = Dim();
         if (close.Live is { } leave)
         {
             frame.Add(Cross(leave, Rect.TopRight(-12, -8, 64, 64)));

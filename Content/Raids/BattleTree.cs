@@ -38,7 +38,8 @@ public static class BattleTree
             Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(154, 332, 24)).As(out field.hasLost),
             Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
         };
-        var dim = new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, new HalvikButton().As(out var beside) };
+        var dim = Dim();
+        dim.Add(new HalvikButton().As(out var beside));
         return new Box($"{Popup.Battle}") { Press(hud.closeMenuButton, dim, beside), frame, new PopupMotion { frame = frame }, new MusicWish { clip = MusicWish.War }, field };
     }
 

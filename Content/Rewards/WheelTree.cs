@@ -93,7 +93,8 @@ public static class WheelTree
     /// <summary>One dusk for the wheel and its prizes, or the base would flash up between them. A press on it leaves, unless the wheel is turning.</summary>
     public static Box Dusk(HudNodes hud)
     {
-        var ground = new Box("Dusk") { new Picture { colour = dusk }, new HalvikButton().As(out var beside), new PopupMotion().As(out var motion) };
+        // Also where the banner's room is left free.
+        var ground = new Box("Dusk", Rect.Fill(-200)) { new Picture { colour = dusk }, new HalvikButton().As(out var beside), new PopupMotion().As(out var motion) };
         Press(hud.closeMenuButton, ground, beside);
         return new Box("Night") { ground.Hidden(), new Backdrop { selectorData = hud.menuStateSelector, states = [$"{Popup.Spin1}", $"{Popup.Spin2}", $"{Popup.Spin3}"], ground = motion } };
     }

@@ -26,7 +26,7 @@ public sealed class ServiceOverlays : IOverlayLook
         var frame = new Seat("Frame", wide, tall) { Plate("popup", Colour.White), inside };
         screen.Add(new Box("Content")
         {
-            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } },
+            Dim(),
             frame, new PopupMotion { frame = frame },
         });
         return frame;

@@ -89,6 +89,9 @@ public static partial class Shapes
         return frame;
     }
 
+    /// <summary>The darkened screen behind a popup. Wider than its page, which may leave room for a banner.</summary>
+    public static Box Dim() => new("Dim", Rect.Fill(-200)) { new Picture { colour = Colours.Ink.WithAlpha(.62f) } };
+
     /// <summary>A frame in the middle of a dimmed screen. A press beside it closes it, too.</summary>
     public static Box Popup(string title, float width, float height, Colour theme, out Box inside, out PressButton close) => new("Popup " + title, active: false)
     {

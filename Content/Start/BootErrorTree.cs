@@ -12,17 +12,18 @@ public static class BootErrorTree
         var frame = new Seat("Frame", Rect.Centre(600, 300), Rect.Centre(500, 340))
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
-            Text("", Rect.Fill(36, 36, 36, 136), out var text, 28, align: Align.Centre).Wrapped(),
+            Text("", Rect.Fill(36, 36, 36, 136), out var text, 28, align: Align.Centre).Wrapped().Shrinking(.7f),
             Shapes.Button(" ", Colours.Buy, Rect.BottomCentre(400, 88, 30), out var button, size: 32),
         };
         error = new Box("Boot error", active: false)
         {
-            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } }, frame, new PopupMotion { frame = frame }, new Fanfare { clip = "ui-notice" },
+            Dim(), frame, new PopupMotion { frame = frame }, new Fanfare { clip = "ui-notice" },
         };
         return new LogoSplash.BootError
         {
             gameObject = error, text = text, button = button, buttonText = button.Object.GetBelow<Label>(inactive: true),
-            localisation = SplashTree.Translations("loc_loading_error_text"), buttonLocalisation = SplashTree.Translations("loc_loading_error_button"),
+            localisation = SplashTree.Translations("loc_loading_error_text"), lostSaveLocalisation = SplashTree.Translations("loc_loading_error_lost"),
+            buttonLocalisation = SplashTree.Translations("loc_loading_error_button"),
         };
     }
 }

@@ -40,7 +40,7 @@ public static class OverlayTree
         };
         return new Box("Message", active: false)
         {
-            new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } },
+            Dim(),
             frame,
             new PopupMotion { frame = frame }, new PressedByBack { button = button.GetBelow<PressButton>()! },
         };

@@ -70,7 +70,7 @@ public static class PurchaseTree
     private static Box Popup(string name, Box title, Colour colour, Rect wide, Rect tall, params SceneObject[] inside)
     {
         var frame = PopupFrame(title, colour, wide, tall, inside);
-        return new Box(name) { new Box("Dim") { new Picture { colour = Colours.Ink.WithAlpha(.62f) } }, frame, new PopupMotion { frame = frame } };
+        return new Box(name) { Dim(), frame, new PopupMotion { frame = frame } };
     }
 
     private static Box Ask(UiDataPanelPurchase.Dialog dialog)

@@ -14,11 +14,25 @@ public sealed class Preferences(string folder = "")
     private readonly Lock gate = new(), disk = new();
     private readonly string path = folder.Length == 0 ? "" : Path.Combine(folder, "preferences.json");
     private Dictionary<string, object>? loaded;
+    private bool areLost;
 
     // How many changes there have been, and how many of them lie on the disk.
     private long changes, written;
 
-    private Dictionary<string, object> Values => loaded ??= (path.Length == 0 ? null : AtomicFile.Read(path, Parse)) ?? [];
+    private Dictionary<string, object> Values => loaded ??= Load();
+
+    /// <summary>There were some, and no copy of them can be read. They are kept under other names, so the next start finds none.</summary>
+    public bool AreLost
+    {
+        get
+        {
+            lock (gate)
+            {
+                loaded ??= Load();
+                return areLost;
+            }
+        }
+    }
 
     public int GetInt(string key, int missing = 0) => Get(key, missing);
     public float GetFloat(string key, float missing = 0) => Get(key, missing);
@@ -66,6 +80,16 @@ public sealed class Preferences(string folder = "")
     {
         var copy = Copy();
         return Task.Run(() => Write(copy));
+    }
+
+    private Dictionary<string, object> Load()
+    {
+        if (path.Length == 0)
+            return [];
+        var wereSaved = File.Exists(path) || File.Exists(AtomicFile.BackupOf(path));
+        var stored = AtomicFile.Read(path, Parse);
+        areLost = wereSaved && stored is null;
+        return stored ?? [];
     }
 
     private (Dictionary<string, object>? Values, long Changes) Copy()

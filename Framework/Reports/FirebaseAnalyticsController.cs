@@ -124,13 +124,14 @@ public class FirebaseAnalyticsController : IAnalyticsController
     /// <summary>Money events are also counted under a name of their own each. Always false: the event itself still has to be sent.</summary>
     public bool ExtractMonetisationEvent(string eventName, EventData eventData)
     {
-        if (eventName != AnalyticsManager.MonetisationEventName || !eventData.TryGetValue(AnalyticsManager.FirstParameterKey, out var name))
+        // One without a name of its own is still counted as itself.
+        if (eventName != AnalyticsManager.MonetisationEventName || TextOf(eventData.GetValueOrDefault(AnalyticsManager.FirstParameterKey)) is not { Length: > 0 } name)
             return false;
         var extracted = new EventData();
         Take(AnalyticsManager.SecondParameterKey, "Data");
         Take(AnalyticsManager.CurrencyParameterKey, AnalyticsManager.CurrencyParameterKey);
         Take(AnalyticsManager.ValueParameterKey, AnalyticsManager.ValueParameterKey);
-        firebaseApp!.LogEvent(ConvertName(TextOf(name)), ConvertEventDataToFirebaseParameters(extracted));
+        firebaseApp!.LogEvent(ConvertName(name), ConvertEventDataToFirebaseParameters(extracted));
         return false;
 
         void Take(string from, string to)

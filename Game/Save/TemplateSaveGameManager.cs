@@ -107,6 +107,13 @@ public partial class TemplateSaveGameManager : SaveGameManager
 
     private void Load(bool firstSession)
     {
+        if (Host.Preferences.AreLost)
+        {
+            // The player learns of it once: nothing of this run is stored, and the next one is a new player's first.
+            currentGame = new LocalGame();
+            Halt(new InvalidDataException($"No copy of the save can be read. They are kept as '*.damaged*' in {Host.DataFolder}"));
+            return;
+        }
         if (!HasLocalContents)
         {
             currentGame = firstSession ? new LocalGame() : RecoverSaveGame();
@@ -117,9 +124,13 @@ public partial class TemplateSaveGameManager : SaveGameManager
         }
         var stored = Host.Own<EarlyReading>().Take() ?? new LocalGame(LocalContents);
         currentGame = stored;
-        if (stored.DeserialiseException is not { } exception)
-            return;
         // The stored text stays as it is for whoever can mend it, and nothing of this run comes to lie beside it.
+        if (stored.DeserialiseException is { } exception)
+            Halt(exception);
+    }
+
+    private void Halt(Exception exception)
+    {
         isUnreadable = true;
         Initialiser!.InitialisationException(exception, forceHalt: true);
     }

@@ -108,6 +108,8 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     private void CheckFirstSession()
     {
         FirstSession = !Host.Preferences.Has(LaunchedKey);
+        if (Host.Preferences.AreLost)
+            return;
         Host.Preferences.SetInt(LaunchedKey, 1);
         if (FirstSession)
             Host.Preferences.SetText(FirstSessionVersionKey, Host.Device.Version);
@@ -266,7 +268,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         Host.Drawing.Hurries = false;
         if (RuntimeConfiguration.Live is not { supportEmail: { Length: > 0 } address } || logoSplash.Live is not { } splash)
             return;
-        splash.ShowBootError(() => BootReport.Write(address, VersionText, TemplateSaveGameManager.Export(exception, marker)));
+        splash.ShowBootError(() => BootReport.Write(address, VersionText, TemplateSaveGameManager.Export(exception, marker)), Host.Preferences.AreLost);
         Halted |= forceHalt;
     }
 

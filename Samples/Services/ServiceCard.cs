@@ -20,7 +20,7 @@ public class ServiceCard : Component
             new Picture { sprite = "card", colour = Colours.Cream },
             IconTile(Rect.TopLeft(14, 12, 52, 52), Colours.Neutral, out _, out var picture),
             Text(title, Rect.Top(40, 18, 80), 28),
-            Text("", Rect.Top(104, 70, 16), out var state, 18, Colours.Soft, Align.TopLeft, Weight.Medium).Wrapped(),
+            Text("", Rect.Top(84, 68, 16), out var state, 18, Colours.Soft, Align.TopLeft, Weight.Medium).Wrapped().Shrinking(),
             Rows("Answers", Rect.Bottom(68, 108, 14), 3, 30, (service?.Operations ?? []).Select(Switch)),
             Rows("Actions", Rect.Bottom(92, 12, 14), 3, 42, actions.Select(Press)),
             new ServiceCard { state = state, tells = tells },

@@ -33,13 +33,13 @@ public static class ServicesScene
     {
         new Canvas(), new WindowScaler(), new CanvasRayCaster(),
         Page(Colours.Hud),
-        new Box("Top", Rect.Top(64))
+        new Seat("Top", Rect.Top(64), Rect.Top(96))
         {
             new Picture { colour = Colours.Hud },
-            Counter("gem", Rect.Left(24, 170, 40), out var gems), Counter("coin", Rect.Left(210, 190, 40), out var coins),
-            Text("", Rect.Fill(420, 0, 20, 0), out var heading, 20, Colour.White, Align.Right),
+            Counter("gem", Rect.TopLeft(24, 12, 170, 40), out var gems), Counter("coin", Rect.TopLeft(210, 12, 190, 40), out var coins),
+            new Seat("News", Rect.Fill(420, 0, 20, 0), Rect.Bottom(34, 4, 24)) { Text("", Rect.Fill(), out var heading, 20, Colour.White, Align.Right).Shrinking() },
         },
-        new Box("View", Rect.Fill(0, 64, 0, 0))
+        new Seat("View", Rect.Fill(0, 64, 0, 0), Rect.Fill(0, 96, 0, 0))
         {
             new BoxMask(), new PointerArea(),
             new Box("Cards", Rect.Top(600))

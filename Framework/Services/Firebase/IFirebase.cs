@@ -31,14 +31,14 @@ public interface IFirebaseAnalytics
     void SetUserId(string id);
     void SetUserProperty(string name, string value);
 
-    /// <summary>Refuses names that are empty and values that are absent.</summary>
+    /// <summary>Refuses names that are empty.</summary>
     void LogEvent(string name, IReadOnlyList<FirebaseParameter> parameters);
 }
 
-/// <summary>A named text, whole number or real number.</summary>
+/// <summary>A named text, whole number or real number. An absent text is an empty one: the services that give them leave much out.</summary>
 public sealed record FirebaseParameter
 {
-    public FirebaseParameter(string name, string value) => (Name, Value) = (name, value);
+    public FirebaseParameter(string name, string? value) => (Name, Value) = (name, value ?? "");
     public FirebaseParameter(string name, long value) => (Name, Value) = (name, value);
     public FirebaseParameter(string name, double value) => (Name, Value) = (name, value);
 

@@ -53,14 +53,14 @@ public abstract partial class IapManager
         }
     }
 
-    // Without the receipt's text: whoever reads its token in a log could pass the purchase off as their own.
+    // Without the receipt's text and the transaction's name, which some stores make of its token: whoever reads that in a log could
+    // pass the purchase off as their own.
     public static string DebugProductString(StoreProduct product) => JsonDotNetHelper.SerialiseObject(new
     {
         product.Definition,
         product.Metadata,
         product.AvailableToPurchase,
         product.HasReceipt,
-        product.TransactionId,
     });
 
     public static string DebugReceiptString(Receipt receipt) => "product: " + DebugProductString(receipt.Product);

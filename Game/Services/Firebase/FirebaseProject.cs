@@ -69,8 +69,8 @@ public sealed class FirebaseProject : StandIn, IFirebase, IFirebaseAnalytics, IF
 
     public void LogEvent(string name, IReadOnlyList<FirebaseParameter> parameters)
     {
-        if (name.Length == 0 || parameters.Any(parameter => parameter.Name.Length == 0 || parameter.Value is null))
-            throw new ArgumentException($"The event '{name}' has a name or a value that is missing.");
+        if (name.Length == 0 || parameters.Any(parameter => parameter.Name.Length == 0))
+            throw new ArgumentException($"The event '{name}' has a name that is missing.");
         if (!Collects)
             return;
         var received = new ReportedEvent(Host.Clock.Wall, name, parameters);

@@ -49,12 +49,14 @@ public class LogoSplash : UiPrefab
     public void Reach(StartStep step) => HasReached?.Invoke(step);
 
     /// <summary>The action runs at every press of the message's button. A second failure replaces it.</summary>
-    public void ShowBootError(Action? buttonPressedAction)
+    /// <param name="buttonPressedAction">What the message's button does.</param>
+    /// <param name="hasLostSave">There is no use in trying again: the next start begins a new game.</param>
+    public void ShowBootError(Action? buttonPressedAction, bool hasLostSave = false)
     {
         if (bootError is not { } error)
             return;
         error.SetActive(true);
-        Translate(error.text, error.localisation);
+        Translate(error.text, hasLostSave ? error.lostSaveLocalisation : error.localisation);
         HasFailed?.Invoke();
         if (error.button.Live is not { } button)
             return;
@@ -107,6 +109,7 @@ public class LogoSplash : UiPrefab
     public class BootError : Message
     {
         public Translation[]? localisation;
+        public Translation[]? lostSaveLocalisation;
         public Translation[]? buttonLocalisation;
     }
 }

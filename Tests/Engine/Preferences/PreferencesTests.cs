@@ -51,15 +51,17 @@ public class PreferencesTests : HostTest
 
         File.WriteAllText(Stored, damaged);
         Restart(said);
-        Assert.That(Host.Preferences.GetInt("coins"), Is.EqualTo(1));
+        Assert.That((Host.Preferences.GetInt("coins"), Host.Preferences.AreLost), Is.EqualTo((1, false)));
         Assert.That(said, Has.Count.EqualTo(1));
 
         File.WriteAllText(Stored, damaged);
         File.WriteAllText(AtomicFile.BackupOf(Stored), damagedBackup);
         Restart(said);
-        Assert.That(Host.Preferences.GetInt("coins", 50), Is.EqualTo(50));
+        Assert.That((Host.Preferences.AreLost, Host.Preferences.GetInt("coins", 50)), Is.EqualTo((true, 50)));
         Assert.That(said, Has.Count.EqualTo(3));
         Assert.That(Directory.GetFiles(DataFolder, "*.damaged*"), Has.Length.EqualTo(3));
+        Restart();
+        Assert.That(Host.Preferences.AreLost, Is.False);
     }
 
     [Test, Platform("Linux")]

@@ -75,7 +75,11 @@ public class AnalyticsTests : HostTest
         analytics.LogCustomEvent("Odd", new EventData { [""] = 1 }, false);
         analytics.LogCustomEvent("Absent", new EventData { ["text"] = null }, false);
 
-        Assert.That(Received[2..], Is.EqualTo(new[] { "Next ", "Absent text: " }));
+        analytics.LogCustomEvent("Monetisation", new EventData { ["First"] = null }, false);
+        analytics.LogAdvertRevenue(new AnalyticsManager.RevenueData(AnalyticsManager.AdvertType.Banner, null!, "USD", .01));
+
+        Assert.That(Received[2..5], Is.EqualTo(new[] { "Next ", "Absent text: ", "Monetisation First: " }));
+        Assert.That(Received[5], Does.StartWith("ad_impression ad_platform: , "));
     }
 
     [Test]

@@ -131,6 +131,33 @@ public class StartTests : StartTest
         Assert.That(new FileInfo(report).Length, Is.Positive);
     }
 
+    [Test]
+    public void ALostSaveIsToldOnceAndThenANewPlayerBegins()
+    {
+        Host.End();
+        var stored = Path.Combine(DataFolder, "preferences.json");
+        File.WriteAllText(stored, "{\"numbers\": {\"BaseTemplateInitialiser_Launched\"");
+        File.WriteAllText(AtomicFile.BackupOf(stored), "");
+
+        OpenAgain();
+        Assert.That(HasStarted(3), Is.False);
+        Assert.That(Splash!.bootError!.text!.text, Does.Contain("put it aside"));
+
+        OpenAgain();
+        Assert.That((HasStarted(), Manager.TemplateInitialiser.FirstSession, Manager.TemplateInitialiser.TemplateSaveGameManager.KeepsWrites), Is.EqualTo((true, true, true)));
+        Assert.That(Directory.GetFiles(DataFolder, "*.damaged*"), Has.Length.EqualTo(2));
+
+        void OpenAgain()
+        {
+            Host.End();
+            Host.Begin(new HostOptions { DataFolder = DataFolder });
+            Host.Faults.Output = static _ => { };
+            Host.Log.Handler = static (_, _) => { };
+            Begin();
+            Open();
+        }
+    }
+
     private static ServiceControl Service(string name) => Outside.Here.Operations.Single(one => one.Name == name);
 
     [Test]

@@ -1,4 +1,5 @@
 using Game.Services;
+using Halvik.Iap;
 
 namespace Tests.Game.Store;
 
@@ -106,6 +107,22 @@ public class TemplateIapManagerTests : StoreTest
         OpenStore();
 
         Assert.That(told, Is.EqualTo(new[] { "restored mma" }));
+    }
+
+    [Test]
+    public void NothingThatIsLoggedProvesAPurchase()
+    {
+        OpenStore();
+        var logged = new List<string>();
+        Host.Log.Handler = (_, text) => logged.Add(text);
+
+        Buy("mma");
+        Steps(5);
+        var product = Iaps.GetProduct(Id("mma"))!;
+        logged.Add(IapManager.DebugProductString(product));
+
+        Assert.That(product.Receipt, Does.Contain(product.TransactionId).And.Not.Empty, "The store makes it the token.");
+        Assert.That(logged, Has.None.Contains(product.TransactionId));
     }
 
     [Test]
