@@ -5,6 +5,8 @@ internal abstract class CardResource : IDisposable
 {
     private static readonly HashSet<CardResource> all = [];
 
+    public static int CountOfAll => all.Count;
+
     /// <summary>False once it has ended. Who still needs it then sends it again.</summary>
     public bool IsThere { get; private set; }
 
@@ -13,6 +15,9 @@ internal abstract class CardResource : IDisposable
         IsThere = true;
         all.Add(this);
     }
+
+    /// <summary>Nobody can need it any more.</summary>
+    protected virtual bool IsForgotten => false;
 
     protected abstract void Unload();
 
@@ -25,9 +30,13 @@ internal abstract class CardResource : IDisposable
         Unload();
     }
 
-    public static void EndAll()
+    public static void EndAll() => End(static _ => true);
+
+    public static void EndForgotten() => End(static one => one.IsForgotten);
+
+    private static void End(Func<CardResource, bool> ends)
     {
-        foreach (var one in all.ToArray())
+        foreach (var one in all.Where(ends).ToArray())
             one.Dispose();
     }
 }

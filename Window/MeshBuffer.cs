@@ -15,6 +15,8 @@ internal sealed unsafe class MeshBuffer : CardResource
     /// <summary>The further pieces of a very large mesh.</summary>
     private MeshBuffer? others;
 
+    private WeakReference<Engine.Mesh>? owner;
+
     public MeshBuffer(ReadOnlySpan<MeshVertex> from, ReadOnlySpan<ushort> order)
         : this(from.Length, order.Length, changes: false, from, order)
     {
@@ -94,6 +96,8 @@ internal sealed unsafe class MeshBuffer : CardResource
         Pipeline.DrawCalls++;
     }
 
+    protected override bool IsForgotten => owner?.TryGetTarget(out _) == false;
+
     protected override void Unload()
     {
         others?.Dispose();
@@ -111,6 +115,8 @@ internal sealed unsafe class MeshBuffer : CardResource
                 return known;
             known.Dispose();
         }
+        // Worlds come and go, and nobody tells a mesh that it was the last to show it.
+        EndForgotten();
         MeshBuffer? fresh = null;
         foreach (var piece in mesh.Pieces())
         {
@@ -119,7 +125,8 @@ internal sealed unsafe class MeshBuffer : CardResource
                 order[i] = (ushort)piece.Triangles[i];
             fresh = new MeshBuffer(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(piece.Vertices), order) { meshVersion = mesh.Version, others = fresh };
         }
+        fresh!.owner = new(mesh);
         mesh.OnCard = fresh;
-        return fresh!;
+        return fresh;
     }
 }

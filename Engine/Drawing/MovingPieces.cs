@@ -34,6 +34,18 @@ public sealed class MovingPieces
         public int ShadowCount { get; internal set; }
         public int Version { get; internal set; }
         public IDisposable? OnCard { get; set; }
+        internal bool IsGone { get; private set; }
+
+        /// <summary>Whoever holds a share of it may do so for long, and must not keep its room.</summary>
+        internal void End()
+        {
+            IsGone = true;
+            VertexList.Clear();
+            IndexList.Clear();
+            VertexList.Capacity = IndexList.Capacity = 0;
+            seen = [];
+            OnCard?.Dispose();
+        }
 
         internal void See(Slot slot)
         {
@@ -75,15 +87,33 @@ public sealed class MovingPieces
 
     internal void Free(ref Slot? slot)
     {
-        if (slot is null)
+        if (slot is null or { Batch.IsGone: true })
+        {
+            slot = null;
             return;
+        }
         if (!free.TryGetValue(slot.Look, out var left))
             free[slot.Look] = left = new Stack<Slot>();
         left.Push(slot);
         slot = null;
     }
 
-    internal static bool Fits(Slot? slot, Mesh mesh) => slot is not null && slot.Look.Item1 == mesh && slot.Look.Item2 == mesh.Version;
+    /// <summary>
+    /// A scene has gone. If most of the room was for what it showed, all of it is given back, and whatever is still there
+    /// takes a new place with the next picture.
+    /// </summary>
+    internal void GiveBack()
+    {
+        if (free.Values.Sum(left => left.Sum(slot => slot.IndexCount)) * 2 <= Batches.Sum(batch => batch.IndexList.Count))
+            return;
+        foreach (var batch in Batches)
+            batch.End();
+        Batches.Clear();
+        free.Clear();
+        matrixCount = 0;
+    }
+
+    internal static bool Fits(Slot? slot, Mesh mesh) => slot is { Batch.IsGone: false } && slot.Look.Item1 == mesh && slot.Look.Item2 == mesh.Version;
 
     internal void BeginFrame()
     {

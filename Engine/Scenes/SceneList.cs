@@ -116,6 +116,7 @@ public sealed class SceneList
         scene.IsLoaded = false;
         loaded.Remove(scene);
         scene.Empty();
+        Host.Drawing.Pieces.GiveBack();
         if (ReferenceEquals(active, scene))
         {
             active = null;

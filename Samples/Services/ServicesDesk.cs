@@ -59,7 +59,7 @@ public class ServicesDesk : Component
 
     protected override void FrameHook()
     {
-        if (!Game.Play.Here.HasBegun || (sinceLook += Host.Clock.UnscaledDelta) < LooksEvery)
+        if (!Play.Here.HasBegun || (sinceLook += Host.Clock.UnscaledDelta) < LooksEvery)
             return;
         sinceLook = 0;
         gems.text = UiManager.ShortValue(Purchases.GetCurrency(Currency.Hard, 0));

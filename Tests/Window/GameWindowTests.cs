@@ -366,6 +366,27 @@ public class GameWindowTests : HostTest
         Expect(window.ReadWindow(), 25, 300, new Colour(0, 1, 0), "so did the photo on the screen");
     }
 
+    [Test]
+    public void TheCardForgetsMeshesThatNobodyHas()
+    {
+        Look(new Camera { background = ground });
+        for (var i = 0; i < 8; i++)
+            ComeAndGo();
+        // Room is made when the next mesh comes, so the last ones are still there.
+        Assert.That(CardResource.CountOfAll, Is.LessThan(30));
+
+        static void ComeAndGo()
+        {
+            for (var i = 0; i < 10; i++)
+                Show(Sheet(over), z: i);
+            Steps(1);
+            foreach (var sheet in Host.Scenes.FindAll<MeshRenderer>())
+                sheet.Object.Destroy();
+            Steps(1);
+            GC.Collect();
+        }
+    }
+
     private static void Look(Camera camera)
     {
         (camera.size, camera.near, camera.far) = (10, 1, 100);

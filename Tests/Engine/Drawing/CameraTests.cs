@@ -84,6 +84,26 @@ public class CameraTests : HostTest
         Assert.That(Host.Drawing.Pieces.Batches.Single().SeenCount, Is.Zero);
     }
 
+    [Test]
+    public void TheRoomOfAWorldGoesWithItsScene()
+    {
+        var camera = Place(new Camera { size = 20, near = 1, far = 200 });
+        var stays = Box(Vector3.Zero);
+        Host.Scenes.Register("World", "", () => Enumerable.Range(0, 9).Select(static i => new SceneObject("Box") { new MeshRenderer { mesh = Shape(m => m.Box(1, 1, i + 1, Colour.White)), moves = true } }));
+        var room = new HashSet<(int, int)>();
+        for (var round = 0; round < 4; round++)
+        {
+            var world = Host.Scenes.Load("World");
+            Steps(1);
+            Host.Drawing.Arrange(camera);
+            room.Add((Host.Drawing.Pieces.Batches.Single().Vertices.Length, Host.Drawing.Pieces.Matrices.Length));
+            Host.Scenes.Unload(world);
+            Host.Drawing.Arrange(camera);
+            Assert.That(Host.Drawing.Pieces.Batches.Single().SeenCount, Is.EqualTo(stays.mesh!.Triangles.Count));
+        }
+        Assert.That(room, Has.Count.EqualTo(1));
+    }
+
     private static Camera Place(Camera camera)
     {
         var rotation = Angles.Turn(42, 45);
