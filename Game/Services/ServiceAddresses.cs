@@ -43,23 +43,24 @@ public sealed class ServiceAddresses
     /// <summary>Where reports go; null if they stay inside the game.</summary>
     public string? Events { get; private set; }
 
-    /// <summary>The same for development builds.</summary>
+    /// <summary>The same for a logger that is made to try things out. The game's own never is.</summary>
     public string? EventsInDevelopment { get; private set; }
 
     public string? EventsKey { get; private set; }
 
     public string? Accounts { get; private set; }
 
-    /// <summary>The one of the two that counts for this build.</summary>
-    public string? EventsOfThisBuild => Host.Development ? EventsInDevelopment : Events;
-
     private void Read(byte[] content)
     {
         using var file = JsonDocument.Parse(content);
         if (file.RootElement.ValueKind != JsonValueKind.Object)
             throw new JsonException();
+        var named = new HashSet<string>();
         foreach (var field in file.RootElement.EnumerateObject())
         {
+            // Nobody knows which of the two is meant.
+            if (!named.Add(field.Name))
+                throw Wrong(field.Name, "stands there twice");
             var text = field.Value.ValueKind == JsonValueKind.String ? field.Value.GetString()! : throw Wrong(field.Name, "is no text");
             switch (field.Name)
             {

@@ -15,6 +15,9 @@ public sealed class BagsAtHome : Component
 
     [Needed] public BoardColumn column = null!;
 
+    /// <summary>The player lets them go.</summary>
+    public bool mayLeave = true;
+
     private readonly BagReader reader = new();
     private Dictionary<string, (DateTime Written, BoardEntry Entry)> known = [];
     private double sinceLook;
@@ -69,7 +72,7 @@ public sealed class BagsAtHome : Component
         return (written, entry);
     }
 
-    private static string TitleOf(ulong index, bool isOpen) => isOpen ? $"Bag {index} is filling" : $"Bag {index} waits";
+    private string TitleOf(ulong index, bool isOpen) => !mayLeave ? $"Bag {index} is not sent" : isOpen ? $"Bag {index} is filling" : $"Bag {index} waits";
 
     private BatchT? Read(string path)
     {

@@ -26,6 +26,7 @@ public sealed class BoardColumn : Component
 
     /// <summary>What would be told here, until something is.</summary>
     [Needed] public SceneObject hint = null!;
+    [Needed] public Picture ground = null!;
 
     private readonly List<BoardEntry> entries = [];
     private IReadOnlyList<BoardEntry> above = [];
@@ -48,7 +49,7 @@ public sealed class BoardColumn : Component
         };
         return new Box(name, place)
         {
-            Plate("round-8", Colours.Cream),
+            (column.ground = Plate("round-8", Colours.Cream)),
             (column.hint = Text(hint, Rect.Fill(16, 8, 16, 8), 18, Colours.Soft, Align.Centre, Weight.Medium).Wrapped()),
             new Box("View", Rect.Fill(2, 4, 2, 4))
             {

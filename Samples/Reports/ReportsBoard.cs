@@ -10,7 +10,7 @@ namespace Content.Reports;
 /// <summary>What the game tells, to whom, and the switches that change it. It stays through restarts.</summary>
 public sealed class ReportsBoard : Component
 {
-    private const float WidePart = .4f, TallPart = .46f;
+    private const float WidePart = .43f, TallPart = .48f;
     private const string Link = "://gift?from=friend";
 
     private static readonly (string Words, Outcome Answer)[] answers =
@@ -18,12 +18,13 @@ public sealed class ReportsBoard : Component
 
     [Needed] public BoardColumn events = null!, attribution = null!, bags = null!;
     [Needed] public Label eventCount = null!, attributionCount = null!, bagCount = null!;
-    [Needed] public Label consent = null!, service = null!;
+    [Needed] public Label consent = null!, service = null!, whereTo = null!;
     [Needed] public Picture consentChip = null!, serviceChip = null!;
     [Needed] public BagsAtHome home = null!;
 
     private double sinceLook;
     private int answer;
+    private bool? mayTell;
 
     private static Outside World => Outside.Here;
     private static BasicTemplateGameManager? Game => Play.Here.HasBegun ? Host.Scenes.Find<BasicTemplateGameManager>() : null;
@@ -56,7 +57,8 @@ public sealed class ReportsBoard : Component
                     Switch("Reports", board.ChangeConsent, out board.consent, out board.consentChip), Switch("Service", board.ChangeAnswer, out board.service, out board.serviceChip),
                     Switch("Away for 2 minutes", static () => Host.Sleep(120), out _, out _), Switch("Damage a bag", BagsAtHome.Damage, out _, out _), Switch("Open a link", OpenLink, out _, out _),
                 },
-                new Seat("Columns", Rect.Fill(12, 62, 12, 10), Rect.Fill(8, 114, 8, 8))
+                new Seat("Where to", Rect.Bottom(26, 5, 20), Rect.Bottom(26, 5, 14)) { Text("", Rect.Fill(), out board.whereTo, 18, Colour.White, Align.Centre, Weight.Medium) },
+                new Seat("Columns", Rect.Fill(12, 62, 12, 34), Rect.Fill(8, 114, 8, 34))
                 {
                     Heading(0, "hammer", "Makers", "hear what you do", out board.eventCount, out var first), Heading(1, "target", "Advertisers", "hear who pays off", out board.attributionCount, out var second),
                     Heading(2, "mail", "Publisher", "gets mail bags", out board.bagCount, out var third),
@@ -101,19 +103,10 @@ public sealed class ReportsBoard : Component
 
     // ---- What was told. Some of it comes from other threads ----
 
-    private void ShowEvent(ReportedEvent told)
-    {
-        var parameters = told.Parameters.Select(one => (one.Name, Value: one.Value is double number ? number.ToString("0.##", CultureInfo.InvariantCulture) : FormattableString.Invariant($"{one.Value}"))).ToList();
-        // The events of the game's own design have numbers instead of names, and the first value says what happened.
-        var words = parameters.Where(one => one.Name.StartsWith("x_", StringComparison.Ordinal)).Select(one => one.Value).ToList();
-        var named = parameters.Where(one => !one.Name.StartsWith("x_", StringComparison.Ordinal) && one.Name is not ("Verbose" or "Session_Count")).Select(one => one.Value);
-        events.Add(new BoardEntry(words.FirstOrDefault() ?? told.Name, string.Join(", ", words.Skip(1).Concat(named)), () =>
-            parameters.Select(one => $"  {one.Name}: {one.Value}").Prepend($"  {told.Name}, {told.Time:HH:mm:ss}")));
-    }
+    private void ShowEvent(ReportedEvent told) => events.Add(EventWords.Entry(told.Name, told.Time, [.. told.Parameters.Select(one =>
+        (one.Name, one.Value is double number ? number.ToString("0.##", CultureInfo.InvariantCulture) : FormattableString.Invariant($"{one.Value}")))]));
 
-    private void ShowAttribution(AttributionReport told) => Host.MainThread.Post(() => attribution.Add(new BoardEntry(
-        told.Name, string.Join(", ", told.Details.Where(one => one.Value.Length > 0).Select(one => one.Value)),
-        () => told.Details.Select(one => $"  {one.Name}: {one.Value}").Prepend($"  {told.Time:HH:mm:ss}"))));
+    private void ShowAttribution(AttributionReport told) => Host.MainThread.Post(() => attribution.Add(EventWords.Entry(told.Name, told.Time, told.Details)));
 
     private void ShowBag(ReceivedBag bag) => Host.MainThread.Post(() => bags.Add(BagContents.Entry(bag)));
 
@@ -121,10 +114,17 @@ public sealed class ReportsBoard : Component
 
     private void ShowSwitches()
     {
-        consent.text = Game.Live is { } game ? game.AcceptedGdprAnalytics ? "Reports: allowed" : "Reports: refused" : "Reports: starting";
+        if (Game.Live is { } game)
+            Hear(!game.GdprApplicable || game.AcceptedGdprAnalytics);
+        consent.text = mayTell switch { null => "Reports: starting", true => "Reports: allowed", _ => "Reports: refused" };
         service.text = "Publisher " + answers[answer].Words;
-        consentChip.colour = Ground(Game.Live is not { AcceptedGdprAnalytics: false });
+        consentChip.colour = Ground(mayTell != false);
         serviceChip.colour = Ground(answer == 0);
+        var outside = ServiceAddresses.Here.Events;
+        whereTo.text = mayTell == false ? "You refuse. Nobody hears anything."
+            : outside is null ? "The game plays all three itself. Nothing leaves this computer."
+            : $"Mail bags leave this computer for {new Uri(outside).Host}.";
+        whereTo.colour = mayTell == false ? Colours.Stop.Lighter(.5f) : outside is null ? Colours.Buy.Lighter(.5f) : Colours.Gold;
 
         static Colour Ground(bool isOpen) => (isOpen ? Colours.Buy : Colours.Stop).Lighter(.6f);
     }
@@ -132,14 +132,29 @@ public sealed class ReportsBoard : Component
     /// <summary>The same answer as in the settings. Here it counts in every country.</summary>
     private void ChangeConsent()
     {
-        if (Game.Live is not { } game)
+        if (Game.Live is not { } game || mayTell is not { } before)
             return;
+        // Before it counts: two of the three hear at once what they have missed, and that stands above this line.
+        Hear(!before);
         Locale.AsksEverybody = true;
-        game.AcceptedGdprAnalytics = !game.AcceptedGdprAnalytics;
+        game.AcceptedGdprAnalytics = !before;
         game.UpdateGdpr();
-        foreach (var column in (BoardColumn[])[events, attribution, bags])
-            column.Mark(game.AcceptedGdprAnalytics ? "You said yes. From here on it is told." : "You said no. Nothing more is told.");
         ShowSwitches();
+    }
+
+    /// <summary>The player's answer, from here or from the game's own settings.</summary>
+    private void Hear(bool answer)
+    {
+        if (answer == mayTell)
+            return;
+        var isNew = mayTell is not null;
+        mayTell = home.mayLeave = answer;
+        foreach (var column in (BoardColumn[])[events, attribution, bags])
+        {
+            column.ground.colour = answer ? Colours.Cream : Colours.Cream.Inkier(.22f);
+            if (isNew)
+                column.Mark(!answer ? "You said no. They hear nothing more." : column == bags ? "You said yes. New bags go out." : "You said yes. They hear what they missed, too.");
+        }
     }
 
     private void ChangeAnswer()
@@ -163,7 +178,7 @@ public sealed class ReportsBoard : Component
     private static Box Heading(int column, string icon, string title, string hears, out Label count, out PressButton press) =>
         new("To " + title, new Rect(new(column / 3f, 1), new((column + 1) / 3f, 1), new(.5f, 1), default, new(-8, 30)))
         {
-            new PointerArea(),
+            new Picture { sprite = "round-8", colour = Colours.Cream.WithAlpha(.25f) }.As(out var chosen),
             Icon(icon, Rect.Left(4, 26, 26)),
             new Box("Words", Rect.Fill(36, 0, 40, 0))
             {
@@ -172,7 +187,7 @@ public sealed class ReportsBoard : Component
             },
             Text("", Rect.Fill(0, 0, 8, 0), out count, 18, Colours.Gold, Align.Right),
             new ShortHeading { about = about },
-            new PressButton().As(out press),
+            new PressButton { target = chosen }.As(out press),
         };
 
     private static Rect Column(int column) => new(new(column / 3f, 0), new((column + 1) / 3f, 1), new(.5f), new(0, -17), new(-8, -34));
@@ -213,6 +228,7 @@ public sealed class BoardTabs : ForWindow
         {
             var box = columns[i].Object.Parent!;
             box.Active = isWide || i == chosen;
+            headings[i].target!.enabled = !isWide && i == chosen;
             ((BoxTransform)box.Transform).Place(isWide
                 ? new Rect(new(i / 3f, 0), new((i + 1) / 3f, 1), new(.5f), new(0, -17), new(-8, -34))
                 : Rect.Fill(4, 34, 4, 0));

@@ -29,6 +29,7 @@ public class ServiceAddressesTests : HostTest
     [TestCase("""{ "events": 7 }""", "'events' is no text")]
     [TestCase("""{ "eventsKey": "secret\nHost: x" }""", "'eventsKey' may hold only")]
     [TestCase("""{ "event": "https://example.org" }""", "'event' is unknown")]
+    [TestCase("""{ "accounts": "https://example.org", "accounts": "https://example.net" }""", "'accounts' stands there twice")]
     [TestCase("[]", "no JSON object")]
     [TestCase("{", "no JSON object")]
     public void AWrongFieldIsNamedAndNothingLeaves(string content, string reason)
