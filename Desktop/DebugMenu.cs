@@ -121,8 +121,14 @@ internal sealed class DebugMenu : Component
             else
                 Show(shown.Option, y);
             if (shown.Button is { } button && pad.Button(Rect.TopLeft(Width - 146, y, 150, LineHeight - 4), button.Name))
-                button.Press();
+                Press(button);
         }
+    }
+
+    private void Press(DebugOption button)
+    {
+        isOpen &= !button.ClosesMenu;
+        button.Press();
     }
 
     private readonly record struct Line(string Heading, DebugOption? Option, DebugOption? Button);
@@ -134,7 +140,7 @@ internal sealed class DebugMenu : Component
         {
             case DebugOption.Kind.Button:
                 if (pad.Button(Rect.TopLeft(16 + name, y, 162, LineHeight - 4), option.Name))
-                    option.Press();
+                    Press(option);
                 return;
             case DebugOption.Kind.Switch:
                 if (pad.Toggle(Rect.TopLeft(16 + name, y, 162, LineHeight - 4), option.Name, option.IsOn) != option.IsOn)

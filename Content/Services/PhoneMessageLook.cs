@@ -23,10 +23,15 @@ internal static class PhoneMessageLook
             new Box("Screen", Rect.Fill(20, 24, 20, 150))
             {
                 new Picture { sprite = "card", colour = glass, takesPointers = false },
-                Icon("mail", Rect.TopCentre(44, 44, 12)),
+                new Box("Eyes", Rect.TopCentre(92, 36, 12)) { Eye(Rect.Left(0, 36, 36)), Eye(Rect.Right(0, 36, 36)), new Blinking() },
                 // What the player reads first are the digits, larger than the words around them.
-                Text(text.Replace("{code}", "").TrimEnd(' ', ':', '：'), Rect.Top(30, 62, 10), 20, Colours.Ink, Align.Centre, Weight.Medium).Shrinking(),
-                Text(message.Code.Insert(message.Code.Length / 2, " "), Rect.Top(50, 92, 12), 36, Colours.Ink, Align.Centre).Shrinking(),
+                Text(text.Replace("{code}", "").TrimEnd(' ', ':', '：'), Rect.Top(28, 52, 10), 20, Colours.Ink, Align.Centre, Weight.Medium).Shrinking(),
+                Text(message.Code.Insert(message.Code.Length / 2, " "), Rect.Top(48, 78, 12), 36, Colours.Ink, Align.Centre).Shrinking(),
+                // A circle of which only the lower half shows.
+                new Box("Smile", Rect.BottomCentre(56, 27, 14))
+                {
+                    new BoxMask(), new Box("Mouth", Rect.TopCentre(54, 54, -28)) { Plate("circle", Colours.Ink) }, new Box("Tongue", Rect.TopCentre(22, 22, 9)) { Plate("circle", Colours.Stop) },
+                },
             },
             Keys(),
             new Picture { colour = Colour.White.WithAlpha(0) }.As(out var area), new PressButton { target = area }.As(out var press),
@@ -35,6 +40,12 @@ internal static class PhoneMessageLook
         press.Clicked += message.Tap;
         return screen;
     }
+
+    /// <summary>It looks to where the code is wanted.</summary>
+    private static Box Eye(Rect place) => new("Eye", place)
+    {
+        Plate("circle", Colours.Ink), new Box("White", Rect.Fill(4)) { Plate("circle", Colour.White) }, new Box("Pupil", Rect.Centre(14, 14, -6, -2)) { Plate("circle", Colours.Ink) },
+    };
 
     private static Box Keys()
     {
@@ -49,6 +60,13 @@ internal static class PhoneMessageLook
         }
         return keys;
     }
+}
+
+public class Blinking : Component
+{
+    private const double Every = 2.4, Lasts = .13;
+
+    protected override void FrameHook() => Transform.LocalScale = new(1, Host.Clock.UnscaledTime % Every < Lasts ? .12f : 1, 1);
 }
 
 /// <summary>Comes in from the edge, and then rings without a sound of its own: it shakes three times.</summary>

@@ -69,7 +69,7 @@ public class AccountsBoard : Component
             },
             new Box("Ways", Rect.Top(120, 240, 14))
             {
-                Way(0, "Panel", () => account.ShowLoginPanel(null)), Way(1, "E-mail", () => account.ShowEmailLoginDialog(null)),
+                Way(0, "Account", () => account.ShowLoginPanel(null)), Way(1, "E-mail", () => account.ShowEmailLoginDialog(null)),
                 Way(2, "Phone", () => account.ShowPhoneLoginDialog(null)), Way(3, "Facebook", () => account.ShowFacebookLoginDialog(null)),
                 Way(4, "Facts", () => account.ShowInformation = !account.ShowInformation),
             }.As(out board.ways),

@@ -37,6 +37,9 @@ public sealed class DebugOption
     public Kind Is { get; }
     public string Name => option.Name;
 
+    /// <summary>What it opens would lie below the menu.</summary>
+    public bool ClosesMenu => (option.Flags & DebugManager.OptionFlag.CloseWhenPressed) != 0;
+
     /// <summary>The value as it is shown; nothing for a button.</summary>
     public string Text => Is == Kind.Button || (option.Flags & DebugManager.OptionFlag.HideValue) != 0
         ? ""

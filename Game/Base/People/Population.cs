@@ -17,6 +17,15 @@ internal sealed class Population
     /// <summary>Made by the first who comes.</summary>
     public SceneObject Root => root.Live ?? (root = Host.Scenes.Active.Place(new SceneObject("Characters")));
 
+    /// <summary>Everybody stays where he is: the game that he would ask for his next step has ended.</summary>
+    public void Halt()
+    {
+        if (root.Live is not { } all)
+            return;
+        foreach (var character in all.GetAllBelow<Character>())
+            character.enabled = false;
+    }
+
     public void Shutdown()
     {
         root.Live?.Destroy();

@@ -26,6 +26,21 @@ public class RestartTests : LineTest
         static List<string> Managers() => [.. Host.Scenes.FindAll<Halvik.BaseManager>(inactive: true).Select(manager => manager.GetType().Name)];
     }
 
+    [Test]
+    public void NobodyTrainsOnInAGameThatHasEnded()
+    {
+        StartGame();
+        PlayFor(20);
+        Host.Scenes.FindAll<IdleGameManager>().Single().RestartTemplate();
+        StepUntil(static () =>
+        {
+            // What he would ask for as he arrives somewhere.
+            foreach (var soldier in Host.Scenes.FindAll<Character>().Where(one => one.enabled))
+                soldier.AgentSpeedMultiplier = 1;
+            return Play.Here.HasBegun;
+        }, 1 / 60.0);
+    }
+
     private static void Restart(int times)
     {
         for (var i = 0; i < times; i++)

@@ -28,6 +28,8 @@ public partial class IdleGameManager : IdleTemplateGameManager
     protected override void OnShutdown()
     {
         SaveGameManager.AutosaveIsDue -= CountActiveTimeInPlay;
+        // The old world still stands for some frames.
+        Population.Own.Halt();
         base.OnShutdown();
     }
 
