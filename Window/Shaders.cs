@@ -254,6 +254,32 @@ internal static class Shaders
         }
         """;
 
+    /// <summary>A triangle flat on the ground, whose inner square carries the cloud.</summary>
+    public const string CloudVertex = Version + """
+        uniform mat4 view;
+        uniform vec4 place;
+        out vec2 at;
+        void main()
+        {
+            at = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
+            vec2 point = place.xy + (at - .5) * vec2(2.0, 1.0) * place.z;
+            gl_Position = view * vec4(point.x, 0.0, point.y, 1.0);
+        }
+        """;
+
+    public const string CloudFragment = Version + """
+        uniform sampler2D shape;
+        uniform vec4 place;
+        in vec2 at;
+        out vec4 shown;
+        void main()
+        {
+            if (max(at.x, at.y) > 1.0)
+                discard;
+            shown = vec4(.16, .16, .36, place.w * textureLod(shape, at, 0.0).a);
+        }
+        """;
+
     private const string FigureTable = """
         uniform sampler2D table;
         uniform int first;

@@ -19,6 +19,7 @@ internal sealed class WorldPainter : IDisposable
     private readonly MovingPainter moving = new();
     private readonly ShaderProgram water = new("water", Shaders.WaterVertex, Shaders.WaterFragment);
     private readonly EffectPainter effects = new();
+    private readonly CloudShadows clouds = new();
     private readonly MaterialPainter materials = new();
     private readonly ShaderProgram whole = new("whole picture", Shaders.WholeVertex, Shaders.WholeFragment);
     private WholePicture? wholePicture;
@@ -61,6 +62,7 @@ internal sealed class WorldPainter : IDisposable
             returnToWindow(camera);
             layer.ShowPlain();
         }
+        clouds.Draw(view, list.Light, Host.Clock.Time);
         Pipeline.End();
         BeginWindow();
     }
@@ -222,6 +224,7 @@ internal sealed class WorldPainter : IDisposable
         moving.Dispose();
         water.Dispose();
         effects.Dispose();
+        clouds.Dispose();
         materials.Dispose();
         whole.Dispose();
         wholePicture?.Dispose();

@@ -35,6 +35,8 @@ public sealed class FullBase : Component
 
     protected override void FrameHook()
     {
+        if (!Play.Here.HasBegun)
+            return;
         if (hidesInterface)
             HideInterface();
         if (manager.Live is not null)
@@ -43,8 +45,6 @@ public sealed class FullBase : Component
                 Fill();
             return;
         }
-        if (!Play.Here.HasBegun)
-            return;
         manager = (IdleGameManager)Object.Get<GameIdleTemplateInitialiser>()!.GameManager;
         soldiers = [.. Enumerable.Range(1, PeopleBook.Soldiers).Select(number => Host.Resources.Get<SceneObject>($"People/Soldier {number}")!)];
         exits = WorldExitController.FindAll();
