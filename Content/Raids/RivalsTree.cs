@@ -9,12 +9,15 @@ namespace Content;
 /// <summary>The rivals' islets on the world map, and how many special troops are at home.</summary>
 public static class RivalsTree
 {
-    private const float Apart = 122, Down = 130;
+    private const float Apart = 122, Down = 126;
 
     /// <summary>Rows of five and four take turns.</summary>
     private const int TwoRows = 9, LongRow = 5;
 
     private static readonly Vector2 first = new(1346, 128);
+
+    /// <summary>In narrow windows the map's cross lies over the upper right corner.</summary>
+    private const float BelowTheCross = 30;
 
     public static readonly Vector2 Middle = new(1590, 400);
 
@@ -47,7 +50,7 @@ public static class RivalsTree
         var pictures = MapPictures.Here;
         var (pair, rest) = (place / TwoRows, place % TwoRows);
         var isLong = rest < LongRow;
-        var middle = first + new Vector2((isLong ? rest : rest - LongRow + .5f) * Apart, (pair * 2 + (isLong ? 0 : 1)) * Down);
+        var middle = first + new Vector2((isLong ? rest : rest - LongRow + .5f) * Apart, BelowTheCross + (pair * 2 + (isLong ? 0 : 1)) * Down);
         return new Box($"Rival {place:00}", Rect.TopLeft(middle.X - 58, middle.Y - 58, 116, 122))
         {
             new PointerArea(), new HalvikButton(),

@@ -21,6 +21,7 @@ public sealed class BoatCrew : Component
     [Needed] public WarBoat boat = null!;
     [Needed] public SceneObject voyage = null!;
     [Needed] public SceneObject[] seats = [];
+    [Needed] public ParticleSystem steam = null!;
 
     private int shown;
     private int hopping = -1;
@@ -93,6 +94,7 @@ public sealed class BoatCrew : Component
             seats[i].Get<Animator>()!.SetTrigger(Wave);
         if (boat.CurrentState == WarBoat.State.Traveling)
         {
+            steam.Play();
             Host.Audio.Play("boat-horn", SoundGroups.Effects, .6, position: voyage.Transform.Position);
             Host.Audio.Play($"cheer-{Chance.Range(1, 3)}", SoundGroups.Effects, .6, position: voyage.Transform.Position);
         }

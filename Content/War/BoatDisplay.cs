@@ -9,7 +9,7 @@ namespace Content;
 public static class BoatDisplay
 {
     /// <summary>Of the interface, for one unit of the world. The button is easy to press from the home view.</summary>
-    private const float PointsPerUnit = 14;
+    internal const float PointsPerUnit = 14;
 
     private static readonly AnimatorController controller = BuildController();
 

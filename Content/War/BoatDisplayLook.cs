@@ -7,6 +7,9 @@ namespace Content;
 /// <summary>Turns what a boat's display is told into parts that show or hide, and hands a press on to it.</summary>
 public sealed class BoatDisplayLook : Component
 {
+    /// <summary>Units across the view. From closer by the display grows no further, or it would hide who is aboard.</summary>
+    private const float CloseView = 23;
+
     [Needed] public Animator animator = null!;
     [Needed] public WarBoatHUD hud = null!;
     [Needed] public Canvas canvas = null!;
@@ -27,6 +30,8 @@ public sealed class BoatDisplayLook : Component
             return;
         if (canvas.camera.Live is null)
             canvas.camera = Host.Drawing.Main;
+        if (canvas.camera.Live is { } view)
+            face.Transform.LocalScale = new(MathF.Min(view.size / CloseView, 1) / BoatDisplay.PointsPerUnit);
         Show(boarding, !travels);
         Show(atSea, travels);
         var anybody = ready || hud.HasAnybody;

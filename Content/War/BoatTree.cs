@@ -18,6 +18,16 @@ public static class BoatTree
         Enumerable.Range(1, GroundPlan.Jetties).Select(number => Boat(number, plan, workshop)),
     };
 
+    /// <summary>From the funnel, when the horn blows.</summary>
+    private static SceneObject Steam(out ParticleSystem steam) => new("Steam", At.Point(0, 3.2f, -1.2f))
+    {
+        new ParticleSystem
+        {
+            playsAtOnce = false, burst = 7, rate = 9, duration = 5, limit = 60, shortestLife = 1.1f, longestLife = 2, slowest = 1.6f, fastest = 3, spreadDegrees = 16, drag = .8f,
+            startSize = .5f, endSize = 1.9f, startColour = Colour.White.WithAlpha(.95f), endColour = Colour.White.WithAlpha(0),
+        }.As(out steam),
+    };
+
     private static SceneObject Boat(int number, GroundPlan plan, Workshop workshop)
     {
         Place boarding = plan[$"Jetty {number}/Boarding"], boat = plan[$"Jetty {number}/Boat"];
@@ -31,12 +41,12 @@ public static class BoatTree
             new SceneObject("Voyage", At.Point(berth))
             {
                 new EngineSound { clip = "boat-loop", idleVolume = 0 }, hull, Wake.Build(4.2f, 12.6f),
-                BoatCrew.Seats(out var seats),
+                BoatCrew.Seats(out var seats), Steam(out var steam),
             }.As(out var voyage),
             // Over the quay, where it hides nobody on deck. Each second one stands back, so that neighbours leave each other room from every side.
             BoatDisplay.Build(At.Point(0, 4.2f, number % 2 == 0 ? -8.5f : -2), out var hud),
             new WarBoat { id = $"dboat_{number:00}", hud = hud }.As(out var warBoat),
-            new BoatCrew { boat = warBoat, seats = seats, voyage = voyage },
+            new BoatCrew { boat = warBoat, seats = seats, voyage = voyage, steam = steam },
             new BoatArrival { boat = warBoat, hull = hull },
         };
     }

@@ -13,6 +13,9 @@ public sealed class MapPictures
     /// <summary>The picture of the numbers needs no more detail than a finger.</summary>
     private const int UnitsPerCode = 2;
 
+    /// <summary>The cliff that is drawn below each shore belongs to its island.</summary>
+    private const int Cliff = 28;
+
     private static readonly Lazy<MapPictures> read = new(static () => new MapPictures(Sprite.BakedFolder));
 
     private readonly Dictionary<string, Piece> pieces = [];
@@ -77,7 +80,7 @@ public sealed class MapPictures
 
     private static Vector2[] Points(string[] words, int first) => [.. Numbers(words, first).Chunk(2).Select(pair => new Vector2(pair[0], pair[1]))];
 
-    /// <summary>Fills each shore row by row, between the points where it crosses the row.</summary>
+    /// <summary>Fills each shore row by row, between the points where it crosses the row, and the cliff below it.</summary>
     private Texture DrawCodes()
     {
         int width = (int)Size.X / UnitsPerCode, height = (int)Size.Y / UnitsPerCode;
@@ -99,7 +102,10 @@ public sealed class MapPictures
                 for (var i = 0; i + 1 < crossings.Count; i += 2)
                 {
                     for (var x = Math.Max((int)(crossings[i] / UnitsPerCode), 0); x < Math.Min((int)(crossings[i + 1] / UnitsPerCode), width); x++)
-                        pixels[(y * width + x) * 4] = (byte)region;
+                    {
+                        for (var down = y; down < Math.Min(y + Cliff / UnitsPerCode, height); down++)
+                            pixels[(down * width + x) * 4] = (byte)region;
+                    }
                 }
             }
         }

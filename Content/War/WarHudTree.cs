@@ -23,7 +23,7 @@ public static class WarHudTree
                 {
                     new PointerArea(), Plate("card", Colours.Cream), tap,
                     new Box("Boat", Rect.Left(8, 52, 52)) { Icon("boat", Rect.Fill()), new Box("Pennant", Rect.TopRight(-10, -10, 30, 30)) { Icon("flag", Rect.Fill()), new Sway() }.As(out var pennant) },
-                    new Box("Arrived", new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-13, 2), new(-150, 34)))
+                    new Box("Arrived", new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-17, 2), new(-158, 34)))
                     {
                         Plate("bar", Colours.Ink),
                         new Box("Way", Rect.Fill(4)) { new Picture { sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0 }.As(out var fill) },

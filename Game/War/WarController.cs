@@ -40,8 +40,8 @@ public class WarController
         news.Clear();
         CurrentMission = null;
         var completed = GetCompletedMissions();
-        foreach (var gone in completed.Except(this.gameManager.GetMissionIDs()))
-            Host.Log.Warning($"The save has won a mission '{gone}', which no longer exists. It stays in the save.");
+        foreach (var gone in MissionsOfSave(completed).Except(this.gameManager.GetMissionIDs()))
+            Host.Log.Once($"The save knows a mission '{gone}', which no longer exists. It stays in the save.");
         foreach (var id in this.gameManager.GetMissionIDs())
         {
             var mission = warMissions[id] = new WarMission(this.gameManager.GetMission(id), this);
@@ -60,6 +60,10 @@ public class WarController
         }
         GetAvailableMissions();
     }
+
+    /// <summary>Those that were won, run, or wait to be paid.</summary>
+    private IEnumerable<string> MissionsOfSave(HashSet<string> completed) =>
+        Enumerable.Range(1, WorldRegion.Count).Select(WorldRegion.IdOf).Where(id => WarMission.IsIn(Save, id)).Union(completed);
 
     internal void SetupNotifications() => gameManager.RegisterNotificationChannel(
         WarNotificationChannel, "war_name", "war_description", NotificationStyle.Popup, false, false, false, false, PrivacyMode.Public, null);

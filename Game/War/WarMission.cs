@@ -64,12 +64,18 @@ public class WarMission(MetaDataStorageIdleMission missionData, WarController co
 
     private SaveGameManager Save => controller.Save;
     private string TroopsKey => ID + "_currentTroops";
-    private string StartKey => ID + "_startTime";
+    private string StartKey => StartKeyOf(ID);
     private string RewardKey => ID + "_reward";
-    private string WaitsKey => ID + "_rewardWaits";
+    private string WaitsKey => WaitsKeyOf(ID);
 
     /// <summary>Below zero when it has been over for a while.</summary>
     private double TimeLeft => Duration - TimeSpan.FromTicks(Host.Clock.Local.Ticks - startTime).TotalSeconds;
+
+    private static string StartKeyOf(string id) => id + "_startTime";
+    private static string WaitsKeyOf(string id) => id + "_rewardWaits";
+
+    /// <summary>Whether the save holds a mission that runs or waits to be paid.</summary>
+    internal static bool IsIn(SaveGameManager save, string id) => save.HasKey(StartKeyOf(id)) || save.HasKey(WaitsKeyOf(id));
 
     public double GetCurrentRewardAmount(IdleGameManager gameManager) => missionData.softReward > 0
         ? missionData.softReward * gameManager.GetOfflineReward(OfflineHour) * gameManager.GetDailyRewardMultiplier("dominationproduct")

@@ -37,7 +37,10 @@ public class WarBoatsController : WorldExitController
         base.Setup(gameManager);
         idleGameManager = (IdleGameManager)gameManager;
         BoatBoostActive = false;
-        boats = [.. Object.GetAllBelow<WarBoat>(inactive: true)];
+        var placed = Object.GetAllBelow<WarBoat>(inactive: true);
+        boats = [.. placed.Where(boat => idleGameManager.KnowsBoat(boat.id))];
+        foreach (var gone in placed.Except(boats))
+            LeaveOut(gone);
         SetUpBoats();
         BuyFirstBoat();
         if (!SaveGameManager.GetBoolean(MigratedKey))
@@ -57,6 +60,14 @@ public class WarBoatsController : WorldExitController
         base.Shutdown();
     }
 
+    /// <summary>Its jetty stays empty.</summary>
+    private void LeaveOut(WarBoat boat)
+    {
+        boat.Object.Active = false;
+        if (SaveGameManager.HasKey(idleGameManager!.GetBoatUnlockedKey(boat.id, false)) || SaveGameManager.HasKey(idleGameManager.GetBoatUnlockedKey(boat.id, true)))
+            Host.Log.Once($"The save has a boat '{boat.id}', which no longer exists. It stays in the save.");
+    }
+
     private void SetUpBoats()
     {
         foreach (var boat in boats)
@@ -69,11 +80,11 @@ public class WarBoatsController : WorldExitController
     /// <summary>It costs nothing, and every world begins with it.</summary>
     private void BuyFirstBoat()
     {
-        if (boats.Length == 0 || !idleGameManager!.KnowsBoat(boats[0].id) || idleGameManager.GetBoatUnlocked(boats[0].id))
+        if (Array.Find(boats, boat => idleGameManager!.GetBoatUnlockCost(boat.id) <= 0).Live is not { } first || idleGameManager!.GetBoatUnlocked(first.id))
             return;
-        idleGameManager.UnlockBoat(boats[0].id);
-        if (idleGameManager.GetBoatUnlocked(boats[0].id) && boats[0].CurrentState == WarBoat.State.Locked)
-            boats[0].Unlock();
+        idleGameManager.UnlockBoat(first.id);
+        if (first.CurrentState == WarBoat.State.Locked)
+            first.Unlock();
     }
 
     private void OnAreaHasUnlocked(string areaId) => RefreshData();

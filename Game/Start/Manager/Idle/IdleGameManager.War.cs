@@ -73,8 +73,7 @@ public partial class IdleGameManager
     public WarMission.Reward GetBoatUnlockCurrency(string boatId) => IsForGems(boatId) ? WarMission.Reward.Hard : WarMission.Reward.Soft;
     public bool GetCanUnlockBoat(string boatId, bool ignoreCost) => ignoreCost || (IsForGems(boatId) ? HardCurrency : Currency) >= GetBoatUnlockCost(boatId);
 
-    /// <summary>A jetty whose boat is in no sheet stays empty.</summary>
-    private bool IsForGems(string boatId) => warBoatModifiers.GetValueOrDefault(boatId).Live is { hardUlockCost: > 0 };
+    private bool IsForGems(string boatId) => warBoatModifiers[boatId].hardUlockCost > 0;
 
     public void UnlockBoat(string boatId)
     {

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Content;
+using Game;
+using Halvik.Ui;
+using Tests.Game.Base;
+
+namespace Tests.Game.War;
+
+/// <summary>The map in the running game, with everything that lies over it: a finger finds each of its buttons.</summary>
+public class MapButtonsTests : LineTest
+{
+    private static readonly Vector2 wide = new(1280, 720), tall = new(540, 960);
+
+    private WorldMap map = null!;
+    private WorldMapLook look = null!;
+
+    [Test]
+    public void NoButtonOfTheMapCoversAnother([Values] bool isTall, [Values] bool missionRuns)
+    {
+        Host.Drawing.ScreenSize = isTall ? tall : wide;
+        StartGame("Raid");
+        if (missionRuns)
+            Base.WarController!.GetMission("region_02").Start(Base);
+        // A rival at each place.
+        var names = Base.MetaDataStorage.GetDataStorage<MetaDataStorageIdleRaidPlayerNames>();
+        Base.PVPManager!.Update();
+        while (Base.PVPManager.Players.Count < PVPManager.Places)
+            Base.PVPManager.AddPlayer(names);
+        Base.OpenPanel("WorldMap");
+        PlayFor(2);
+        map = (WorldMap)Base.GameMenuController!.CurrentMenu!;
+        look = map.Object.Get<WorldMapLook>()!;
+
+        var lost = MapPictures.Here.Regions.Where(region => !FindsRegion(region)).Select(region => $"region {region}").ToList();
+        var onMap = map.pvpRoot!.Object.GetAllBelow<HalvikButton>(inactive: true);
+        Assert.That(onMap, Has.Count.EqualTo(PVPManager.Places));
+        lost.AddRange(onMap.Append(ObjectNamed("Special troops").GetBelow<HalvikButton>()!).Where(button => !FindsAll(button, scrolls: true)).Select(button => button.Path));
+        lost.AddRange(FixedButtons().Where(button => !FindsAll(button, scrolls: false)).Select(button => button.Path));
+        Assert.That(lost, Is.Empty, "on the map");
+
+        map.regionPopup!.SetRegionData(Base.WarController!.GetMission("region_01"), missionRuns);
+        map.animator!.SetBool("go", true);
+        PlayFor(1);
+        var besideTheSheet = FixedButtons();
+        Assert.That(besideTheSheet, Has.Count.EqualTo(2), "the cross and the attack");
+        Assert.That(besideTheSheet.Where(button => !FindsAll(button, scrolls: false)).Select(button => button.Path), Is.Empty, "with a mission's sheet");
+    }
+
+    private List<HalvikButton> FixedButtons() => [.. map.Object.GetAllBelow<HalvikButton>().Where(button => button.Object.GetAbove<ScrollView>() is null && !button.Path.Contains("/View/", StringComparison.Ordinal))];
+
+    private bool FindsRegion(int region)
+    {
+        var land = MapPictures.Here.Of("land", region);
+        var place = land.Corner + land.Size * new Vector2(.4f, .42f);
+        look.LookAt(place);
+        PlayFor(.1);
+        return Host.Events.WouldPress(Sheet.At(Vector2.UnitY + place / MapPictures.Size * new Vector2(1, -1))) == map.mapButton!.Object && map.mapButton.GetRegionIndex() == region;
+    }
+
+    /// <summary>Where the whole map lies at the moment, beyond the window's edges as well.</summary>
+    private RectArea Sheet => AreaOf(map.mapButton!);
+
+    private static RectArea AreaOf(Component part) => ((BoxTransform)part.Transform).GetScreenRectangle(Canvas.Of(part.Object));
+
+    /// <summary>The middle and points near the four corners.</summary>
+    private bool FindsAll(HalvikButton button, bool scrolls)
+    {
+        if (scrolls)
+        {
+            var part = (AreaOf(button).Centre - Sheet.Minimum) / Sheet.Size;
+            look.LookAt(new Vector2(part.X, 1 - part.Y) * MapPictures.Size);
+            PlayFor(.1);
+        }
+        var face = AreaOf(button);
+        return new Vector2[] { new(.5f, .5f), new(.15f, .15f), new(.85f, .15f), new(.15f, .85f), new(.85f, .85f) }
+            .All(part => Host.Events.WouldPress(face.At(part)) == button.Object);
+    }
+}
