@@ -12,7 +12,11 @@ namespace Content;
 /// </summary>
 public class BattleField : Component
 {
-    private const float DuelSeconds = .5f, Hits = .4f, Fades = .15f;
+    private const float DuelSeconds = .75f, Hits = .45f, Fades = .15f;
+
+    /// <summary>Long battles hurry even more than they are told to, and everybody holds his breath at the last shot.</summary>
+    private const float HurryPower = 1.4f, LastSpeed = .75f;
+
     private const int TrophiesInFlight = 5;
 
     [Needed] public BattleMenu battle = null!;
@@ -101,7 +105,7 @@ public class BattleField : Component
                 rivals.FallIn(Shown(battle.battleEnemyCount), Shown(battle.battleEnemyCount));
                 chance.fillAmount = (float)battle.winChanceText.CurrentValue / 100;
                 break;
-            case Stage.Won or Stage.Lost:
+            case Stage.Won or Stage.Lost when collect.Active || leave.Active:
                 sinceEnd += Host.Clock.DeltaF;
                 own.Act(sinceEnd, stage == Stage.Won);
                 if (stage == Stage.Lost)
@@ -112,14 +116,21 @@ public class BattleField : Component
 
     // ---- A duel ----
 
-    /// <summary>One side fires a cork, and somebody of the other tumbles off.</summary>
     private IEnumerator Duel(BattleSquad winners, BattleSquad losers)
     {
         var speed = Math.Max(Orders.animatorSpeedValue.Assigned ? Orders.animatorSpeedValue.Value : 1, .1f);
+        yield return Exchange(winners, losers, MathF.Pow(speed, HurryPower));
+        Orders.StateComplete();
+    }
+
+    /// <summary>One side fires a cork, and somebody of the other tumbles off.</summary>
+    private IEnumerator Exchange(BattleSquad winners, BattleSquad losers, float speed)
+    {
         var (shooter, victim) = (winners.Pick(), losers.Pick());
         Host.Audio.Play($"rifle-{Chance.Look(1, 4)}", SoundGroups.Interface, .6f, Chance.Look(.95f, 1.1f));
         shot.Fire(winners[shooter], losers[victim]);
         var side = losers.isEnemy ? 1 : -1;
+        var hasHit = false;
         for (var passed = 0f; passed < 1; passed += Host.Clock.DeltaF * speed / DuelSeconds)
         {
             var recoil = MathF.Sin(Math.Clamp(passed / Hits, 0, 1) * MathF.PI);
@@ -127,15 +138,25 @@ public class BattleField : Component
             shot.Fly(passed / Hits);
             if (passed > Hits)
             {
+                if (!hasHit)
+                    Jolt(losers.isEnemy ? rivalsNumber : ownNumber);
+                hasHit = true;
                 shot.Land();
                 Tumble(losers, victim, (passed - Hits) / (1 - Hits));
             }
             yield return null;
         }
+        shot.Land();
         winners.Pose(shooter, default, 0, 1);
         losers.Pose(victim, default, 0, 1);
         losers.Fall(victim);
-        Orders.StateComplete();
+    }
+
+    /// <summary>Whoever counts along looks at the number that shrinks.</summary>
+    private static void Jolt(Box number)
+    {
+        number.Transform.LocalScale = new(1.28f);
+        Tween.Scale(number.Transform, 1, .3).With(Ease.BackOut).InRealTime();
     }
 
     private static void Tumble(BattleSquad losers, int victim, float part)
@@ -154,20 +175,9 @@ public class BattleField : Component
 
     private IEnumerator LastOfThem(bool won)
     {
-        var beaten = won ? rivals : own;
-        if (beaten.Standing > 0)
-        {
-            var last = beaten.Pick();
-            shot.Fire((won ? own : rivals)[0], beaten[last]);
-            shot.Land();
-            for (var passed = 0f; won && passed < 1; passed += Host.Clock.DeltaF / DuelSeconds)
-            {
-                Tumble(beaten, last, passed);
-                yield return null;
-            }
-            beaten.Pose(last, default, 0, 1);
-            beaten.Fall(last);
-        }
+        var (winners, beaten) = won ? (own, rivals) : (rivals, own);
+        if (beaten.Standing > 0 && winners.Standing > 0)
+            yield return Exchange(winners, beaten, LastSpeed);
         beaten.FetchHelmets();
         (won ? rivalsNumber : ownNumber).Active = false;
         if (!won && battle.maxNumberOfPlayerTroops > 0)
@@ -190,14 +200,15 @@ public class BattleField : Component
     /// <summary>The cork in the air, and the dust where it lands.</summary>
     private sealed class Shot
     {
-        private Box cork = null!, dust = null!;
-        private SpriteBurst puff = null!;
+        private Box cork = null!, dust = null!, muzzle = null!;
+        private SpriteBurst puff = null!, flash = null!;
         private Vector3 from, to;
         private bool hasLanded;
 
         public SceneObject[] Build() =>
         [
             dust = new Box("Dust", Rect.Centre(10, 10)) { new SpriteBurst { sprites = ["circle"], colour = Colour.Hex("#F3E3BF").WithAlpha(.9f), size = 40, speed = 150, gravity = -60, seconds = .4f }.As(out puff) },
+            muzzle = new Box("Muzzle", Rect.Centre(10, 10)) { new SpriteBurst { sprites = ["circle"], colour = Colour.Hex("#FFF0A8"), size = 26, speed = 110, gravity = 0, seconds = .22f }.As(out flash) },
             cork = new Box("Cork", Rect.Centre(20, 14), active: false) { Shapes.Plate("round-8", Colours.Ink), new Box("Inside", Rect.Fill(3)) { Shapes.Plate("round-8", Colour.Hex("#D9A766")) } },
         ];
 
@@ -205,6 +216,8 @@ public class BattleField : Component
         {
             (from, to, hasLanded) = (shooter.Transform.Position, victim.Transform.Position, false);
             cork.Active = true;
+            muzzle.Transform.Position = from;
+            flash.Play(5);
             Fly(0);
         }
 

@@ -19,7 +19,7 @@ public static class RivalsTree
     /// <summary>In narrow windows the map's cross lies over the upper right corner.</summary>
     private const float BelowTheCross = 30;
 
-    public static readonly Vector2 Middle = new(1590, 400);
+    public static readonly Vector2 Middle = new(1590, 330);
 
     /// <summary>With the plate of the player's troops in sight, also in narrow windows.</summary>
     public static readonly Vector2 West = new(1494, 480);
@@ -37,9 +37,9 @@ public static class RivalsTree
             new Box("Special troops", Rect.TopLeft(1246, 482, 84, 88))
             {
                 new PointerArea(), new Box("Plate") { new Box("Face") { Plate("tile", Colours.Slate).As(out var face) }, new Box("Words", Rect.Fill(4, 2, 4, 10)) { Icon("goggles", Rect.TopCentre(50, 50, 4)), Title("", Rect.Bottom(28, 0, -4), out var number, 24, Colours.Gold) }.As(out var words) },
-                new Box("Plus", Rect.TopRight(-10, -10, 34, 36)) { Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)) },
+                new Box("Plus", Rect.TopRight(-10, -10, 34, 36)) { Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)) }.As(out var plus),
                 recruit, new PlateLook { control = recruit, face = face, words = words, colour = Colours.Slate, sprite = "tile", sunkSprite = "tile-down" },
-                new TroopsAtHome { number = number, button = recruit },
+                new TroopsAtHome { number = number, button = recruit, plus = plus },
             }.As(out var plate),
             new WithRaids { part = plate },
         };
@@ -95,6 +95,9 @@ public sealed class TroopsAtHome : Component
     [Needed] public Label number = null!;
     public HalvikButton? button;
 
+    /// <summary>Only while there is room for somebody.</summary>
+    public Box? plus;
+
     private IdleGameManager? game;
     private (int Troops, int Places) shown = (-1, -1);
 
@@ -111,5 +114,7 @@ public sealed class TroopsAtHome : Component
             return;
         shown = (raids.PlayerPower, house.Capacity);
         number.text = $"{shown.Troops}/{shown.Places}";
+        if (plus.Live is { } sign)
+            sign.Active = shown.Troops < shown.Places;
     }
 }

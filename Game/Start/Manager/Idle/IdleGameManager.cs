@@ -21,7 +21,12 @@ public partial class IdleGameManager : IdleTemplateGameManager
         SaveGameManager.AutosaveIsDue += CountActiveTimeInPlay;
 #if DEVELOPMENT
         if (hasWorld)
+        {
             DebugManager.RegisterObject(new BaseDesk(this), "Base");
+            DebugManager.RegisterObject(new WarDesk(this), "Missions");
+            if (RaidsEnabled)
+                DebugManager.RegisterObject(new RaidDesk(this), "Raids");
+        }
 #endif
     }
 
