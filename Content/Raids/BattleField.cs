@@ -187,6 +187,8 @@ public class BattleField : Component
         hasWon.Active = collect.Active = won;
         hasLost.Active = leave.Active = !won;
         (won ? defeat : victory).alpha = .3f;
+        foreach (var papers in (won ? hasWon : hasLost).GetAllBelow<SpriteBurst>())
+            papers.Play(12);
     }
 
     /// <summary>However a victory is left, its trophies fly to their counter.</summary>

@@ -35,7 +35,7 @@ public static class BattleTree
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(154, 332, 24)).As(out field.hasLost),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24), DominationToastTree.Paper(Colours.Prize), DominationToastTree.Paper(Colours.Buy), DominationToastTree.Paper(Colour.White)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(154, 332, 24)).As(out field.hasLost),
             Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
         };
         var dim = Dim();
@@ -109,9 +109,9 @@ public static class BattleTree
     };
 
     /// <summary>On the half that was cleared, so that the others can be seen jumping for joy.</summary>
-    private static Box Result(string name, BattleMenu battle, Rect wide, Rect tall) => new Seat(name, wide, tall)
+    private static Box Result(string name, BattleMenu battle, Rect wide, Rect tall, params Box[] papers) => new Seat(name, wide, tall)
     {
-        new CanvasGroup { blocksPointers = false }, new PopIn(),
+        papers, new CanvasGroup { blocksPointers = false }, new PopIn(),
         Title(battle.winLossText, Rect.Part(0, .46f, 1, 1), 80, Colours.Prize).Shrinking(.4f),
         Line(Title(battle.raidedDefendedText, Rect.Centre(100, 40), 26), Title(battle.enemyNameText, Rect.Centre(100, 40), 26, Colours.Gold), Rect.Part(0, .23f, 1, .46f)),
         Line(Title("loc_idle_battle_survivors", Rect.Centre(100, 40), 26), Title(battle.unitsSurviedText, Rect.Centre(100, 40), 30, Colours.Gold), Rect.Part(0, 0, 1, .23f)),

@@ -48,7 +48,7 @@ public static class DominationToastTree
     }
 
     /// <summary>Confetti of one colour, from below the upper edge.</summary>
-    private static Box Paper(Colour colour) => new("Confetti", Rect.TopCentre(100, 100, 160))
+    internal static Box Paper(Colour colour) => new("Confetti", Rect.TopCentre(100, 100, 160))
     {
         new SpriteBurst { sprites = ["white"], colour = colour, size = 15, speed = 330, gravity = 260, seconds = 4.5f, startsAt = .1f },
     };

@@ -18,7 +18,7 @@ public static class RaidDamage
         new SceneObject("Small", active: false)
         {
             new Bang(), workshop.Moving("Small raid damage", (spot, _) => { Crater(spot, 1.1f); Planks(spot.At(1.6f, 0, .5f), 3); }),
-            Smoke("Smoke", new(0, .3f, 0), 7, .5f),
+            Smoke("Smoke", new(0, .3f, 0), 9, .8f),
         },
         new SceneObject("Big", active: false)
         {
@@ -32,7 +32,7 @@ public static class RaidDamage
                 for (var i = 0; i < 5; i++)
                     spot.At(-4.6f + i * 2.3f, 0, i % 2 * 1.8f - .8f, i * 37).Box(.7f, .45f, .5f, spot.Vary(Stone, .1f), .08f);
             }),
-            Smoke("Smoke", new(0, .3f, 0), 12, .8f), Smoke("Smoke over there", new(3.1f, .3f, -.5f), 9, .6f), Fire("Fire", new(-3.4f, .2f, .5f)), Fire("Second fire", new(1.5f, .2f, 1.2f)),
+            Smoke("Smoke", new(0, .3f, 0), 13, 1.2f), Smoke("Smoke over there", new(3.1f, .3f, -.5f), 10, .9f), Fire("Fire", new(-3.4f, .2f, .5f)), Fire("Second fire", new(1.5f, .2f, 1.2f)),
         },
     };
 
@@ -51,7 +51,7 @@ public static class RaidDamage
     {
         new ParticleSystem
         {
-            limit = 40, rate = rate, loops = true, shortestLife = 1.6f, longestLife = 3, slowest = .8f, fastest = 1.6f, spreadDegrees = 14, gravity = -.5f, box = new(.6f, .1f, .6f),
+            limit = 60, rate = rate, loops = true, shortestLife = 2.2f, longestLife = 4, slowest = 1.3f, fastest = 2.3f, spreadDegrees = 14, gravity = -.5f, box = new(.6f, .1f, .6f),
             startSize = size * .5f, endSize = size * 2.2f, startColour = Colour.Hex("5B5560").WithAlpha(.6f), endColour = Colour.Hex("B9B2B8").WithAlpha(0),
         },
     };
