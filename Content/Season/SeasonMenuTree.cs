@@ -91,7 +91,7 @@ public static class SeasonMenuTree
             new BoxMask(), new PointerArea(),
             new Box("Track", new Rect(default, new(1, 0), new(.5f, 0), default, new(0, 600)))
             {
-                new VerticalGroup { padding = new Padding(0, 34, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+                new VerticalGroup { padding = new Padding(0, 62, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
             }.As(out var track),
             new ScrollView { content = track },
         };
@@ -102,21 +102,26 @@ public static class SeasonMenuTree
     private static SceneObject Tier()
     {
         var step = new SeasonalPassTierCheckPoint();
-        var skip = Button("0", Colours.Gems, Rect.TopCentre(250, 52, -28), out var press, size: 24);
-        var box = new Box("Tier", Rect.Top(110))
+        // Above its cards, where the next tier makes room for it.
+        var skip = Button("0", Colours.Gems, Rect.TopCentre(270, 52, 2 - SeasonalPassMenu.RoomForSkip), out var press, size: 26);
+        var box = new Box("Tier", Rect.Top(SeasonalPassMenu.TierHeight))
         {
-            new LayoutElement { preferredHeight = 110 },
-            new Box("Line", new Rect(new(.5f, 0), new(.5f, 1), new(.5f), default, new(36, 2)))
+            new LayoutElement { preferredHeight = SeasonalPassMenu.TierHeight }.As(out var room),
+            // From the disc below to its own.
+            new Box("Line", Rect.MiddleColumn(36, SeasonalPassMenu.TierHeight / 2, SeasonalPassMenu.TierHeight / -2))
             {
                 new Picture { colour = Colours.Ink, takesPointers = false },
                 new Box("Inside", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Dark, takesPointers = false } },
-                new Box("Fill", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled, fillDirection = FillDirection.FromBottom }.As(out var fill) },
+                new Box("Fill", Rect.Fill(4, 0, 4, 0)) { new Picture { sprite = "white", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled, fillDirection = FillDirection.FromBottom }.As(out var fill) },
             },
-            new Box("Disc", Rect.Centre(64, 64).Around(.5f, .5f)) { new Picture { sprite = "disc", takesPointers = false }.As(out var plate), Title("", Rect.Fill(), out var number, 26), new Box("Burst") { new SpriteBurst { sprites = ["star", "coin"], size = 24, speed = 240 }.As(out var burst) } }.As(out var disc),
-            Reward(free, 0, .45f, out step.freeReward), Reward(gold, .55f, 1, out step.vipReward),
+            new Box("Cards", Rect.Top(SeasonalPassMenu.TierHeight))
+            {
+                new Box("Disc", Rect.Centre(64, 64)) { new Picture { sprite = "disc", takesPointers = false }.As(out var plate), Title("", Rect.Fill(), out var number, 26), new Box("Burst") { new SpriteBurst { sprites = ["star", "coin"], size = 24, speed = 240 }.As(out var burst) } }.As(out var disc),
+                Reward(free, 0, .45f, out step.freeReward), Reward(gold, .55f, 1, out step.vipReward),
+            },
             skip, step, new TierHop { step = step, disc = disc, burst = burst },
         };
-        (step.Fillbar, step.disc) = (fill, plate);
+        (step.Fillbar, step.disc, step.room) = (fill, plate, room);
         (step.NumberText, step.skip, step.skipTierButton, step.skipTierText) = (number, skip, press, skip.GetBelow<Label>(inactive: true));
         return box;
     }
@@ -127,21 +132,21 @@ public static class SeasonMenuTree
         var claim = Button("loc_idle_claim", Colours.Buy, Rect.Fill(), out var press, size: 24);
         var box = new Box("Reward", Rect.Part(from, 0, to, 1, 7))
         {
-            new Picture { sprite = "card", colour = colour, takesPointers = false }.As(out var card),
+            new Picture { sprite = "card", colour = colour, takesPointers = false },
             new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
-            new Seat("Words", Rect.Fill(84, 8, 126, 12), Rect.Fill(58, 8, 42, 14))
+            new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(58, 8, 42, 14))
             {
                 new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
-                Text("", Rect.Top(30), out var title, 21).Wrapped().Shrinking(.42f), Text("", Rect.Top(20), out var value, 15, Colours.Soft, weight: Weight.Medium).Wrapped(),
+                Text("", Rect.Top(30), out var title, 23).Wrapped().Shrinking(.42f), Text("", Rect.Top(20), out var value, 17, Colours.Soft, weight: Weight.Medium).Wrapped(),
             },
-            new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }, new Seat("Lock", Rect.Right(12, 40, 40), Rect.Right(6, 30, 30)) { Icon("lock", Rect.Fill()) } }.As(out var shade),
+            new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }.As(out var dim), new Seat("Lock", Rect.Right(12, 40, 40), Rect.Right(6, 30, 30)) { Icon("lock", Rect.Fill()) } }.As(out var shade),
             new Box("Gold only", Rect.Fill()).As(out var goldOnly),
             new Box("Claimed", Rect.Fill()) { new Seat("Tick", Rect.Right(12, 50, 50, 3), Rect.Right(5, 34, 34, 3)) { Icon("check", Rect.Fill()) } }.As(out var claimed),
             new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10)) { claim }.As(out var ready),
             cell,
         };
         (room.title, room.value, room.button) = (title, (Box)value.Object, ready);
-        (cell.card, cell.rewardIcon) = (card, art);
+        (cell.dim, cell.rewardIcon) = (dim, art);
         (cell.rewardTitle, cell.rewardValue, cell.button, cell.ReadyToClaim, cell.lockedShadow, cell.lockIconForVip, cell.claimedParent) = (title, value, press, ready, shade, goldOnly, claimed);
         return box;
     }
@@ -198,13 +203,14 @@ public static class SeasonMenuTree
     {
         var menu = new SeasonPassEventEndMenu { fullScreen = false };
         var button = Button("0", Colours.Buy, Rect.BottomCentre(340, 92), new HalvikButton(), size: 34);
-        var tree = MenuPopups.Frame("Season over", menu, theme, new(660, 460),
-            new Box("Picture", Rect.Top(170)) { Festive(Colour.Hex("#FF9326"), 10), new Box("Sign", Rect.Centre(130, 130)) { new Picture { sprite = "ticket", takesPointers = false, keepsProportions = true }.As(out var sign) } },
-            Text("", Rect.Top(56, 180), out var words, 26, align: Align.Centre).Wrapped(), Text("", Rect.Top(36, 240), out var claimed, 24, Colours.Soft, Align.Centre), Text("", Rect.Top(36, 276), out var waiting, 26, align: Align.Centre), button);
+        var tree = MenuPopups.Frame("Season over", menu, theme, new(660, 490),
+            new Box("Picture", Rect.Top(132)) { Festive(Colour.Hex("#FF9326"), 10), new Box("Sign", Rect.Centre(122, 122)) { new Picture { sprite = "ticket", takesPointers = false, keepsProportions = true }.As(out var sign) } },
+            Text("", Rect.Top(44, 136), out var words, 28, align: Align.Centre).Shrinking(), Text("", Rect.Top(28, 180), out var claimed, 22, Colours.Soft, Align.Centre), Text("", Rect.Top(34, 206), out var waiting, 26, align: Align.Centre),
+            new Box("Presents", Rect.Top(100, 246)) { new HorizontalGroup { align = Align.Centre, spacing = 10 } }.As(out var presents), button);
         // Its one button closes it; so does the cross.
         button.Add(new ClosesFarewell { menu = menu, button = button.Get<HalvikButton>()! });
         (menu.eventCompleteText, menu.claimedRewardsText, menu.unclaimedRewardsText, menu.buttonText) = (words, claimed, waiting, button.GetBelow<Label>(inactive: true));
-        tree.Add(new FarewellPicture { menu = menu, sign = sign });
+        tree.Add(new FarewellPresents { menu = menu, sign = sign, row = presents });
         return tree;
     }
 }

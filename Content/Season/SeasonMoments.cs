@@ -76,7 +76,7 @@ public sealed class SeasonMoments : Component
     }
 
     /// <summary>The purse has grown already; what flies only shows it.</summary>
-    private static void Fly(string kind, Box from)
+    internal static void Fly(string kind, Box from)
     {
         if (Host.Scenes.Find<RewardFlights>().Live is { } flights)
             flights.Send(kind, from, 0, static _ => { }, seconds: .9f);
@@ -154,26 +154,26 @@ public sealed class SeasonTab : Component
     }
 }
 
-/// <summary>In narrow windows the button lies below the sum, where otherwise it says what is won.</summary>
+/// <summary>Words end before the button. In narrow windows it lies below the sum, where otherwise it says what is won.</summary>
 public sealed class RoomForClaim : ForWindow
 {
+    private const int BesideButton = 74;
+
     [Needed] public VerticalGroup lines = null!;
     [Needed] public Label title = null!;
     [Needed] public Box value = null!, button = null!;
 
     private bool isWide;
 
-    protected override void Fit(bool isWide)
-    {
-        this.isWide = isWide;
-        lines.align = isWide ? Align.Left : Align.TopLeft;
-    }
+    protected override void Fit(bool isWide) => this.isWide = isWide;
 
     protected override void LateFrameHook()
     {
-        var isSeen = isWide || !button.Active;
-        if (value.Active != isSeen)
-            value.Active = title.wraps = isSeen;
+        var isBelow = !isWide && button.Active;
+        lines.align = isBelow ? Align.TopLeft : Align.Left;
+        lines.padding = new Padding(0, 0, isWide && button.Active ? BesideButton : 0, 0);
+        if (value.Active == isBelow)
+            value.Active = title.wraps = !isBelow;
     }
 }
 
@@ -216,15 +216,4 @@ public sealed class ClosesFarewell : Component
 
     protected override void CreateHook() => button.Clicked += menu.Close;
     protected override void DestroyHook() => button.Clicked -= menu.Close;
-}
-
-public sealed class FarewellPicture : Component
-{
-    [Needed] public SeasonPassEventEndMenu menu = null!;
-    [Needed] public Picture sign = null!;
-
-    protected override void CreateHook() => menu.ThemeIsShown += Show;
-    protected override void DestroyHook() => menu.ThemeIsShown -= Show;
-
-    private void Show(SeasonPassEventType type) => sign.sprite = SeasonThemes.PictureOf(type);
 }

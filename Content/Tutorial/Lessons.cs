@@ -74,6 +74,7 @@ public static class Lessons
     private static TutorialPhase Gate() => new()
     {
         name = "gate",
+        isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Input3Modifier) > 0,
         // The price of the second gate.
         phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 1000 }, new TutorialConditionWaitForMenuClose()],
         states =
@@ -86,6 +87,7 @@ public static class Lessons
     private static TutorialPhase Missions() => new()
     {
         name = "missions",
+        isKnown = static game => game.WarController?.CurrentMission is not null,
         phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 3000 }, new TutorialConditionWaitForMenuClose()],
         states =
         [

@@ -38,6 +38,7 @@ public static class LessonsTree
         place.lessons = controller;
         lessons.Add(controller);
         lessons.Add(new SergeantVoice { lessons = controller });
+        lessons.Add(new RecruitsWaveBack { lessons = controller });
         return lessons;
     }
 

@@ -36,7 +36,11 @@ public class BuffUIController : Component
             GameManager_DailyBuffHasChanged();
             GameManager.DailyBuffHasChanged += GameManager_DailyBuffHasChanged;
         }
-        GameManager.SeasonalPassManager.EventBuffValueChanged += UpdateEventBuffValue;
+        var season = GameManager.SeasonalPassManager;
+        season.EventBuffValueChanged += UpdateEventBuffValue;
+        season.DisplayEventBuff += UpdateEventBuffValue;
+        season.EndEvent += HideEventBuff;
+        UpdateEventBuffValue();
     }
 
     protected override void DestroyHook()
@@ -44,8 +48,11 @@ public class BuffUIController : Component
         if (GameManager.Live is not { } manager)
             return;
         manager.DailyBuffHasChanged -= GameManager_DailyBuffHasChanged;
-        if (manager.SeasonalPassManager.Live is { } season)
-            season.EventBuffValueChanged -= UpdateEventBuffValue;
+        if (manager.SeasonalPassManager.Live is not { } season)
+            return;
+        season.EventBuffValueChanged -= UpdateEventBuffValue;
+        season.DisplayEventBuff -= UpdateEventBuffValue;
+        season.EndEvent -= HideEventBuff;
     }
 
     protected override void FrameHook()
@@ -129,6 +136,8 @@ public class BuffUIController : Component
         eventBuffAmount.text = $"x{((factor - 1) * 100).ToString("G15", CultureInfo.InvariantCulture)}%";
         ToggleEventBuff(true);
     }
+
+    private void HideEventBuff() => ToggleEventBuff(false);
 
     public void ToggleEventBuff(bool toggle)
     {

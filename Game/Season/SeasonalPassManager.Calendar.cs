@@ -171,12 +171,22 @@ public partial class SeasonalPassManager
         farewell = Run(SayFarewell(claimed));
     }
 
+    /// <summary>What the farewell pays, each kind as one sum. The season's own boosts end with it.</summary>
+    public IReadOnlyList<(SeasonPassRewardType Kind, double Amount)> WaitingRewards =>
+    [
+        .. unclaimedRewards.Select(one => RewardOf(one.Tier, one.Vip))
+            .Where(static one => one.Kind != SeasonPassRewardType.EventDurationBuffs)
+            .GroupBy(static one => one.Kind, static one => one.Amount).OrderBy(static kind => kind.Key).Select(static kind => (kind.Key, kind.Sum())),
+    ];
+
     private IEnumerator SayFarewell(int claimed)
     {
         yield return null;
         // Menus are a part of the world; without one there is nobody to ask.
         while (GameManager.GameMenuController.Live is { } menus)
         {
+            // No advert stands between a season and its presents.
+            menus.SkipAdvert = true;
             if (menus.CurrentMenu.Live is SeasonalPassMenu pass && menus.MenuFullyOpened)
             {
                 pass.Close();
@@ -204,6 +214,7 @@ public partial class SeasonalPassManager
         if (!claimingEndOfEventRewards)
             return;
         var number = unclaimedRewards.Count;
+        GameManager.GameMenuController.Live?.SkipAdvert = true;
         using (Save.HoldWrites())
         {
             foreach (var (tier, vip) in unclaimedRewards)

@@ -98,8 +98,7 @@ public partial class SeasonalPassManager
     {
         if (!CanRewardBeClaimed(index, vip))
             return;
-        var tier = Tiers[index];
-        var (kind, amount) = vip ? (tier.RewardTypePaid, tier.AmountPaid) : (tier.RewardTypeFree, tier.AmountFree);
+        var (kind, amount) = RewardOf(index, vip);
         // The reward and its mark reach the disk together.
         using (Save.HoldWrites())
         {
@@ -113,12 +112,25 @@ public partial class SeasonalPassManager
         HapticFeedback.ImpactVibrate(HapticFeedback.ImpactStyle.Light);
     }
 
+    /// <summary>As the player counts it: coins, not seconds of pay. Where nobody raids, soldiers are worth an hour of it each.</summary>
+    public (SeasonPassRewardType Kind, double Amount) RewardOf(int index, bool vip)
+    {
+        var tier = Tiers[index];
+        var (kind, amount) = vip ? (tier.RewardTypePaid, tier.AmountPaid) : (tier.RewardTypeFree, tier.AmountFree);
+        return kind switch
+        {
+            SeasonPassRewardType.SoftCurrency => (kind, GameManager.GetOfflineReward((int)amount)),
+            SeasonPassRewardType.Army when GameManager.PVPManager is null => (SeasonPassRewardType.SoftCurrency, GameManager.GetOfflineReward((int)amount * PayForASoldier)),
+            _ => (kind, amount),
+        };
+    }
+
     private void Pay(SeasonPassRewardType kind, double amount)
     {
         switch (kind)
         {
             case SeasonPassRewardType.SoftCurrency:
-                GameManager.Currency += GameManager.GetOfflineReward((int)amount);
+                GameManager.Currency += amount;
                 break;
             case SeasonPassRewardType.HardCurrency:
                 GameManager.HardCurrency += amount;
@@ -136,10 +148,7 @@ public partial class SeasonalPassManager
                 GameManager.GameMenuController.Live?.SkipAdvert = true;
                 break;
             case SeasonPassRewardType.Army:
-                if (GameManager.PVPManager is { } raids)
-                    raids.PlayerPower += (int)amount;
-                else
-                    GameManager.Currency += CoinsForTroops((int)amount);
+                GameManager.PVPManager!.PlayerPower += (int)amount;
                 break;
             case SeasonPassRewardType.CostDiscount:
                 GameManager.CostDiscount -= amount;
@@ -150,9 +159,6 @@ public partial class SeasonalPassManager
                 break;
         }
     }
-
-    /// <summary>Where nobody raids, soldiers are worth an hour of the base's pay each.</summary>
-    public double CoinsForTroops(int soldiers) => GameManager.GetOfflineReward(soldiers * PayForASoldier);
 
     private void UpdateRewardsAvailableForClaiming()
     {

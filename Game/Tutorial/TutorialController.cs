@@ -107,6 +107,8 @@ public partial class TutorialController : Component
         CurrentPhase = null;
         foreach (var phase in tutorialPhases)
         {
+            if (!phase.Complete && phase.isKnown(GameManager))
+                phase.Complete = true;
             if (phase.Complete || !MayBegin(phase) || !phase.ConditionsMet || !phase.GetNextState())
                 continue;
             CurrentPhase = phase;

@@ -11,6 +11,9 @@ public class TutorialPhase : Component
     public List<TutorialCondition> phaseConditions = [];
     public List<TutorialState> states = [];
 
+    /// <summary>Whoever does already what it teaches needs no lesson.</summary>
+    public Func<IdleGameManager, bool> isKnown = static _ => false;
+
     private TutorialController controller = null!;
     private int stateIndex = -1;
 

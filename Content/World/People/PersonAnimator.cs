@@ -22,6 +22,9 @@ public static class PersonAnimator
     /// <summary>Of the ring, from 1.</summary>
     public const int Moves = 3;
 
+    /// <summary>The state of whoever does nothing.</summary>
+    public const string Standing = "Stand";
+
     private const float Calmly = .4f;
 
     public static readonly AnimatorController Controller = Build();
@@ -36,7 +39,7 @@ public static class PersonAnimator
             .Trigger(Cheer, Hammer, Saw, Guide, Talk)
             .Trigger(Fire).Bool(Armed);
 
-        var stand = person.State("Stand", Clips.Stand, Clips.Look, Clips.HandsBehind, Clips.HandsOnHips, Clips.Stretch, Clips.CheckWatch).BlendBy(IdleBlend);
+        var stand = person.State(Standing, Clips.Stand, Clips.Look, Clips.HandsBehind, Clips.HandsOnHips, Clips.Stretch, Clips.CheckWatch).BlendBy(IdleBlend);
         // Whoever puts a weapon away or has just thrown stays until he stands again.
         stand.With(new PauseNavmeshAgentStateBehaviour(false));
         var walk = person.State("Walk", Clips.Walk).Stride(Clips.WalkStride);

@@ -14,6 +14,9 @@ public class SeasonPassEventEndMenu : GameMenu
     /// <summary>The theme whose picture is wanted.</summary>
     public event Action<SeasonPassEventType>? ThemeIsShown;
 
+    /// <summary>All that waited is being paid.</summary>
+    public event Action? RewardsAreTaken;
+
     private int unclaimed, claimed;
 
     public void Initialise(int unclaimedRewardsCount, int claimedRewards, SeasonPassEventType eventType)
@@ -47,5 +50,11 @@ public class SeasonPassEventEndMenu : GameMenu
         base.Close();
     }
 
-    public void ClaimPressed() => GameManager.SeasonalPassManager.UnclaimedRewardsClaimed();
+    public void ClaimPressed()
+    {
+        if (!GameManager.SeasonalPassManager.claimingEndOfEventRewards)
+            return;
+        RewardsAreTaken?.Invoke();
+        GameManager.SeasonalPassManager.UnclaimedRewardsClaimed();
+    }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>One reward of one tier.</summary>
 public class SeasonalPassCell : Component
 {
-    [Needed] public Picture? rewardIcon, card;
+    [Needed] public Picture? rewardIcon, dim;
     [Needed] public TextGraphic? rewardTitle, rewardValue;
     [Needed] public PressButton? button;
     [Needed] public SceneObject? ReadyToClaim, lockedShadow, lockIconForVip, claimedParent;
@@ -21,7 +21,11 @@ public class SeasonalPassTierCheckPoint : Component
 {
     [Needed] public TextGraphic? NumberText;
     [Needed] public SeasonalPassCell? vipReward, freeReward;
-    [Needed] public Picture? Fillbar, disc;
+
+    /// <summary>The line that leads up to it, which the first one has not.</summary>
+    [Needed] public Picture? Fillbar;
+    [Needed] public Picture? disc;
+    [Needed] public LayoutElement? room;
 
     /// <summary>Offers the quick way up while this is the next tier.</summary>
     [Needed] public SceneObject? skip;

@@ -10,6 +10,11 @@ namespace Game;
 /// <summary>The track of tiers. The first one lies at the bottom.</summary>
 public partial class SeasonalPassMenu
 {
+    public const float TierHeight = 110;
+
+    /// <summary>Between the next tier and the one after it.</summary>
+    public const float RoomForSkip = 60;
+
     private const float RoomAbove = 240;
     private const int FirstFarTier = 11;
 
@@ -35,6 +40,8 @@ public partial class SeasonalPassMenu
             if (seasonalPassManager.Tiers[i].RewardTypeFree == SeasonPassRewardType.Nothing)
                 step.freeReward!.Object.Active = false;
         }
+        if (tierCheckPoints is [var first, ..])
+            first.Fillbar!.Object.Parent!.Active = false;
     }
 
     private void SetUp(SeasonalPassCell cell, int index, bool vip)
@@ -51,7 +58,9 @@ public partial class SeasonalPassMenu
         {
             UpdateRewardCell(step.vipReward!);
             UpdateRewardCell(step.freeReward!);
-            step.skip!.Active = seasonalPassManager.CanSkipTier && step.freeReward!.Id == seasonalPassManager.CurrentTierValue;
+            var ahead = seasonalPassManager.CanSkipTier ? step.freeReward!.Id - seasonalPassManager.CurrentTierValue : -1;
+            step.skip!.Active = ahead == 0;
+            step.room!.preferredHeight = ahead == 1 ? TierHeight + RoomForSkip : TierHeight;
         }
     }
 
@@ -59,29 +68,30 @@ public partial class SeasonalPassMenu
     {
         SetIconAndTextForReward(cell);
         var owned = !cell.Vip || seasonalPassManager.PremiumPassUnlocked;
-        var unlocked = cell.Id < seasonalPassManager.CurrentTierValue && owned;
+        var reached = cell.Id < seasonalPassManager.CurrentTierValue;
+        var unlocked = reached && owned;
         var claimed = seasonalPassManager.IsRewardClaimed(cell.Id, cell.Vip);
         cell.lockedShadow!.Active = !unlocked;
         cell.lockIconForVip!.Active = cell.Vip && !owned;
         cell.claimedParent!.Active = unlocked && claimed;
         cell.ReadyToClaim!.Active = unlocked && !claimed;
         cell.button!.interactable = unlocked && !claimed;
-        cell.rewardIcon!.colour = Colour.White.WithAlpha(cell.Id < seasonalPassManager.CurrentTierValue ? 1 : .55f);
+        // What only the gold pass keeps from the player shines.
+        cell.dim!.enabled = !reached;
+        cell.rewardIcon!.colour = Colour.White.WithAlpha(reached ? 1 : .55f);
     }
 
     public void SetIconAndTextForReward(SeasonalPassCell cell)
     {
-        var tier = seasonalPassManager.Tiers[cell.Id];
-        var (kind, amount) = cell.Vip ? (tier.RewardTypePaid, tier.AmountPaid) : (tier.RewardTypeFree, tier.AmountFree);
+        var (kind, amount) = seasonalPassManager.RewardOf(cell.Id, cell.Vip);
         cell.Kind = kind;
         var percent = Math.Round(amount * 100, 1).ToString(CultureInfo.InvariantCulture);
         var (icon, title, value) = kind switch
         {
-            SeasonPassRewardType.SoftCurrency => ("coins", "+" + UiManager.ShortValue(GameManager.GetOfflineReward((int)amount)), "coins_desc"),
+            SeasonPassRewardType.SoftCurrency => ("coins", "+" + UiManager.ShortValue(amount), "coins_desc"),
             SeasonPassRewardType.HardCurrency => ("gem", "+" + UiManager.ShortValue(amount), "gems__desc"),
             SeasonPassRewardType.EventDurationBuffs => ("bolt", Format("season_pass_extra_income", percent), "season_pass_event_duration_buff_desc"),
             SeasonPassRewardType.PermanentUpgrades => ("star", Format("season_pass_permanentupgrades_description", percent), "season_pass_permanentupgrades_title"),
-            SeasonPassRewardType.Army when !((IdleGameManager)GameManager).RaidsEnabled => ("coins", "+" + UiManager.ShortValue(seasonalPassManager.CoinsForTroops((int)amount)), "coins_desc"),
             SeasonPassRewardType.Army => ("soldier", Format("extra_units_desc", amount), "extra_units_title"),
             SeasonPassRewardType.CostDiscount => ("cart", Format("cost_discount_desc", percent), "cost_discount_title"),
             SeasonPassRewardType.Skin => ("paint", Localise("season_pass_skin_description", Sheet), "season_pass_skin_title_" + seasonalPassManager.CurrentEvent!.EventId),
@@ -130,7 +140,7 @@ public partial class SeasonalPassMenu
     {
         for (var i = 0; i < tierCheckPoints.Count; i++)
         {
-            tierCheckPoints[i].Fillbar!.fillAmount = Math.Clamp(currentFillCheckPoint - i, 0, 1);
+            tierCheckPoints[i].Fillbar!.fillAmount = Math.Clamp(currentFillCheckPoint - i + 1, 0, 1);
             tierCheckPoints[i].disc!.colour = currentFillCheckPoint >= i ? Reached : Ahead;
         }
     }

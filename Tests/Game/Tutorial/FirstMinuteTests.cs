@@ -164,6 +164,22 @@ public class FirstMinuteTests : LineTest
     }
 
     [Test]
+    public void NobodyIsShownWhatHeDoesAlready()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base));
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        Base.DebugUpgrade(IdleUpgrade.Input3Modifier, nameof(AreaId.Entrance), Base.World, Base.Zone, 1);
+        Base.WarController!.GetMission("region_01").Start(Base);
+        PlayFor(4);
+
+        Base.Currency = 5000;
+
+        Assert.That(TutorialController.active, Is.False);
+        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "gate", "missions" }));
+    }
+
+    [Test]
     public void EveryStepHasItsTextAndEveryPlaceExists()
     {
         Begin(wide);
