@@ -83,19 +83,3 @@ public sealed class PointerMotion : Component
         public float Eagerness { get; set; } = 1;
     }
 }
-
-/// <summary>The arrow over a place in the world.</summary>
-public sealed class ArrowBounce : Component
-{
-    private const float Height = 1.1f, Beat = .9f;
-
-    private float foot;
-
-    protected override void CreateHook() => foot = Transform.LocalPosition.Y;
-
-    protected override void FrameHook()
-    {
-        var beat = (float)(Host.Clock.Real % Beat) / Beat;
-        Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
-    }
-}

@@ -80,7 +80,7 @@ public static class Lessons
         states =
         [
             Step("quiet_gate", Salute, [], new TutorialActionPanCamera { place = SecondGate }, new TutorialActionSetArrowLocation { place = SecondGate }),
-            Free("open_gate_menu", PointUp, [new TutorialConditionWaitForMenuOpen()], new TutorialActionSetArrowLocation()),
+            Free("open_gate_menu", PointUp, [new TutorialConditionWaitForMenuOpen()], new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = AreaId.Entrance }),
         ],
     };
 

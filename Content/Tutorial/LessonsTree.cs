@@ -8,7 +8,7 @@ namespace Content;
 /// <summary>The sergeant with his bubble, the hand, the dim around a button, and the arrow over a place in the world.</summary>
 public static class LessonsTree
 {
-    private const float Dim = .45f, ArrowHeight = 2.6f, ArrowSize = 1.8f;
+    private const float Dim = .45f, ArrowHeight = 2.6f;
 
     /// <summary>Where the fingertip lies in the picture of the hand.</summary>
     private static readonly Vector2 fingertip = new(.43f, .94f);
@@ -78,24 +78,6 @@ public static class LessonsTree
             spot.Ring(1.3f, .22f, .24f, Colour.White);
             spot.Ring(2.1f, .2f, .24f, Colour.White);
         }),
-        new SceneObject("Bounce", At.Point(0, ArrowHeight, 0))
-        {
-            new ArrowBounce(),
-            new SceneObject("Leaning") { new FacesView(), new SceneObject("Blade", new(default, Angles.Turn(42, 0), new(ArrowSize))) { workshop.Moving("Leaning arrow", (spot, _) => Blade(spot)) } },
-        },
+        PointingArrow.Build(ArrowHeight, 1.8f, workshop),
     };
-
-    /// <summary>Its face looks at the camera, with an ink edge all round.</summary>
-    private static void Blade(Spot spot)
-    {
-        Face(0, .17f, Colours.Ink);
-        Face(-.03f, 0, Colours.Gold);
-
-        void Face(float depth, float edge, Colour colour)
-        {
-            // Head and shaft, from the tip upwards.
-            spot.Triangle(new(0, -edge * 1.5f, depth), new(-1.1f - edge * 2.1f, 1.2f + edge, depth), new(1.1f + edge * 2.1f, 1.2f + edge, depth), colour);
-            spot.Quad(new(-.45f - edge, 1.1f, depth), new(-.45f - edge, 2.4f + edge, depth), new(.45f + edge, 2.4f + edge, depth), new(.45f + edge, 1.1f, depth), colour);
-        }
-    }
 }

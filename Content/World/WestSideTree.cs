@@ -47,7 +47,7 @@ public static class WestSideTree
     }
 
     private static SceneObject Arrow(float height, Workshop workshop) =>
-        new("Arrow", At.Point(0, height, 0), active: false) { workshop.Moving("Arrow", (spot, _) => Signs.Arrow(spot)), new FacesView() };
+        new("Arrow", active: false) { PointingArrow.Build(height, 1.5f, workshop) };
 
     private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null, IEnumerable<SceneObject>? people = null)
     {

@@ -88,36 +88,6 @@ public static class Signs
             spot.At(0, 3.34f, 0, side).At(0, 0, -.16f).Block(6.1f, 1.4f, .06f, Cream);
     }
 
-    /// <summary>Points down at something worth a look.</summary>
-    public static void Arrow(Spot spot)
-    {
-        foreach (var side in (ReadOnlySpan<int>)[0, 90])
-        {
-            var blade = spot.Turned(side);
-            Vector3[] outline = [new(0, 0, 0), new(-1.1f, 1.3f, 0), new(-.45f, 1.3f, 0), new(-.45f, 2.5f, 0), new(.45f, 2.5f, 0), new(.45f, 1.3f, 0), new(1.1f, 1.3f, 0)];
-            const float half = .28f;
-            foreach (var face in (ReadOnlySpan<int>)[-1, 1])
-            {
-                var depth = new Vector3(0, 0, face * half);
-                if (face < 0)
-                {
-                    blade.Triangle(outline[0] + depth, outline[1] + depth, outline[6] + depth, Yellow);
-                    blade.Quad(outline[2] + depth, outline[3] + depth, outline[4] + depth, outline[5] + depth, Yellow);
-                }
-                else
-                {
-                    blade.Triangle(outline[6] + depth, outline[1] + depth, outline[0] + depth, Yellow);
-                    blade.Quad(outline[5] + depth, outline[4] + depth, outline[3] + depth, outline[2] + depth, Yellow);
-                }
-            }
-            for (var i = 0; i < outline.Length; i++)
-            {
-                Vector3 here = outline[i], next = outline[(i + 1) % outline.Length], back = new(0, 0, half);
-                blade.Quad(here - back, here + back, next + back, next - back, Orange);
-            }
-        }
-    }
-
     public static void ExclamationMark(Spot spot)
     {
         spot.At(0, .35f, 0).Ball(.36f, Red, 8, 5);

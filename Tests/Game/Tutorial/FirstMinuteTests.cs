@@ -169,7 +169,7 @@ public class FirstMinuteTests : LineTest
         Begin(wide);
         Learn(new Pupil(Base));
         Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
-        Base.DebugUpgrade(IdleUpgrade.Input3Modifier, nameof(AreaId.Entrance), Base.World, Base.Zone, 1);
+        Base.SaveGameManager.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, Base.World, Base.Zone), 1);
         Base.WarController!.GetMission("region_01").Start(Base);
         PlayFor(4);
 
