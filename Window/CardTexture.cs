@@ -1,3 +1,4 @@
+using System.Buffers;
 using Engine;
 using Raylib_cs;
 using Texture = Engine.Texture;
@@ -9,6 +10,8 @@ internal sealed unsafe class CardTexture : CardResource
 {
     /// <summary>The last of those that every card has.</summary>
     public const int SpareSlot = 15;
+
+    private const int Shrink = 0x2801, BetweenLevels = 0x2703;
 
     private uint id;
     private int version;
@@ -26,30 +29,41 @@ internal sealed unsafe class CardTexture : CardResource
         // Sending takes away what is bound, so it happens where nobody reads from.
         Rlgl.ActiveTextureSlot(SpareSlot);
         var fresh = new CardTexture { version = texture.Version };
-        fixed (byte* first = pixels)
-            fresh.id = Rlgl.LoadTexture(first, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        fresh.id = texture.Mipmaps ? SendWithLevels(texture, pixels) : Send(texture, pixels, 1);
         Surface.Filter(fresh.id, texture.Smooth, texture.Repeats);
         if (texture.Mipmaps)
-            AddMipmaps(fresh.id, texture, PixelFormat.UncompressedR8G8B8A8);
+            Rlgl.TextureParameters(fresh.id, Shrink, BetweenLevels);
         fresh.HasBeenSent();
         texture.OnCard = fresh;
         return fresh.id;
     }
 
-    /// <summary>Smaller copies of a picture, so that it doesn't flicker where it is drawn small. After each change anew.</summary>
-    private static void AddMipmaps(uint id, Texture texture, PixelFormat format)
+    private static uint Send(Texture texture, ReadOnlySpan<byte> pixels, int levels)
     {
-        const int shrink = 0x2801, betweenLevels = 0x2703;
-        int levels;
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, format, &levels);
-        Rlgl.TextureParameters(id, shrink, betweenLevels);
+        fixed (byte* first = pixels)
+            return Rlgl.LoadTexture(first, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
+    }
+
+    /// <summary>With smaller copies, so that it doesn't flicker where it is drawn small. A card without a chip of its own would stand still while it makes them.</summary>
+    private static uint SendWithLevels(Texture texture, ReadOnlySpan<byte> pixels)
+    {
+        var size = UiPage.SizeWithLevels(texture.Width, texture.Height);
+        var room = ArrayPool<byte>.Shared.Rent(size);
+        pixels.CopyTo(room);
+        UiPage.AddSmallerLevels(room.AsSpan(0, size), texture.Width, texture.Height);
+        var id = Send(texture, room, UiPage.Levels(texture.Width, texture.Height));
+        ArrayPool<byte>.Shared.Return(room);
+        return id;
     }
 
     /// <summary>Call after drawing into a target.</summary>
     public static void HasDrawn(TargetTexture target)
     {
-        if (target.Mipmaps)
-            AddMipmaps(TargetOf(target).Colour, target, FormatOf(target));
+        if (!target.Mipmaps)
+            return;
+        int levels;
+        Rlgl.GenTextureMipmaps(TargetOf(target).Colour, target.Width, target.Height, FormatOf(target), &levels);
+        Rlgl.TextureParameters(TargetOf(target).Colour, Shrink, BetweenLevels);
     }
 
     private static PixelFormat FormatOf(TargetTexture target) => target.Precision switch

@@ -75,7 +75,7 @@ internal sealed unsafe class UiPage : IDisposable
         }
     }
 
-    private static int Levels(int width, int height) => BitOperations.Log2((uint)Math.Max(width, height)) + 1;
+    internal static int Levels(int width, int height) => BitOperations.Log2((uint)Math.Max(width, height)) + 1;
 
     public uint OnCard
     {

@@ -10,13 +10,13 @@ namespace Window;
 public sealed unsafe class UiPainter : IDisposable
 {
     // Slots of the graphics card; the first holds the texture that changes from batch to batch.
-    private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, LargeIconsSlot = 3, AsianLettersSlot = 4, FirstFreeSlot = 5;
+    private const int PictureSlot = 0, ShapesSlot = 1, LettersSlot = 2, AsianLettersSlot = 3, FirstFreeSlot = 4;
 
     private readonly ShaderProgram ordinary = new("interface", UiShader.Vertex, UiShader.Ordinary);
     private readonly ShaderProgram plain = new("plain faces", UiShader.Vertex, UiShader.Plain), faces = new("large faces", UiShader.Vertex, UiShader.Faces);
     private ShaderProgram? complete;
     private readonly Task<UiPage> shapes, letters;
-    private Task<UiPage>? largeIcons, asianLetters;
+    private Task<UiPage>? asianLetters;
     private Vector2 screen;
 
     internal UiPainter(EarlyPages pages)
@@ -83,11 +83,6 @@ public sealed unsafe class UiPainter : IDisposable
     private static void End()
     {
         Rlgl.DisableScissorTest();
-        for (var slot = AsianLettersSlot; slot > 3; slot--)
-        {
-            Rlgl.ActiveTextureSlot(slot);
-            Rlgl.DisableTexture();
-        }
         Pipeline.End();
     }
 
@@ -97,7 +92,6 @@ public sealed unsafe class UiPainter : IDisposable
         used.Set("screen", screen);
         Bind(used, "shapes", ShapesSlot, shapes);
         Bind(used, "letters", LettersSlot, letters);
-        Bind(used, "largeIcons", LargeIconsSlot, largeIcons);
         Bind(used, "asianLetters", AsianLettersSlot, asianLetters);
     }
 
@@ -109,9 +103,6 @@ public sealed unsafe class UiPainter : IDisposable
 
     private void Draw(UiSheet sheet)
     {
-        // They take thirty megabytes, and the base shows none.
-        if (sheet.Has(VertexKind.LargePicture))
-            largeIcons ??= UiPage.Read("large-icons");
         if (sheet.Has(VertexKind.AsianLetter))
             asianLetters ??= UiPage.Read("letters-asian");
         var program = ordinary;
@@ -186,7 +177,7 @@ public sealed unsafe class UiPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (var page in (ReadOnlySpan<Task<UiPage>?>)[shapes, letters, largeIcons, asianLetters])
+        foreach (var page in (ReadOnlySpan<Task<UiPage>?>)[shapes, letters, asianLetters])
             page?.Result.Dispose();
         ordinary.Dispose();
         plain.Dispose();

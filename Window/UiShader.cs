@@ -26,7 +26,7 @@ internal static class UiShader
     /// <summary>Most sheets need no more than plates, icons and letters.</summary>
     public const string Ordinary = "#version 330\n" + Fragment;
 
-    /// <summary>Also knows textures of the game's own, large icons and Asian letters. Drawing in software looks at every texture named, needed or not.</summary>
+    /// <summary>Also knows large icons, textures of the game's own and Asian letters. Drawing in software looks at every texture named, needed or not.</summary>
     public const string Complete = "#version 330\n#define COMPLETE\n" + Fragment;
 
     /// <summary>For large plates and frames.</summary>
@@ -55,7 +55,6 @@ internal static class UiShader
         #ifdef COMPLETE
         uniform sampler2D picture;
         uniform float drawn;
-        uniform sampler2D largeIcons;
         uniform sampler2D asianLetters;
         #endif
         out vec4 shown;
@@ -106,7 +105,7 @@ internal static class UiShader
             #ifdef COMPLETE
             else if (what == 3)
             {
-                result = texture(largeIcons, place, sharper) * tint;
+                result = texture(picture, place, sharper) * tint;
             }
             else if (what == 5)
             {

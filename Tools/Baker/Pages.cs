@@ -4,11 +4,11 @@ using Svg.Skia;
 
 namespace Baker;
 
-/// <summary>Lays shapes and icons on shared pages and lists where each one lies.</summary>
+/// <summary>Lays shapes and icons on a shared page, large icons on pages of their own, and lists where each one lies.</summary>
 public static class Pages
 {
-    /// <summary>Large on the splash and in the first lessons. The start would otherwise have to wait for all the other large ones.</summary>
-    private static readonly string[] firstIcons = ["hand", "soldier"];
+    /// <summary>Large on the shared page, too: those of the first lessons, and those that stand in texts, which may show several.</summary>
+    private static readonly string[] sharedIcons = ["hand", "soldier", "star", "coin", "gem", "shield", "trophy"];
 
     private sealed record Entry(string Name, int Width, int Height, Action<SKCanvas> Draw, string Rest);
 
@@ -31,12 +31,15 @@ public static class Pages
         foreach (var file in Directory.GetFiles(icons, "*.svg").Order(StringComparer.Ordinal))
         {
             foreach (var scale in (int[])[1, 2, 4])
-                (scale == 4 && !firstIcons.Contains(Path.GetFileNameWithoutExtension(file)) ? large : shared).Add(new Entry(Path.GetFileNameWithoutExtension(file), 64 * scale, 64 * scale, canvas => DrawIcon(canvas, file, scale), $"{scale} coloured"));
+                (scale == 4 && !sharedIcons.Contains(Path.GetFileNameWithoutExtension(file)) ? large : shared).Add(new Entry(Path.GetFileNameWithoutExtension(file), 64 * scale, 64 * scale, canvas => DrawIcon(canvas, file, scale), $"{scale} coloured"));
         }
         using var list = new StreamWriter(Path.Combine(folder, "sprites.txt")) { NewLine = "\n" };
         list.WriteLine("# name, place and size on the page, pixels per unit, kind; then border, reach beyond the element (left bottom right top), face from top and bottom");
-        WritePage("shapes", shared);
-        WritePage("large-icons", large);
+        WritePage("shapes", shared, 2048, gap: 4);
+        // A menu shows a few of them, and waits for no others.
+        Directory.CreateDirectory(Path.Combine(folder, "Icons"));
+        foreach (var icon in large)
+            WritePage($"Icons/{icon.Name}", [icon], icon.Width, gap: 0);
         // The desktop shows these beside a reminder, so they are pictures of their own.
         foreach (var (reminder, near, far) in (ReadOnlySpan<(string, string, string)>)[("reminder", "whistle", "soldier"), ("seasonpass", "ticket", "ticket"), ("spin", "wheel", "wheel"), ("war", "anchor", "boat"), ("construction", "hammer", "hammer")])
         {
@@ -54,11 +57,11 @@ public static class Pages
             Png.Write(Path.Combine(folder, name + ".png"), picture);
         }
 
-        void WritePage(string name, List<Entry> entries)
+        void WritePage(string name, List<Entry> entries, int width, int gap)
         {
-            var (places, height) = Shelves.Arrange([.. entries.Select(e => (e.Width, e.Height))], 2048, gap: 4, step: 4);
-            list.WriteLine($"page {name} 2048 {height}");
-            using var bitmap = new SKBitmap(new SKImageInfo(2048, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            var (places, height) = Shelves.Arrange([.. entries.Select(e => (e.Width, e.Height))], width, gap, step: 4);
+            list.WriteLine($"page {name} {width} {height}");
+            using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
             using var canvas = new SKCanvas(bitmap);
             canvas.Clear(SKColors.Transparent);
             for (var i = 0; i < entries.Count; i++)

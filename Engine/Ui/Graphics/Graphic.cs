@@ -32,6 +32,7 @@ public class Graphic : Component, IPointerTarget
     internal UiVertex[] Mesh = [];
     internal ushort[] Triangles = [];
     internal int VertexCount, IndexCount, Kinds;
+    internal Texture? LargePicture;
     internal UiSheet? Sheet;
 
     public virtual Colour colour
@@ -213,7 +214,7 @@ public class Graphic : Component, IPointerTarget
             Host.Faults.Report(exception, this, nameof(BuildMesh));
         }
         ElementMaterials.Paint(used, builder, Area);
-        (VertexCount, IndexCount, Kinds) = (builder.Count, builder.IndexCount, builder.Kinds);
+        (VertexCount, IndexCount, Kinds, LargePicture) = (builder.Count, builder.IndexCount, builder.Kinds, builder.LargePicture);
         if (Mesh.Length < VertexCount)
             Mesh = new UiVertex[RoomFor(VertexCount)];
         if (Triangles.Length < IndexCount)

@@ -11,6 +11,7 @@ public enum VertexKind : byte
     Picture,
     /// <summary>Mixes white, the vertex's colour and ink. Its first number is the light on the face.</summary>
     Plate,
+    /// <summary>The texture of the batch, too, but with its alpha multiplied in.</summary>
     LargePicture,
     /// <summary>A distance field. Its first number is how far it swells, the second how far it also drops.</summary>
     Letter,
@@ -59,6 +60,9 @@ public sealed class MeshBuilder
     /// <summary>One bit for each kind of vertex in the mesh.</summary>
     internal int Kinds { get; private set; }
 
+    /// <summary>Of the large icon in the mesh: each has a page of its own.</summary>
+    internal Texture? LargePicture { get; private set; }
+
     /// <summary>The rectangle of the element. The faces of plates are lit from its top.</summary>
     public RectArea Area { get; set; }
 
@@ -84,6 +88,7 @@ public sealed class MeshBuilder
     {
         Count = IndexCount = Kinds = 0;
         Kind = VertexKind.Texture;
+        LargePicture = null;
         Look = VertexLook.Ordinary;
     }
 
@@ -93,9 +98,11 @@ public sealed class MeshBuilder
         Kind = sprite?.Page.Kind switch
         {
             PageKind.Shapes => sprite.Tinted ? VertexKind.Plate : VertexKind.Picture,
-            PageKind.LargeIcons => VertexKind.LargePicture,
+            PageKind.LargeIcon => VertexKind.LargePicture,
             _ => VertexKind.Texture,
         };
+        if (Kind == VertexKind.LargePicture)
+            LargePicture = sprite!.Page.Texture;
         (faceLow, faceHigh) = (0, 0);
         if (sprite is null || sprite.FaceTop + sprite.FaceBottom <= 0)
             return;

@@ -50,7 +50,7 @@ public sealed class SpritePage
                 continue;
             if (words[0] == "page")
             {
-                pages.Add(new SpritePage(words[1], Path.Combine(folder, words[1] + ".png"), Number(2), Number(3), pages.Count == 0 ? PageKind.Shapes : PageKind.LargeIcons));
+                pages.Add(new SpritePage(words[1], Path.Combine(folder, words[1] + ".png"), Number(2), Number(3), pages.Count == 0 ? PageKind.Shapes : PageKind.LargeIcon));
                 continue;
             }
             var tinted = words[6] == "tinted";
@@ -81,5 +81,6 @@ public enum PageKind
     Own,
     /// <summary>Plates, and icons for ordinary sizes.</summary>
     Shapes,
-    LargeIcons,
+    /// <summary>A single icon in its largest size.</summary>
+    LargeIcon,
 }

@@ -302,7 +302,7 @@ public sealed class UiSheet
                 continue;
 
             var material = graphic.MaterialInUse is { Shader: not null } own ? own : InWorld ? null : ProgramFor(graphic, x, y);
-            var texture = (graphic.Kinds & 1 << (int)VertexKind.Texture) != 0 ? graphic.MainTexture : null;
+            var texture = (graphic.Kinds & 1 << (int)VertexKind.Texture) != 0 ? graphic.MainTexture : graphic.LargePicture;
             if (entry.Clip != batchClip || !ReferenceEquals(material, batchMaterial) || vertexCount - batchVertex + graphic.VertexCount > ushort.MaxValue
                 || texture is not null && batchTexture is not null && !ReferenceEquals(texture, batchTexture))
             {
