@@ -20,6 +20,7 @@ public static class BaseTree
             WestSideTree.Build(plan, workshop),
             new SceneObject("Classes") { new CharacterClasses() },
             Celebration.Build(out var celebration), celebration,
+            Refusal.Build(),
             new BuildingsController
             {
                 initialCharactersPrefab = [Host.Resources.Get<SceneObject>("People/Soldier 1")!],

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game;
 
 namespace Content;
 
@@ -13,7 +12,6 @@ public sealed class Celebration : Component
     [Needed] public ParticleSystem? confetti;
     [Needed] public ParticleSystem? dust;
 
-    private IdleGameManager? manager;
     private int openings;
 
     public static SceneObject Build(out Celebration celebration)
@@ -40,21 +38,6 @@ public sealed class Celebration : Component
         celebration = new Celebration { confetti = confetti, dust = dust };
         return air;
     }
-
-    protected override void StartHook()
-    {
-        manager = Host.Scenes.Find<IdleGameManager>();
-        if (manager.Live is { } game)
-            game.LockedBuildingHasBeenTapped += Refuse;
-    }
-
-    protected override void DestroyHook()
-    {
-        if (manager.Live is { } game)
-            game.LockedBuildingHasBeenTapped -= Refuse;
-    }
-
-    private static void Refuse(Building building) => building.Object.Get<LockedLook>().Live?.Shake();
 
     public void Open(SceneObject built)
     {
