@@ -60,7 +60,7 @@ public static class LessonsTree
 
     private static Box Pointer(string name, string icon, Vector2 tip, float turn, out PointerMotion motion)
     {
-        var picture = new Seat("Picture", Rect.Centre(150, 150).Around(tip.X, tip.Y), Rect.Centre(120, 120).Around(tip.X, tip.Y)) { new Picture { sprite = icon, takesPointers = false } };
+        var picture = new Seat("Picture", Rect.Centre(150, 150) with { Pivot = tip }, Rect.Centre(120, 120) with { Pivot = tip }) { new Picture { sprite = icon, takesPointers = false } };
         return new Box(name, new Rect(default, default, new(.5f), default, new(10)))
         {
             Ring("First ring", out var first), Ring("Second ring", out var second),

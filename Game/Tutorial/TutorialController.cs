@@ -45,6 +45,10 @@ public partial class TutorialController : Component
     public float StateTime { get; set; }
 
     public IReadOnlyList<TutorialPhase> Phases => tutorialPhases;
+
+    /// <summary>The player can do nothing but what the sergeant wants.</summary>
+    public bool HoldsPlayer => enabled && CurrentPhase.Live is { CurrentState: { inputEnabled: false } };
+
     public bool IsFirstPhase => enabled && tutorialPhases.Length > 0 && CurrentPhase == tutorialPhases[0];
     public bool AllTutorialsDone => Array.TrueForAll(tutorialPhases, phase => phase.Complete);
 
@@ -131,7 +135,7 @@ public partial class TutorialController : Component
     public void UpdateTutorialState()
     {
         WatchMenus();
-        if (tutorialNode!.ActiveInHierarchy && Host.Input.TouchSpan.Length > 0 && Host.Clock.Time - StateTime > TAP_TIME)
+        if (tutorialNode!.ActiveInHierarchy && (Host.Input.TouchSpan.Length > 0 && Host.Clock.Time - StateTime > TAP_TIME || GameManager.DisplayingMenu))
             canvasListener!.Hide();
         var runs = CurrentPhase.Live is { } phase && phase.UpdatePhase();
         if (runs && IsStuck())
@@ -170,7 +174,7 @@ public partial class TutorialController : Component
     private void CallHesitant()
     {
         var now = Host.Clock.UnscaledTime;
-        if (Host.Input.TouchSpan.Length > 0 || focus.Live is null && !arrow!.Active)
+        if (Host.Input.TouchSpan.Length > 0 || GameManager.DisplayingMenu || focus.Live is null && HoldsPlayer)
             quietSince = now;
         if (now - quietSince < Patience)
             return;

@@ -165,8 +165,8 @@ public abstract partial class IdleTemplateGameManager
         var reward = UpdateOfflineEarnings(duration);
         var amount = reward.Amount;
         LastAbsence = (away, duration, maximum, amount);
-        // Nothing comes between the player and a lesson: then he is paid without a word.
-        if (duration >= Globals.minimumOfflineTime && !Game.TutorialController.active && !AdvertManager.DisplayingAdvert(AdType.VideoReward) && OfflineHasEnded is { } tell)
+        // Nothing comes between the player and a lesson that holds him: then he is paid without a word.
+        if (duration >= Globals.minimumOfflineTime && TutorialController.Live is not { HoldsPlayer: true } && !AdvertManager.DisplayingAdvert(AdType.VideoReward) && OfflineHasEnded is { } tell)
         {
             tell(duration, reward, away, maximum);
             HasBeenOffline = true;
