@@ -75,12 +75,16 @@ public static class Lessons
     {
         name = "gate",
         isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Input3Modifier) > 0,
-        // The price of the second gate.
-        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 1000 }, new TutorialConditionWaitForMenuClose()],
+        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, PaysGate(), new TutorialConditionWaitForMenuClose()],
         states =
         [
             Step("quiet_gate", Salute, [], new TutorialActionPanCamera { place = SecondGate }, new TutorialActionSetArrowLocation { place = SecondGate }),
-            Free("open_gate_menu", PointUp, [new TutorialConditionWaitForMenuOpen()], new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = AreaId.Entrance }),
+            Free("open_gate_menu", PointUp, [new TutorialConditionWaitForMenuOpen(), PaysGate()],
+                new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = AreaId.Entrance }, new TutorialActionBlockUI()),
+            Step("open_gate_menu", PointAside, [new TutorialConditionWaitForMenuOpen()],
+                new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Input3Modifier }),
+            Step("open_gate_menu", PointAside, [new TutorialConditionSecondGate()],
+                new TutorialActionDisableUIBlocker()),
         ],
     };
 
@@ -111,6 +115,8 @@ public static class Lessons
     private static TutorialConditionWait Wait(float seconds) => new() { waitForSeconds = seconds };
 
     private static TutorialConditionUpgradeLevel Has(IdleUpgrade upgrade) => new() { upgrade = upgrade, areaId = Yard };
+
+    private static TutorialConditionEnoughMoney PaysGate() => new() { moneyToReach = 1000 };
 
     private static TutorialConditionEnoughMoneyToAfford Affords(AreaId area) => new() { enoughMoneyToAfford = area };
 

@@ -17,6 +17,9 @@ public partial class TutorialController : Component
     /// <summary>A player who has pressed nothing for so long is called again.</summary>
     private const double Patience = 10;
 
+    /// <summary>A popup or the store has made him stop.</summary>
+    private const double SpeaksAgainAfter = 1;
+
     /// <summary>A step in which nobody can press anything never takes so long, unless something went wrong.</summary>
     private const double LongestWait = 150;
 
@@ -45,6 +48,8 @@ public partial class TutorialController : Component
     public float StateTime { get; set; }
 
     public IReadOnlyList<TutorialPhase> Phases => tutorialPhases;
+
+    private bool IsCovered => GameManager.DisplayingMenu || GameManager.IapVisible;
 
     /// <summary>The player can do nothing but what the sergeant wants.</summary>
     public bool HoldsPlayer => enabled && CurrentPhase.Live is { CurrentState: { inputEnabled: false } };
@@ -135,7 +140,7 @@ public partial class TutorialController : Component
     public void UpdateTutorialState()
     {
         WatchMenus();
-        if (tutorialNode!.ActiveInHierarchy && (Host.Input.TouchSpan.Length > 0 && Host.Clock.Time - StateTime > TAP_TIME || GameManager.DisplayingMenu))
+        if (tutorialNode!.ActiveInHierarchy && (Host.Input.TouchSpan.Length > 0 && Host.Clock.Time - StateTime > TAP_TIME || IsCovered))
             canvasListener!.Hide();
         var runs = CurrentPhase.Live is { } phase && phase.UpdatePhase();
         if (runs && IsStuck())
@@ -174,7 +179,9 @@ public partial class TutorialController : Component
     private void CallHesitant()
     {
         var now = Host.Clock.UnscaledTime;
-        if (Host.Input.TouchSpan.Length > 0 || GameManager.DisplayingMenu || focus.Live is null && HoldsPlayer)
+        if (IsCovered)
+            quietSince = now - Patience + SpeaksAgainAfter;
+        else if (Host.Input.TouchSpan.Length > 0 || focus.Live is null && HoldsPlayer)
             quietSince = now;
         if (now - quietSince < Patience)
             return;

@@ -16,7 +16,12 @@ public class TutorialConditionAreaUnlocked : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GetAreaUnlocked(areaUnlocked.ToString());
 }
 
-/// <summary>An upgrade of an area has that level. The number of gates belongs to no area: ask for the money instead.</summary>
+public class TutorialConditionSecondGate : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GetUpgradeLevel(IdleUpgrade.Input3Modifier) > 0;
+}
+
+/// <summary>An upgrade of an area has that level. The number of gates belongs to no area.</summary>
 public class TutorialConditionUpgradeLevel : TutorialCondition
 {
     public IdleUpgrade upgrade = IdleUpgrade.Product;

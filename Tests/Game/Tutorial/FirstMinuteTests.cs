@@ -160,6 +160,7 @@ public class FirstMinuteTests : LineTest
             Learn(pupil, 30);
         }
         Assert.That(Lessons.AllTutorialsDone);
+        Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Input3Modifier), Is.EqualTo(1), "the second gate stands");
         AssertFree();
     }
 
