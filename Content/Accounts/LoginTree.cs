@@ -85,12 +85,17 @@ public static class LoginTree
 
     private static Box Message(LoginUi.NetworkMessage message)
     {
-        var button = Button("OK", Colours.Buy, Rect.BottomCentre(320, 86, 28), out var press, size: 30);
+        var button = Button("OK", Colours.Buy, Rect.TopCentre(320, 86), out var press, size: 30);
         (message.button, message.buttonText) = (press, button.GetBelow<Label>(inactive: true));
         var frame = new Seat("Frame", Rect.Centre(560, 340), Rect.Centre(492, 360))
         {
-            new Picture { sprite = "popup", colour = Colours.Cream }, Icon("info", Rect.TopCentre(88, 88, 26)),
-            Text("", Rect.Top(90, 124, 32), out message.text, 25, align: Align.Centre).Wrapped().Shrinking(), button,
+            new Picture { sprite = "popup", colour = Colours.Cream },
+            // Some messages have no button, and then the words move into its room.
+            new Box("Content", Rect.Fill(32, 26, 32, 28))
+            {
+                new VerticalGroup { spacing = 10, align = Align.Centre },
+                Icon("info", Rect.TopCentre(88, 88)), Text("", Rect.Top(90), out message.text, 25, align: Align.Centre).Wrapped().Shrinking(), button,
+            },
         };
         return (Box)(message.gameObject = Popup("Message", frame, out message.animation!));
     }

@@ -91,7 +91,7 @@ public static class DebugReportTree
         return window;
     }
 
-    private static Box Filter(int place, string icon, out Toggle toggle, out Label count) => new(icon, Rect.TopLeft(place * 132, 0, 124, 48))
+    private static Box Filter(int place, string icon, out Toggle toggle, out Label count) => new(icon, Rect.TopLeft(place * 124, 0, 116, 48))
     {
         new Picture { sprite = "chip", colour = Colours.Off },
         new Box("On") { Plate("chip", Colour.White) }.As(out var on),

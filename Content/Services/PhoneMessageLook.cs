@@ -28,7 +28,7 @@ internal static class PhoneMessageLook
                 Text(text.Replace("{code}", "").TrimEnd(' ', ':', '：'), Rect.Top(28, 52, 10), 20, Colours.Ink, Align.Centre, Weight.Medium).Shrinking(),
                 Text(message.Code.Insert(message.Code.Length / 2, " "), Rect.Top(48, 78, 12), 36, Colours.Ink, Align.Centre).Shrinking(),
                 // A circle of which only the lower half shows.
-                new Box("Smile", Rect.BottomCentre(56, 27, 14))
+                new Box("Smile", Rect.BottomCentre(56, 27, 9))
                 {
                     new BoxMask(), new Box("Mouth", Rect.TopCentre(54, 54, -28)) { Plate("circle", Colours.Ink) }, new Box("Tongue", Rect.TopCentre(22, 22, 9)) { Plate("circle", Colours.Stop) },
                 },

@@ -53,8 +53,8 @@ public static partial class Shapes
     public static Box Choice(string text, Rect place, ToggleGroup group, out Toggle toggle, Colour? colour = null, bool chosen = false) => new("Choice " + text, place)
     {
         new Picture { sprite = "chip", colour = Colour.White },
-        Text(text, Rect.Fill(4), 22, align: Align.Centre),
-        new Box("Chosen") { Plate("chip", colour ?? Colours.Neutral), Text(text, Rect.Fill(4), 22, Colour.White, Align.Centre) }.As(out var mark),
+        Text(text, Rect.Fill(9, 4, 9, 4), 22, align: Align.Centre),
+        new Box("Chosen") { Plate("chip", colour ?? Colours.Neutral), Text(text, Rect.Fill(9, 4, 9, 4), 22, Colour.White, Align.Centre) }.As(out var mark),
         new Toggle { group = group, mark = mark, isOn = chosen }.As(out toggle),
     };
 

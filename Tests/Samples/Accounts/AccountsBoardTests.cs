@@ -78,7 +78,7 @@ public class AccountsBoardTests : LineTest
 
     private void Link(bool create)
     {
-        Press("Button Panel");
+        Press("Button Account");
         StepUntil(() => Panel.notice!.Active, Frame);
         Panel.emailButton!.Click();
         Steps(30, Frame);

@@ -1,5 +1,6 @@
 using Content;
 using Content.Reports;
+using Template;
 using Tests.Game.Base;
 
 namespace Tests.Samples.Reports;
@@ -59,6 +60,18 @@ public class ReportsBoardTests : LineTest
         var row = board.events.list.Shown[1].Row;
         row.Get<PressButton>()!.Click();
         Assert.That(board.events[3].Line, Does.Contain("bootcampbay://gift/?from=friend&_p=hello"));
+    }
+
+    [Test]
+    public void EachLineIsPlainAndOpensToWhatIsReallySent()
+    {
+        Base.AnalyticsManager.LogResourceEvent(TemplateAnalyticsManager.Flow.Sink, TemplateAnalyticsManager.ResourceItemType.Upgrade, "ProcessingRate", 25, "SoftCurrency");
+        Assert.That((board.events[0].Entry.Title, board.events[0].Entry.Summary), Is.EqualTo(("Spent 25 coins", "upgrade, processing rate")));
+        board.events[0].Entry.Press();
+        Assert.That(board.events[0].Entry.OpenLines, Does.Contain("  ItemID: ProcessingRate").And.One.StartsWith("  Resource, "));
+
+        Base.AnalyticsManager.LogMonetisationEvent("open_iap");
+        StepUntil(() => board.attribution.Count > 0 && board.attribution[0].Entry.Title == "Store opened", Frame);
     }
 
     private (int Events, int Attribution, int Bags) Counts() => (board.events.Count, board.attribution.Count, board.bags.Count);
