@@ -64,7 +64,7 @@ public sealed class ReportsBoard : Component
                     Heading(2, "mail", "Publisher", "gets mail bags", out board.bagCount, out var third),
                     BoardColumn.Build("Events", "Build something, and it stands here.", Column(0), out board.events),
                     BoardColumn.Build("Attribution", "Open a new area, watch a video or buy gems.", Column(1), out board.attribution),
-                    BoardColumn.Build("Bags", "The first bag is on its way. Press it to look inside.", Column(2), out board.bags),
+                    BoardColumn.Build("Bags", ServiceAddresses.Here.Events is null ? "The first bag is on its way. Press it to look inside." : "Bags stand here until they go out.", Column(2), out board.bags),
                     new BoardTabs { columns = [board.events.list, board.attribution.list, board.bags.list], headings = [first, second, third], part = part, wide = WidePart, tall = TallPart },
                 },
             },
@@ -123,7 +123,7 @@ public sealed class ReportsBoard : Component
         var outside = ServiceAddresses.Here.Events;
         whereTo.text = mayTell == false ? "You refuse. Nobody hears anything."
             : outside is null ? "The game plays all three itself. Nothing leaves this computer."
-            : $"Mail bags leave this computer for {new Uri(outside).Host}.";
+            : $"Mail bags go out to {new Uri(outside).Host}.";
         whereTo.colour = mayTell == false ? Colours.Stop.Lighter(.5f) : outside is null ? Colours.Buy.Lighter(.5f) : Colours.Gold;
 
         static Colour Ground(bool isOpen) => (isOpen ? Colours.Buy : Colours.Stop).Lighter(.6f);
