@@ -35,7 +35,7 @@ public sealed class LampGate : Station
     public override string Title => "Lamps";
     public override string Advice => "When all stations are ready, the gate opens.";
 
-    public override bool IsReady => group is { allControllersInitialised: true };
+    public override bool IsReady => group.Live is { allControllersInitialised: true };
 
     public Animator Guard => person.GetBelow<Animator>()!;
 

@@ -152,7 +152,7 @@ public class PrizeKillTests : LineTest
         }
     }
 
-    private static bool IsFiveGems(MetaDataStorageIdleSpin record) => record is { type: SpinType.HardCurrency, value: 5 };
+    private static bool IsFiveGems(MetaDataStorageIdleSpin record) => record.Live is { type: SpinType.HardCurrency, value: 5 };
 
     /// <summary>Only these segments can win.</summary>
     private void Load(Predicate<MetaDataStorageIdleSpin> wins)
