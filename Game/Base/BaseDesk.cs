@@ -41,6 +41,9 @@ internal sealed class BaseDesk(IdleGameManager game)
     [DebugManager.Option("10 graduates", order: 6)]
     public void Graduate() => game.SetGraduatesTrained = 10;
 
+    [DebugManager.Option("The view turns", order: 9)]
+    public bool ViewTurns { get => game.ToggleCameraRotate; set => game.ToggleCameraRotate = value; }
+
     [DebugManager.Option("World 1", order: 7)]
     public void OpenFirstWorld() => game.DebugLoadScene01 = true;
 

@@ -78,7 +78,7 @@ public static partial class JsonDotNetHelper
             StringEscapeHandling = StringEscapeHandling.EscapeNonAscii,
             // A text that looks like a date is still a text.
             DateParseHandling = DateParseHandling.None,
-            Converters = { new ExactDecimals() },
+            Converters = { new ScriptableObjectConverter(), new ExactDecimals() },
             TypeNameHandling = typeHandling switch
             {
                 JsonTypeHandling.On => TypeNameHandling.All,
@@ -104,6 +104,12 @@ public static partial class JsonDotNetHelper
 
         public TObject? DeserialiseObject<TObject>(string json, bool includePrivateVariables = false, JsonTypeHandling typeHandling = JsonTypeHandling.Auto) =>
             JsonDotNetHelper.DeserialiseObject<TObject>(json, includePrivateVariables, typeHandling);
+    }
+
+    /// <summary>Assets are made as all others are, or they would be read without ever being switched on.</summary>
+    public class ScriptableObjectConverter : CustomCreationConverter<DataAsset>
+    {
+        public override DataAsset Create(Type objectType) => DataAsset.Make(objectType);
     }
 
     /// <summary>As texts, since numbers are read as double, which rounds them.</summary>

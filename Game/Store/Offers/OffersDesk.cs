@@ -34,7 +34,7 @@ internal sealed class OffersDesk(IdleGameManager game)
     public void FillPiggy()
     {
         if (game.Initialiser.PiggyBankManager.Live is { } bank)
-            bank.PiggyBank = bank.PiggyBankData.piggyBankCap;
+            game.DebugPiggyBank = bank.PiggyBankData.piggyBankCap;
     }
 
     private sealed class OfferLine(IdleGameManager game, Kind kind)

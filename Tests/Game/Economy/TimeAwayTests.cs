@@ -108,6 +108,16 @@ public class TimeAwayTests : EconomyTest
     }
 
     [Test]
+    public void NobodyIsAskedForAReviewOnTheFirstDay()
+    {
+        StartGame();
+        Assert.That(Base.ReviewSeenToday);
+
+        Host.Sleep(25 * 3600);
+        Assert.That(Base.ReviewSeenToday, Is.False);
+    }
+
+    [Test]
     public void AKilledGameLosesAMinuteAtMostAndPaysNoSecondTwice([Range(1, 4)] int seed)
     {
         const double purse = 1e9, wage = 7;

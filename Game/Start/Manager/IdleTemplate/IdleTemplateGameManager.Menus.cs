@@ -28,9 +28,12 @@ public abstract partial class IdleTemplateGameManager
 
     public int ReviewLastSeenDay
     {
-        get => SaveGameManager.GetInt(ReviewLastSeenDayKey);
+        // Nobody has an opinion on the first day.
+        get => SaveGameManager.GetInt(ReviewLastSeenDayKey, FirstLaunchDay);
         set => SaveGameManager.SetInt(ReviewLastSeenDayKey, value);
     }
+
+    public bool ReviewSeenToday => ReviewLastSeenDay == CurrentDay;
 
     private void LoadMainMenu(AssetManager.IHandle parentHandle) =>
         UiManager.Load(MainMenuPanel.SceneName, new DefaultAsynchronousOperation<MainMenuPanel>(panel =>
@@ -64,7 +67,7 @@ public abstract partial class IdleTemplateGameManager
         // Without a community there is nobody to join.
         if (SeenJoinDiscord || !HasBeenOffline || !panel.HasCommunity)
         {
-            if (ReviewLastSeenDay != CurrentDay && panel.ShowReview())
+            if (!ReviewSeenToday && panel.ShowReview())
                 ReviewLastSeenDay = CurrentDay;
         }
         else if (panel.ShowJoinDiscord())

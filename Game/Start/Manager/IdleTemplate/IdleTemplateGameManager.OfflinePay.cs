@@ -47,6 +47,8 @@ public abstract partial class IdleTemplateGameManager
         set => SaveGameManager.SetInt(CampaignOfflineTimeKey, value);
     }
 
+    public double MaximumCampaignEndTime => RealEpochSeconds + MaximumCampaignCount * CampaignDuration;
+
     public int CampaignTimeRemaining => Math.Max(Numbers.ToInt(CampaignEndTime - RealEpochSeconds), 0);
 
     /// <summary>Hours left, a begun one counting in full.</summary>
@@ -63,7 +65,7 @@ public abstract partial class IdleTemplateGameManager
 
         void Extend()
         {
-            CampaignEndTime = Math.Min(Math.Max(RealEpochSeconds, CampaignEndTime) + CampaignDuration, RealEpochSeconds + MaximumCampaignCount * CampaignDuration);
+            CampaignEndTime = Math.Min(Math.Max(RealEpochSeconds, CampaignEndTime) + CampaignDuration, MaximumCampaignEndTime);
             onComplete?.Invoke(true);
         }
     }

@@ -82,6 +82,24 @@ public abstract partial class IdleTemplateGameManager
     public double DebugMoney { set => Currency = value; }
     public double DebugHardMoney { set => HardCurrency = value; }
 
+    public double DebugPiggyBank
+    {
+        set
+        {
+            if (!SupportsPiggyBank)
+                return;
+            Initialiser.PiggyBankManager!.PiggyBank = value;
+            RefreshPiggyBankUI();
+        }
+    }
+
+    /// <summary>Whether two fingers turn the view.</summary>
+    public bool ToggleCameraRotate
+    {
+        get => Host.Scenes.Find<Game.DragCameraController>().Live is { RotateEnabled: true };
+        set => Host.Scenes.Find<Game.DragCameraController>().Live?.RotateEnabled = value;
+    }
+
     /// <summary>Puts into the piggy bank what the design data gives for something.</summary>
     internal void FillPiggyBank(Func<MetaDataStorageIdlePiggyBank, double> amountOf)
     {

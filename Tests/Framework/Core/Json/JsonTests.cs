@@ -47,6 +47,21 @@ public class JsonTests : HostTest
         [SerialiseEnumerationAsString] public int wrong;
     }
 
+    public class Ledger : HostScriptableObject
+    {
+        public int pages;
+        public Ledger? next;
+    }
+
+    [Test]
+    public void AnAssetThatWasReadIsSwitchedOn()
+    {
+        var ledger = JsonDotNetHelper.DeserialiseObject<Ledger>("""{"pages":3,"next":{"pages":4}}""")!;
+
+        Assert.That((ledger.pages, ledger.next!.pages), Is.EqualTo((3, 4)));
+        Assert.That(() => ledger.next.RegisterForUpdate(UpdateType.Update), Throws.Nothing);
+    }
+
     [Test]
     public void WhateverIsWrittenCanBeRead()
     {
