@@ -1,5 +1,4 @@
 using Engine;
-using Halvik.DataManagement;
 
 namespace Content;
 
@@ -9,7 +8,6 @@ public static class SampleBook
     /// <param name="open">Ends the running game and begins another with the scene of that name.</param>
     public static void Register(Action<string> open)
     {
-        DesignSheets.Register<MissionStorage>("data_texts_scene");
         Host.Scenes.Register("look", "Every plate, letter size and colour of the interface", LookScene.Build);
         Host.Scenes.Register("controls", "Buttons, switches, lists and fields at work; F2 shows what they hear of the pointer", ControlsScene.Build);
         Host.Scenes.Register("figures", "Every person, machine and held thing, and every clip on a figure", FiguresScene.Build);

@@ -9,17 +9,9 @@ public static class FullScene
 
     public static void Register()
     {
-        Host.Scenes.Register(Name, "The base with everything built and bought, and five hundred soldiers", () => Build(new FullBase()));
-        Host.Scenes.Register(Plain, "Every area with its first station only", () => Build(new FullBase { buysUpgrades = false }));
+        Host.Scenes.Register(Name, "The base with everything built and bought, and five hundred soldiers", () => FullBase.Start(new()));
+        Host.Scenes.Register(Plain, "Every area with its first station only", () => FullBase.Start(new() { buysUpgrades = false }));
         foreach (var lot in GroundPlan.Lots)
-            Host.Scenes.Register($"{Name}-{lot["Area_".Length..].ToLowerInvariant()}", "", () => Build(new FullBase { lot = lot }));
-    }
-
-    private static SceneObject Build(FullBase full)
-    {
-        full.hidesInterface = true;
-        var start = StartBook.Build();
-        start.Add(full);
-        return start;
+            Host.Scenes.Register($"{Name}-{lot["Area_".Length..].ToLowerInvariant()}", "", () => FullBase.Start(new() { lot = lot }));
     }
 }

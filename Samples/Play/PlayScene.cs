@@ -11,10 +11,5 @@ public static class PlayScene
         Register("plays-itself-slowly", "The same at the game's own speed", 1);
     }
 
-    private static void Register(string name, string shows, double speed) => Host.Scenes.Register(name, shows, () =>
-    {
-        var start = StartBook.Build();
-        start.Add(new TappingHand { speed = speed });
-        return start;
-    });
+    private static void Register(string name, string shows, double speed) => Host.Scenes.Register(name, shows, () => TappingHand.Start(speed));
 }

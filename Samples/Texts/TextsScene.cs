@@ -1,4 +1,5 @@
 using Engine;
+using Halvik.DataManagement;
 using static Content.Shapes;
 
 namespace Content;
@@ -11,6 +12,7 @@ public static class TextsScene
 
     public static void Register()
     {
+        DesignSheets.Register<MissionStorage>("data_texts_scene");
         Host.Scenes.Register("texts", "Records and texts from sheets, in every language, and values that are kept", () => new SceneObject("Texts")
         {
             new TextsInitialiser { assetSceneName = "texts-desk" },

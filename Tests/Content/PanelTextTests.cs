@@ -1,40 +1,13 @@
 using System.Numerics;
 using Content;
-using Content.Panels;
 using Game.Services;
 using Halvik;
 using Halvik.Ui;
 
 namespace Tests.Content;
 
-/// <summary>Reads every panel in every language and both shapes of the window, as nobody will by hand.</summary>
-public class PanelTextTests : HostTest
+public class PanelTextTests : PanelReading
 {
-    private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
-
-    private readonly List<string> problems = [];
-    private PanelsInitialiser managers = null!;
-
-    [SetUp]
-    public void OpenShapes()
-    {
-        problems.Clear();
-        Host.Drawing.ScreenSize = new Vector2(1280, 720);
-        GameData.Register();
-        SceneBook.Register();
-        SampleBook.Register(static _ => { });
-        Host.Scenes.Load("panels-shapes");
-        StepUntil(() => Host.Scenes.Find<UiManager>().Live?.GetManagedObjects<ShapeBookPage>().Any() == true, 1 / 60.0);
-        managers = Host.Scenes.Find<PanelsInitialiser>()!;
-    }
-
-    [Test]
-    public void EveryShapeHasRoomForItsText()
-    {
-        Read(managers.Ui.GetManagedObjects<ShapeBookPage>().Single(), "");
-        Assert.That(problems, Is.Empty, string.Join('\n', problems));
-    }
-
     /// <summary>Without the game behind it, a panel shows its own words only; each of its popups is switched on in turn.</summary>
     [Test]
     public void EveryTextOfTheGameHasRoom()
@@ -44,7 +17,7 @@ public class PanelTextTests : HostTest
         foreach (var name in names)
         {
             UiManager.Panel? opened = null;
-            ((UiManager)managers.Ui).Load(name, new DefaultAsynchronousOperation<UiManager.Panel>(panel => opened = panel));
+            Ui.Load(name, new DefaultAsynchronousOperation<UiManager.Panel>(panel => opened = panel));
             StepUntil(() => opened is not null, 1 / 60.0);
             var root = opened!.Scene.RootGameObjectList[0];
             foreach (var selector in root.GetAllBelow<UiSelectorPopulator>(inactive: true))
@@ -86,25 +59,5 @@ public class PanelTextTests : HostTest
             picture.DestroyNow();
         }
         Assert.That(problems, Is.Empty, string.Join('\n', problems));
-    }
-
-    private void Read(UiManager.Panel panel, string popup) => Read($"{panel.Name} {popup}", panel.Scene.RootGameObjectList[0]);
-
-    private void Read(string name, SceneObject root)
-    {
-        Steps(30);
-        foreach (var language in languages)
-        {
-            Locale.Language = language;
-            managers.Texts.LanguageChanged();
-            managers.Ui.LanguageChanged();
-            foreach (var size in (Vector2[])[new(1280, 720), new(540, 960)])
-            {
-                Host.Drawing.ScreenSize = size;
-                Steps(3, 1 / 60.0);
-                problems.AddRange(TextCheck.Problems($"{name} in {language} at {size.X}x{size.Y}", root));
-            }
-        }
-        Host.Drawing.ScreenSize = new Vector2(1280, 720);
     }
 }

@@ -25,8 +25,7 @@ public static class Program
         var lettersFile = Path.Combine(source, "asian-letters.txt");
         var known = File.Exists(lettersFile) ? File.ReadAllText(lettersFile).Trim() : "";
         var letters = AsianLetters(root, known);
-        var samples = Path.Combine(root, "Samples", "Pictures");
-        string[] alone = Directory.Exists(samples) ? Directory.GetFiles(samples, "*.svg") : [];
+        string[] alone = [.. OfSamples(root, "Pictures").SelectMany(static folder => Directory.EnumerateFiles(folder, "*.svg"))];
         var stamp = Stamp(source, alone, letters);
         var stampFile = Path.Combine(target, "stamp.txt");
         if (!arguments.Contains("--always") && File.Exists(stampFile) && File.ReadAllText(stampFile).Trim() == stamp)
@@ -59,8 +58,7 @@ public static class Program
         // Kana are few, and players type them in their names.
         found.UnionWith(Enumerable.Range(0x3041, 0x3096 - 0x3041 + 1));
         found.UnionWith(Enumerable.Range(0x30A1, 0x30FC - 0x30A1 + 1));
-        var sheets = new[] { "Content", "Samples" }.Select(project => Path.Combine(root, project, "Sheets")).Where(Directory.Exists);
-        foreach (var file in sheets.SelectMany(folder => Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories)))
+        foreach (var file in OfSamples(root, "Sheets").Prepend(Path.Combine(root, "Content", "Sheets")).SelectMany(folder => Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories)))
         {
             foreach (var rune in File.ReadAllText(file).EnumerateRunes())
             {
@@ -70,6 +68,10 @@ public static class Program
         }
         return string.Concat(found.Select(char.ConvertFromUtf32));
     }
+
+    /// <summary>Each sample brings its own.</summary>
+    private static IEnumerable<string> OfSamples(string root, string folder) =>
+        Directory.EnumerateDirectories(Path.Combine(root, "Samples")).Select(sample => Path.Combine(sample, folder)).Where(Directory.Exists);
 
     private static string Stamp(string source, string[] alone, string letters)
     {

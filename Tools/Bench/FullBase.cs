@@ -6,10 +6,11 @@ using Template;
 
 namespace Bench;
 
-/// <summary>The sample with everything built and bought and 500 soldiers, without any interface.</summary>
+/// <summary>The base with everything built and bought and 500 soldiers, without any interface.</summary>
 internal static class FullBase
 {
     private const double Frame = 1 / 30.0;
+    private const string Scene = "full base";
 
     /// <summary>Measures once the base is crowded, in a game with a fresh save.</summary>
     /// <param name="open">Opens a window, if the measurement wants one.</param>
@@ -23,13 +24,13 @@ internal static class FullBase
             Host.Begin(new HostOptions { DataFolder = folder });
             GameData.Register();
             SceneBook.Register();
-            SampleBook.Register(static _ => { });
+            Host.Scenes.Register(Scene, "", static () => Content.FullBase.Start(new()));
             // Elsewhere the game would wait for consent.
             Host.Device.Region = "US";
             using var window = open();
             var device = Host.Drawing.Device;
             Host.Drawing.Device = null;
-            Host.Scenes.Load(FullScene.Name);
+            Host.Scenes.Load(Scene);
             for (var patience = 0; !Play.Here.HasBegun && patience < 20_000; patience++)
             {
                 Host.Step(Frame);

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Content;
 using Engine;
 using Halvik.DataManagement;
 
@@ -29,8 +28,8 @@ internal static class RecordLines
             var start = Stopwatch.GetTimestamp();
             for (var sheet = 0; sheet < Sheets; sheet++)
             {
-                DesignSheets.Register<MissionStorage>($"sheet {sheet}", Path.Combine(folder, $"{sheet}"));
-                records += Host.Resources.Get<MissionStorage>($"sheet {sheet}")!.GetDataStorage<MissionRecord>().Count;
+                DesignSheets.Register<MeasuredStorage>($"sheet {sheet}", Path.Combine(folder, $"{sheet}"));
+                records += Host.Resources.Get<MeasuredStorage>($"sheet {sheet}")!.GetDataStorage<MeasuredRecord>().Count;
             }
             var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             return records == Sheets * Rows ? time : throw new InvalidOperationException($"{records} records instead of {Sheets * Rows}.");
@@ -40,4 +39,26 @@ internal static class RecordLines
             Directory.Delete(folder, recursive: true);
         }
     }
+}
+
+[DataStorageNode.Sheet("Missions")]
+public class MeasuredRecord : MetaDataStorageNode
+{
+    [Column("id", unique: true)] public string id = "";
+    public int duration;
+    public string dependency1 = "", dependency2 = "", dependency3 = "";
+    public double softReward, hardReward;
+    public int requiredTroops, boatCycleTime;
+
+    public override string GetDisplayName(int index, List<DataStorageNode> nodeList) => id;
+}
+
+public class MeasuredStorage : MetaDataStorage
+{
+    public override Type AssetType => typeof(MeasuredStorageAsset);
+}
+
+public class MeasuredStorageAsset : MetaDataStorageAsset
+{
+    public override Type BaseNodeType => typeof(MeasuredRecord);
 }

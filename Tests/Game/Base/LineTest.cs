@@ -41,11 +41,18 @@ public abstract class LineTest : HostTest
         Base = Host.Scenes.FindAll<IdleGameManager>().Single();
     }
 
-    /// <summary>The sample with everything built and bought.</summary>
+    /// <summary>With everything built and bought.</summary>
     protected void StartFullBase()
     {
-        SampleBook.Register(static _ => { });
-        StartGame(scene: "full");
+        Host.Scenes.Register("full base", "", static () => FullBase.Start(new()));
+        StartGame(scene: "full base");
+    }
+
+    /// <summary>A hand plays it, ten times as fast as anybody could.</summary>
+    protected void StartPlayedGame(bool withLessons = false, Action? meanwhile = null)
+    {
+        Host.Scenes.Register("played game", "", static () => TappingHand.Start(10));
+        StartGame(scene: "played game", withLessons: withLessons, meanwhile: meanwhile);
     }
 
     /// <summary>Closes the game and opens it some time later. The device's date may have been changed meanwhile.</summary>

@@ -14,8 +14,7 @@ public class WholeGameTests : LineTest
     public void TapsAloneLeadFromTheFirstBusToTheThirdArea(bool withLessons)
     {
         Host.Drawing.ScreenSize = new Vector2(1280, 720);
-        SampleBook.Register(static _ => { });
-        StartGame(scene: "plays-itself", withLessons: withLessons);
+        StartPlayedGame(withLessons);
         var hand = Host.Scenes.Find<TappingHand>()!;
 
         for (var minute = 0; minute < GameMinutes && !Base.GetAreaUnlocked(nameof(AreaId.Area_Battlefield)); minute++)

@@ -24,13 +24,12 @@ public class NothingLeavesTests : LineTest
         links.Clear();
         Host.Drawing.ScreenSize = new(1280, 720);
         Host.Device.Links.Opener = link => links.Add(link.AbsoluteUri);
-        SampleBook.Register(static _ => { });
     }
 
     [TestCase(true), TestCase(false)]
     public void AsShippedTheGameConnectsToNobody(bool allowed)
     {
-        StartGame(scene: "plays-itself");
+        StartPlayedGame();
         Answer(allowed);
         Play();
 
@@ -45,7 +44,7 @@ public class NothingLeavesTests : LineTest
         WebDoor.OpenInside(Events, Hear);
         WebDoor.OpenInside("accounts.example.org", Hear);
         var wasAsked = false;
-        StartGame(scene: "plays-itself", meanwhile: () =>
+        StartPlayedGame(meanwhile: () =>
         {
             if (wasAsked || Host.Scenes.Find<BasicTemplateGameManager>().Live is not { ShowingGdpr: true })
                 return;

@@ -22,6 +22,14 @@ public sealed class TappingHand : Component
     /// <summary>How often it has tapped.</summary>
     public int Taps { get; private set; }
 
+    /// <summary>The game's start, with a hand that plays it.</summary>
+    public static SceneObject Start(double speed)
+    {
+        var start = StartBook.Build();
+        start.Add(new TappingHand { speed = speed });
+        return start;
+    }
+
     protected override void FrameHook()
     {
         if (!Play.Here.HasBegun)

@@ -3,7 +3,7 @@ using Content.Reports;
 using Template;
 using Tests.Game.Base;
 
-namespace Tests.Samples.Reports;
+namespace Tests.Samples.Services.Reports;
 
 public class ReportsBoardTests : LineTest
 {

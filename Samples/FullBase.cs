@@ -31,6 +31,15 @@ public sealed class FullBase : Component
     /// <summary>Fills the picture; none for the view at home.</summary>
     public string? lot;
 
+    /// <summary>The game's start, with nothing before the base.</summary>
+    public static SceneObject Start(FullBase full)
+    {
+        full.hidesInterface = true;
+        var start = StartBook.Build();
+        start.Add(full);
+        return start;
+    }
+
     protected override void CreateHook() => TutorialController.SkipsLessons = true;
 
     protected override void FrameHook()
