@@ -68,7 +68,7 @@ public static class OfferTree
             });
     }
 
-    private static DailyRVData Rewards()
+    public static DailyRVData Rewards()
     {
         var data = DataAsset.Make<DailyRVData>();
         (data.Earnings, data.AreaSpeedUp, data.BoatSeats, data.WalkSpeedUp) = ("coins", "clock", "bus", "boot");

@@ -1,16 +1,19 @@
 using System.Collections;
 using Engine;
 using Game;
+using Halvik.ScriptableObjects;
 
 namespace Content;
 
-/// <summary>Opens a crate of the ladder: it shakes, bursts, and its reward rises.</summary>
+/// <summary>Opens a crate of the ladder: it shakes, bursts, and what was in it takes its place.</summary>
 public class CrateFeast : Component
 {
     private const float Shakes = .9f, Sways = 9, PerSecond = 9;
 
     [Needed] public DailyRVMenu menu = null!;
     [Needed] public Box popup = null!, shakes = null!, words = null!, collect = null!;
+    [Needed] public Picture prize = null!;
+    [Needed] public DailyRVData boosts = null!;
     [Needed] public SpriteBurst burst = null!;
 
     private bool isOpen;
@@ -31,8 +34,8 @@ public class CrateFeast : Component
 
     private IEnumerator Open()
     {
-        popup.Active = true;
-        words.Active = collect.Active = false;
+        popup.Active = shakes.Active = true;
+        prize.Object.Active = words.Active = collect.Active = false;
         for (var time = 0f; time < Shakes; time += (float)Host.Clock.UnscaledDelta)
         {
             var force = time / Shakes;
@@ -40,17 +43,21 @@ public class CrateFeast : Component
             shakes.Transform.LocalScale = new(1 + force * .12f, 1 - force * .06f, 1);
             yield return null;
         }
-        shakes.Transform.LocalRotation = System.Numerics.Quaternion.Identity;
+        shakes.Active = false;
         Host.Audio.Play("crate-open", SoundGroups.Interface);
         burst.Play(26);
-        Tween.Scale(shakes.Transform, 1, .3).With(Ease.BackOut).InRealTime();
+        prize.sprite = PictureOf(menu.Steps[menu.Progress - 1].RewardId);
+        Rise(prize.Object);
         Rise(words);
         Host.Audio.Play("ui-reward", SoundGroups.Interface, delay: .15);
         yield return Wait.Real(.5);
         Rise(collect);
     }
 
-    private static void Rise(Box box)
+    private Sprite? PictureOf(string reward) =>
+        reward.Contains("coins", StringComparison.Ordinal) ? "coins" : reward.Contains("gems", StringComparison.Ordinal) ? "gems" : boosts.GetRewardSprite(reward);
+
+    private static void Rise(SceneObject box)
     {
         box.Active = true;
         box.Transform.LocalScale = new(.3f, .3f, 1);

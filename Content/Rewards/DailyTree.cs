@@ -87,13 +87,14 @@ public static class DailyTree
             new Picture { colour = Colours.Ink.WithAlpha(.72f) },
             new Box("Sky") { new BoxMask(), new Box("Rays", Rect.Centre(2600, 2600, 0, 60)) { new Rays { count = 20, takesPointers = false, colour = rays.WithAlpha(.2f) }.As(out var turning), new TurningRays { rays = turning } } },
             new Box("Shakes", Rect.Centre(260, 260, 0, 100)) { Icon("crate", Rect.Fill()).As(out var small), Icon("chest", Rect.Fill(-30)).As(out var big) }.As(out var shakes),
+            new Box("Prize", Rect.Centre(260, 260, 0, 100)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var prize) },
             new Box("Burst", Rect.Centre(80, 80, 0, 100)) { new SpriteBurst { sprites = ["star", "coin", "gem"], size = 44, speed = 700, seconds = 1 }.As(out var burst) },
             new Seat("Reward", Rect.Centre(900, 90, 0, -110), Rect.Centre(500, 150, 0, -110)) { Title("", Rect.Fill(), out var reward, 52, Colours.Prize).Wrapped().Shrinking() }.As(out var words),
             collect, new PopupMotion(), new PressedByEscape { button = control },
         };
         control.pressed = Press.To(menu, static ladder => ladder.HidePopup());
         (menu.popUpReward, menu.continueText, menu.Chest5, menu.Chest10) = (reward, collect.GetBelow<Label>(inactive: true)!, small, big);
-        return new Box("Over all") { popup, new CrateFeast { menu = menu, popup = popup, shakes = shakes, words = words, collect = collect, burst = burst } };
+        return new Box("Over all") { popup, new CrateFeast { menu = menu, popup = popup, shakes = shakes, words = words, collect = collect, burst = burst, prize = prize, boosts = OfferTree.Rewards() } };
     }
 
     private static AnimatorController Plain(string name, params string[] switches)

@@ -32,6 +32,9 @@ public class DailyRVObject : Component
 
     public int Index => indx;
     public bool IsClaimed => claimed;
+
+    /// <summary>What the step brings; of a crate, what was in it.</summary>
+    public string RewardId => reward.id;
     public bool IsNext { get; private set; }
 
     public void Setup(DailyRVMenu a_menu, int index, MetaDataStorageIdleDailyReward a_reward)
