@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Template;
 
 namespace Content;
 
@@ -112,5 +113,7 @@ public class DailyStepLook : Component
         done.Transform.LocalScale = new(2.2f, 2.2f, 1);
         Tween.Scale(done.Transform, 1, Stamps).With(Ease.BackOut).InRealTime();
         Host.Audio.Play("ui-claim", SoundGroups.Interface);
+        if (cell.type != DailyCellType.Chest)
+            Host.Audio.Play(cell.type == DailyCellType.Coins ? "ui-coins" : "ui-gems", SoundGroups.Interface, delay: Stamps);
     }
 }

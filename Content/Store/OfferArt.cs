@@ -37,11 +37,16 @@ public static class OfferArt
     /// <summary>The same, where the game says which.</summary>
     public static Box Shown(UiDataStorageNodePrefab art, Rect place) => Shown(new Box("Chosen", Rect.Centre(Width, Height)) { new UiPrefabPopulator { prefabData = art } }, place);
 
-    /// <summary>How much of it one gets. Of nothing there is no chip.</summary>
+    /// <summary>How much of it one gets: below its picture, or beside it where the chip is low. Of nothing there is no chip.</summary>
     public static Box Chip(string icon, UiDataStorageNodeNumberText amount, float width = 128, float height = 96)
     {
-        var words = Bound.Text(amount, Rect.Bottom(height * .36f, 6, 4), 24, align: Align.Centre).Shrinking();
-        var chip = new Box("Chip " + icon, Rect.Centre(width, height)) { Plate("chip", Colour.White), Icon(icon, Rect.TopCentre(height * .55f, height * .55f, 6)), words };
+        var isLow = height < width / 2;
+        var picture = height * (isLow ? .7f : .55f);
+        var chip = new Box("Chip " + icon, Rect.Centre(width, height))
+        {
+            Plate("chip", Colour.White), Icon(icon, isLow ? Rect.Left(8, picture, picture) : Rect.TopCentre(picture, picture, 6)),
+            Bound.Text(amount, isLow ? Rect.Fill(picture + 12, 0, 8, 4) : Rect.Bottom(height * .36f, 6, 4), 24, align: Align.Centre).Shrinking(),
+        };
         return new Box("Place of " + icon, Rect.Centre(width, height)) { chip, new UnlessNothing { amount = amount, part = chip } };
     }
 

@@ -112,12 +112,14 @@ public static class StoreTree
     /// <summary>How long it lasts, and what it holds.</summary>
     private static Box Inside(StoreNodes store) => new("Inside")
     {
-        new Seat("Time", Rect.TopCentre(176, 40, 4), Rect.TopRight(0, 0, 150, 32)) { TimePill(store.specialOfferTimer, Rect.Fill()) },
-        new Seat("Chips", Rect.Fill(0, 56, 0, 0), Rect.Fill(0, 36, 0, 0))
-        {
-            new HorizontalGroup { align = Align.Centre, spacing = 12 },
-            OfferArt.Chip("gem", store.specialOfferHardText), OfferArt.Chip("coin", store.specialOfferSoftText),
-        },
+        new Seat("Time", Rect.TopCentre(176, 40, 4), Rect.TopRight(0, 0, 178, 32)) { TimePill(store.specialOfferTimer, Rect.Fill()) },
+        Chips(store, 96, new WideOnly()), Chips(store, 56, new TallOnly()),
+    };
+
+    private static Box Chips(StoreNodes store, float height, WideOnly shape) => new("Chips", Rect.Bottom(height))
+    {
+        shape, new HorizontalGroup { align = Align.Centre, spacing = 12 },
+        OfferArt.Chip("gem", store.specialOfferHardText, 128, height), OfferArt.Chip("coin", store.specialOfferSoftText, 128, height),
     };
 
     private static (Toggle, Box) Feature(Toggle shown, UiDataStorageNodeScrollViewPagePriority priority, Colour colour, string key, Box art, UiDataStorageNodePrefab sale, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price) =>
