@@ -53,6 +53,7 @@ public class AccountsBoard : Component
         {
             new Picture { sprite = "card", colour = Colours.Slate },
             Icon("safe", Rect.TopLeft(12, 8, 40, 40)), Text("Account service", Rect.Top(40, 8, 60), 24, Colour.White),
+            Button("", Colours.Neutral, Rect.TopRight(5, 5, 48, 48), out var fold, "minus", 16),
             Text("", Rect.Top(24, 54, 14), out board.address, 18, Colours.Gold, weight: Weight.Medium).Shrinking(),
             Text("", Rect.Top(24, 80, 14), out board.player, 18, Colour.White, weight: Weight.Medium).Shrinking().Plain(),
             Text("", Rect.Top(24, 106, 14), out board.clock, 18, Colour.White, weight: Weight.Medium).Shrinking(),
@@ -75,18 +76,22 @@ public class AccountsBoard : Component
             }.As(out board.ways),
             list,
         };
+        // Where no dialog lies.
+        var folded = new Seat("Folded", Rect.TopLeft(261, 71, 48, 48), Rect.TopLeft(112, 78, 48, 48)) { Button("", Colours.Neutral, Rect.Fill(), out var unfold, "plus", 16) };
+        Show(true);
         Host.Scenes.Persistent.Place(new Box("Accounts")
         {
             new Canvas { order = Order }, new WindowScaler(), new CanvasRayCaster(),
-            content,
-            new Seat("Fold", Rect.TopLeft(262, 70, 48, 48), Rect.BottomRight(18, 516, 48, 48)) { Button("", Colours.Neutral, Rect.Fill(), out var fold, "minus", 16) },
-            board,
+            content, folded, board,
         });
-        fold.Clicked += () => content.Active = !content.Active;
+        fold.Clicked += () => Show(false);
+        unfold.Clicked += () => Show(true);
         // In a narrow window the board would lie over what opens.
         foreach (var way in board.ways.GetAllBelow<PressButton>())
-            way.Clicked += () => content.Active = WindowScaler.IsWide(Host.Drawing.ScreenSize);
+            way.Clicked += () => Show(WindowScaler.IsWide(Host.Drawing.ScreenSize));
         return board;
+
+        void Show(bool isOpen) => (content.Active, folded.Active) = (isOpen, !isOpen);
     }
 
     protected override void CreateHook()
