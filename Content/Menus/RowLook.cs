@@ -62,9 +62,8 @@ public sealed class RowLook : Component
         }
         pill.Active = level.text.Length > 0;
         plate.Paint(cell.Live is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? Colours.Gems : Colours.Buy);
-        // Nothing tells a gem row that it can't be paid. It still takes the press, which leads to the store.
-        var canPay = cell.Live is not IapUpgradeCell || cell.State != UpgradeCell.UpgradeState.upgradeable || cell.Affordable;
-        var now = (canPay && animator.GetBool("Interactable") && cell.buyButton!.interactable, animator.GetBool("Locked"), animator.GetBool("Complete") || cell.Live is IapUpgradeCell && !cell.buyButton!.interactable, isHeld);
+        // A gem row that can't be paid is grey, too, but takes the press, which leads to the store.
+        var now = (animator.GetBool("Interactable") && cell.buyButton!.interactable && cell.Affordable, animator.GetBool("Locked"), animator.GetBool("Complete") || cell.Live is IapUpgradeCell && !cell.buyButton!.interactable, isHeld);
         if (shown == now)
             return;
         shown = now;

@@ -52,7 +52,7 @@ public partial class TutorialController : Component
     private bool IsCovered => GameManager.DisplayingMenu || GameManager.IapVisible;
 
     /// <summary>The player can do nothing but what the sergeant wants.</summary>
-    public bool HoldsPlayer => enabled && CurrentPhase.Live is { CurrentState: { inputEnabled: false } };
+    public bool HoldsPlayer => enabled && CurrentPhase.Live?.CurrentState.Live is { inputEnabled: false };
 
     public bool IsFirstPhase => enabled && tutorialPhases.Length > 0 && CurrentPhase == tutorialPhases[0];
     public bool AllTutorialsDone => Array.TrueForAll(tutorialPhases, phase => phase.Complete);

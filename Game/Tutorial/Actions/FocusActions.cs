@@ -70,7 +70,8 @@ public class TutorialActionFocusOnWarButton : TutorialActionFocusOnButtonByTag
     internal override void Place(TutorialController controller)
     {
         base.Place(controller);
-        controller.SetHandPositionAndRotation(new(screenRect.Maximum.X - Inside, screenRect.Minimum.Y + Inside), 45);
+        // From above: it lies at the lower edge, where a hand below it would leave the picture.
+        controller.SetHandPositionAndRotation(screenRect.Maximum - new Vector2(Inside), 135);
     }
 }
 
