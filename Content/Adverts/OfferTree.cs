@@ -56,12 +56,12 @@ public static class OfferTree
     public static SceneObject Buffs()
     {
         Box first = Buff("First"), second = Buff("Second");
-        var season = new Seat("Season's coins", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(176, 130, 120, 40))
+        var season = new Seat("Season's coins", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(194, 130, 120, 40))
         {
             Plate("timer", Colours.Dark), new Box("Coin", Rect.Left(-4, 46, 46)) { new Picture { sprite = "coin", takesPointers = false }.As(out var coin) },
             Title("", Rect.Fill(40, 0, 10, 2), out var amount, 22, Colours.Gold).Shrinking(),
         }.Hidden();
-        return Sheet("Boosts", new Seat("Crates", Rect.TopLeft(256, 80, BuffSize, 200), Rect.TopLeft(104, 130, BuffSize, 180)) { first, second }, season,
+        return Sheet("Boosts", new Seat("Crates", Rect.TopLeft(256, 80, BuffSize, 200), Rect.TopLeft(122, 130, BuffSize, 180)) { first, second }, season,
             new BuffUIController
             {
                 buff1 = first.Get<BuffPowerUp>()!, buff2 = second.Get<BuffPowerUp>()!, data = Rewards(), eventBuff = season, eventBuffAmount = amount, eventBuffCoin = coin, coinTypes = ["coin"],

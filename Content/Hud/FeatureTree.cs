@@ -26,7 +26,7 @@ public static class FeatureTree
 
     private static Box Sum(UiDataStorageNodeNumberText sum, string icon, Rect place) => new(icon, place)
     {
-        Plate("chip", Colour.White), Icon(icon, Rect.Left(12, 64, 64, 2)), new Box("Coins", Rect.Fill(80, 0, 10, 4)) { Sign("coin", 34, Title(sum, Rect.Centre(120, 60), 34, Colours.Gold)) },
+        Plate("chip", Colour.White), Icon(icon, Rect.Left(10, 56, 56, 2)), new Box("Coins", Rect.Fill(70, 0, 8, 4)) { Sign("coin", 30, Title(sum, Rect.Centre(120, 60), 30, Colours.Gold)) },
     };
 
     private static Box Offer(Popup state, string title, string body, string icon, string around, UiDataStorageNodeButton buy, UiDataStorageNodeRawText cost, HudNodes hud, Colour light, Colour rays) =>
