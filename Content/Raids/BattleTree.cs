@@ -21,7 +21,7 @@ public static class BattleTree
             new Picture { sprite = "popup", colour = Colours.Cream },
             Grounds(),
             Names(hud),
-            new Seat("Your squad", Rect.TopLeft(36, 72, 372, 250), Rect.TopLeft(14, 336, 270, 158)) { BattleSquad.Build(false, out field.own) },
+            new Seat("Your squad", Rect.TopLeft(36, 72, 372, 250), Rect.TopLeft(14, 336, 246, 158)) { BattleSquad.Build(false, out field.own) },
             new Seat("Rivals", Rect.TopRight(36, 72, 372, 250), Rect.TopLeft(14, 66, 310, 176)) { BattleSquad.Build(true, out field.rivals) },
             Chance(battle, field),
             NobodyHome(battle),
@@ -35,7 +35,7 @@ public static class BattleTree
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24), DominationToastTree.Paper(Colours.Prize), DominationToastTree.Paper(Colours.Buy), DominationToastTree.Paper(Colour.White)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(154, 332, 24)).As(out field.hasLost),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24), DominationToastTree.Paper(Colours.Prize), DominationToastTree.Paper(Colours.Buy), DominationToastTree.Paper(Colour.White)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 339, 24)).As(out field.hasLost),
             Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
         };
         var dim = Dim();

@@ -20,8 +20,8 @@ public static class RaidPopupTree
                 new HorizontalGroup { align = Align.Centre, spacing = 12, controlsWidth = true },
                 Title(hud.attackingEnemyNameText, Rect.Centre(100, 50), 36), Sized("trophy", 46), Title(hud.attackingEnemyTrophyCountRed, Rect.Centre(100, 50), 34, Colours.Gold),
             },
-            Text("loc_idle_being_raided_body", Rect.Top(56, 342, 32), 24, align: Align.Centre).Wrapped().Shrinking(),
-            new Box("Button", Rect.BottomCentre(360, 92, 28)) { Breath.Of(Button(hud.beginDefensiveRaidButton, "loc_idle_battle_defend", Colours.Stop, Rect.Fill(), "shield", 40)) });
+            Text("loc_idle_being_raided_body", Rect.Top(58, 338, 28), 23, align: Align.Centre).Wrapped().Shrinking(),
+            new Box("Button", Rect.BottomCentre(360, 86, 24)) { Breath.Of(Button(hud.beginDefensiveRaidButton, "loc_idle_battle_defend", Colours.Stop, Rect.Fill(), "shield", 40)) });
         page.Add(new MusicWish { clip = MusicWish.War });
         return page;
     }
@@ -68,8 +68,8 @@ public static class RaidPopupTree
                 new Picture { sprite = "timer", borderScale = 1.6f, colour = Colours.Slate, takesPointers = false }, Icon("goggles", Rect.Left(10, 34, 34)),
                 Title("", Rect.Fill(48, 0, 12, 2), out var troops, 26, Colours.Gold).Shrinking(), new TroopsAtHome { number = troops },
             },
-            Text("loc_idle_recruitspecops_description", Rect.Top(72, 298, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
-            Button(hud.recruitSpecOpsButton, "loc_idle_recruit", Colours.Buy, Rect.BottomCentre(340, 96, 30), "goggles", 38));
+            Text("loc_idle_recruitspecops_description", Rect.Top(70, 296, 32), 25, align: Align.Centre).Wrapped().Shrinking(),
+            Button(hud.recruitSpecOpsButton, "loc_idle_recruit", Colours.Buy, Rect.BottomCentre(340, 88, 28), "goggles", 38));
     }
 
     private static Box Sized(string icon, float size) => new("Sized " + icon, Rect.Centre(size, size)) { new LayoutElement { minimumWidth = size, preferredWidth = size }, Icon(icon, Rect.Fill()) };

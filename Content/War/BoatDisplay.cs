@@ -48,7 +48,7 @@ public static class BoatDisplay
         display.Add(hud);
         display.Add(new BoatDisplayLook
         {
-            animator = animator, face = face, canvas = canvas, boarding = boarding, atSea = atSea, invitation = invitation, launch = best, boatSign = boatSign, landed = landed, breath = best.Get<Breath>()!, hud = hud, button = launch,
+            animator = animator, face = face, canvas = canvas, boarding = boarding, atSea = atSea, invitation = invitation, launch = best, boatSign = boatSign, landed = landed, breath = best.Get<Breath>()!, hud = hud, button = launch, plate = best.GetBelow<PlateLook>()!,
         });
         return display;
     }

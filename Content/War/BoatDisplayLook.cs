@@ -16,6 +16,7 @@ public sealed class BoatDisplayLook : Component
     [Needed] public SceneObject face = null!, boarding = null!, atSea = null!, invitation = null!, launch = null!, boatSign = null!, landed = null!;
     [Needed] public Breath breath = null!;
     [Needed] public HalvikButton button = null!;
+    [Needed] public PlateLook plate = null!;
 
     private bool wasReady;
 
@@ -41,6 +42,8 @@ public sealed class BoatDisplayLook : Component
         Show(landed, halfway);
         Show(boatSign, !halfway);
         breath.enabled = ready;
+        // Whoever sends it off half empty should mean it.
+        plate.Paint(ready ? Colours.Buy : Colours.Neutral);
         if (ready && !wasReady)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
         wasReady = ready;

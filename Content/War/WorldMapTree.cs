@@ -69,7 +69,7 @@ public static class WorldMapTree
         var pictures = MapPictures.Here;
         var region = new Box($"{number:00}")
         {
-            Layer("Coast", pictures.Of("coast", number), out var coast), Layer("Land", pictures.Of("land", number), out var land), Layer("Landmark", pictures.Of("landmark", number), out var landmark),
+            Layer("Coast", pictures.Of("coast", number), out var coast), Layer("Land", pictures.Of("land", number), out var land), Layer("Landmark", pictures.Of("landmark", number), out var landmark, foot: .15f),
             Layer("Flag", pictures.Of("flag", number), out var flag),
             new WorldRegion { region = land, marker = flag }.As(out var one),
             new WorldRegionLook { region = one, coast = coast, landmark = landmark, locked = Regions.locked },
@@ -78,7 +78,8 @@ public static class WorldMapTree
         return region;
     }
 
-    private static Box Layer(string name, MapPictures.Piece piece, out Picture picture) => new(name, piece.Place) { new Picture { sprite = piece.Sprite, takesPointers = false }.As(out picture) };
+    /// <param name="foot">The height in parts at which it stands on the ground.</param>
+    private static Box Layer(string name, MapPictures.Piece piece, out Picture picture, float foot = .5f) => new(name, piece.Place.Around(.5f, foot)) { new Picture { sprite = piece.Sprite, takesPointers = false }.As(out picture) };
 
     /// <summary>What a mission asks for and pays. It slides in from the side, in narrow windows from above.</summary>
     private static Box MissionSheet(out WorldRegionPopup popup, out Box sheet, out RegionPortrait portrait, out HalvikButton attack)

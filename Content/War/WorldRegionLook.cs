@@ -3,14 +3,18 @@ using Game;
 
 namespace Content;
 
-/// <summary>A region that is still closed is pale from its beach to its landmark.</summary>
+/// <summary>A region that is still closed is pale from its beach to its landmark. Once it opens, the landmark rises before the player's eyes.</summary>
 public sealed class WorldRegionLook : Component
 {
+    private const double MapComesIn = .45, Rises = .7;
+
     private static readonly Colour paleCoast = Colour.Hex("#CFCDCB");
 
     [Needed] public WorldRegion region = null!;
     [Needed] public Picture coast = null!, landmark = null!;
     public Colour locked;
+
+    private bool wasLocked;
 
     protected override void EnableHook()
     {
@@ -25,5 +29,15 @@ public sealed class WorldRegionLook : Component
         var isLocked = region.Colour == locked;
         coast.colour = isLocked ? paleCoast : Colour.White;
         landmark.colour = Colour.White.WithAlpha(isLocked ? .45f : 1);
+        if (wasLocked && !isLocked)
+            Rise();
+        wasLocked = isLocked;
+    }
+
+    private void Rise()
+    {
+        landmark.Transform.LocalScale = new(.3f, .3f, 1);
+        Tween.Scale(landmark.Transform, 1, Rises).With(Ease.BackOut).After(MapComesIn).InRealTime();
+        Host.Audio.Play("ui-milestone", SoundGroups.Interface);
     }
 }
