@@ -23,6 +23,7 @@ public sealed class WorldMapLook : Component
     private float shown;
     private int selected;
     private bool isFresh, isWide;
+    private WarMission? newest;
 
     protected override void EnableHook()
     {
@@ -84,7 +85,9 @@ public sealed class WorldMapLook : Component
         if (region == 0)
             return;
         var coast = MapPictures.Here.Of("coast", region);
-        clock.BoxTransform.Place(Rect.TopLeft(coast.Corner.X + coast.Size.X / 2 - 64, coast.Corner.Y + coast.Size.Y - 30, 128, 32));
+        // Some islands reach beyond the map, their clock doesn't.
+        var place = Vector2.Clamp(coast.Corner + coast.Size * new Vector2(.5f, 1) - new Vector2(64, 30), new(8), MapPictures.Size - new Vector2(136, 40));
+        clock.BoxTransform.Place(Rect.TopLeft(place.X, place.Y, 128, 32));
         time.text = UiManager.FormatTime((int)running!.RemainingTime, 2);
     }
 
@@ -98,12 +101,21 @@ public sealed class WorldMapLook : Component
             if (RivalsWish.Take() || menu.NextMission is null && menu.GameManager.RaidsEnabled)
                 LookAt(scroll.View.Width > scroll.View.Height ? RivalsTree.Middle : RivalsTree.West);
             else
-                LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : WorldRegion.Count));
+                LookAt(Middle((JustOpened() ?? menu.NextMission) is { } next ? NumberOf(next) : WorldRegion.Count));
         }
         var goal = animator.GetBool("go") ? 1 : 0;
         // The window may have been turned meanwhile.
         if (shown != goal || isWide != scroll.View.Width > scroll.View.Height)
             Put(Math.Clamp(shown + MathF.Sign(goal - shown) * (float)Host.Clock.UnscaledDelta / SlideSeconds, 0, 1));
+    }
+
+    /// <summary>An island that was closed at the last look: who has won wants to see it.</summary>
+    private WarMission? JustOpened()
+    {
+        var war = menu.GameManager.WarController!;
+        var before = newest;
+        newest = war.Missions.LastOrDefault(mission => mission.CurrentState == WarMission.State.Ready && war.GetAreDependenciesMet(mission));
+        return before is null || newest == before || war.CurrentMission is not null ? null : newest;
     }
 
     private void Put(float part)

@@ -19,6 +19,9 @@ public static class WorldMap
     /// <summary>Below the grass of a region lie its outline, the cliff and the beach.</summary>
     private const int CoastShapes = 8, LandShapes = 2;
 
+    /// <summary>Some islands reach beyond the map. Alone on a mission's sheet they are seen whole.</summary>
+    private const int Beyond = 140;
+
     private const float OutlineStep = 6, RouteStep = 23.1f;
 
     private static readonly XNamespace svg = "http://www.w3.org/2000/svg";
@@ -90,10 +93,12 @@ public static class WorldMap
 
     private static SKBitmap Draw(XElement root, XElement group, IEnumerable<XElement> elements, float scale, bool withSea = false)
     {
-        var drawing = new XElement(root.Name, root.Attributes(), root.Element(svg + "defs"), withSea ? root.Element(svg + "rect") : null, new XElement(group.Name, group.Attributes(), elements));
+        var margin = withSea ? 0 : Beyond;
+        int width = Width + 2 * margin, height = Height + 2 * margin;
+        var drawing = new XElement(root.Name, new XAttribute("viewBox", $"{-margin} {-margin} {width} {height}"), new XAttribute("width", width), new XAttribute("height", height), root.Element(svg + "defs"), withSea ? root.Element(svg + "rect") : null, new XElement(group.Name, group.Attributes(), elements));
         using var picture = new SKSvg();
         var drawn = picture.FromSvg(drawing.ToString()) ?? throw new InvalidDataException("The world map is no picture the baker can read.");
-        var bitmap = new SKBitmap(new SKImageInfo((int)(Width * scale), (int)(Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo((int)(width * scale), (int)(height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(scale);
@@ -119,7 +124,7 @@ public static class WorldMap
         using (var whole = drawn.PeekPixels())
             whole.ReadPixels(cut.Info, cut.GetPixels(), cut.RowBytes, left, top);
         SpreadColours(cut);
-        return new Piece(name, cut, left / PixelsPerUnit, top / PixelsPerUnit);
+        return new Piece(name, cut, left / PixelsPerUnit - Beyond, top / PixelsPerUnit - Beyond);
     }
 
     /// <summary>Where nothing is drawn, the nearest colour stands, so that no dark seam shows when the game stretches the picture.</summary>
