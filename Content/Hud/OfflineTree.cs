@@ -72,7 +72,7 @@ public static class OfflineTree
     /// <summary>How long an absence is paid, of the longest that can be had, and the video that adds an hour.</summary>
     private static Box Safe(HudNodes hud)
     {
-        var watch = Button(hud.campaignButton, "loc_idle_campaign_button", Colours.Reward, Rect.Right(0, 168, 60), "video", 24);
+        var watch = Button(hud.campaignButton, "loc_idle_campaign_hour", Colours.Reward, Rect.Right(0, 168, 60), "video", 24);
         return new Box("Safe")
         {
             new LayoutElement { preferredHeight = 64 }, Icon("safe", Rect.Left(0, 52, 52)), Bar(hud.offlineHoursProgress, Colours.Buy, new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-58, 0), new(-244, 36))),
