@@ -37,7 +37,7 @@ public static class AwardsMenuTree
             new Seat("Medal", Rect.Left(16, 110, 110, 3), Rect.Left(10, 70, 70, 3)) { Icon("medal", Rect.Fill()) },
             new Seat("Words", Rect.Fill(144, 16, 236, 20), Rect.Fill(90, 14, 160, 18))
             {
-                Text("", Rect.Top(38), out var title, 30).Shrinking(), Text("", Rect.Top(34, 40), out var task, 21, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(),
+                Text("", Rect.Top(38), out var title, 30).Shrinking(), Text("", Rect.Top(54, 40), out var task, 21, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(),
                 new Box("Bar", Rect.Bottom(36)) { Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { line }, Title("", Rect.Fill(), out var done, 22) },
             },
             new Seat("Reward", Rect.Right(16, 206, 132, 3), Rect.Right(10, 142, 132, 3)) { Text("", Rect.Top(44), out var reward, 30, align: Align.Centre), new Box("Claim", Rect.Bottom(78)) { claim } },

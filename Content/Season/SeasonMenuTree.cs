@@ -136,7 +136,7 @@ public static class SeasonMenuTree
             new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
             new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(58, 8, 42, 14))
             {
-                new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
+                new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
                 Text("", Rect.Top(30), out var title, 23).Wrapped().Shrinking(.42f), Text("", Rect.Top(20), out var value, 17, Colours.Soft, weight: Weight.Medium).Wrapped(),
             },
             new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }.As(out var dim), new Seat("Lock", Rect.Right(12, 40, 40), Rect.Right(6, 30, 30)) { Icon("lock", Rect.Fill()) } }.As(out var shade),
@@ -145,7 +145,7 @@ public static class SeasonMenuTree
             new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10)) { claim }.As(out var ready),
             cell,
         };
-        (room.title, room.value, room.button) = (title, (Box)value.Object, ready);
+        (room.value, room.button) = ((Box)value.Object, ready);
         (cell.dim, cell.rewardIcon) = (dim, art);
         (cell.rewardTitle, cell.rewardValue, cell.button, cell.ReadyToClaim, cell.lockedShadow, cell.lockIconForVip, cell.claimedParent) = (title, value, press, ready, shade, goldOnly, claimed);
         return box;
@@ -179,15 +179,15 @@ public static class SeasonMenuTree
             new Box("Card", Rect.Fill(4, 4, 4, 8))
             {
                 Plate("card", Colour.Hex("#DDEAF4")),
-                new Box("Art", Rect.Left(14, 76, 76, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
-                new Box("Words", Rect.Fill(104, 8, 176, 12))
+                new Seat("Art", Rect.Left(14, 76, 76, 3), Rect.Left(8, 60, 60, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
+                new Seat("Words", Rect.Fill(104, 8, 176, 12), Rect.Fill(76, 8, 148, 12))
                 {
                     Text("", Rect.Top(34), out var title, 26), Text("", Rect.Top(26, 32), out var task, 20, Colours.Soft, weight: Weight.Medium).Shrinking(.5f),
                     Line(Rect.Bottom(30, 2), out cell.progressSliderImage), Title("", Rect.Bottom(30, 2), out var done, 20),
                 },
-                new Box("Pending", Rect.Right(14, 150, 60, 3)) { Icon("star", Rect.Left(16, 48, 48)), Text("", Rect.Fill(70, 0, 0, 0), out var worth, 28) }.As(out var pending),
-                new Box("Claim", Rect.Right(14, 150, 76, 3)) { claim }.As(out var ready),
-                new Box("Claimed", Rect.Right(60, 56, 56, 3)) { Icon("check", Rect.Fill()) }.As(out var claimed),
+                new Seat("Pending", Rect.Right(14, 150, 60, 3), Rect.Right(0, 140, 60, 3)) { Icon("star", Rect.Left(16, 48, 48)), Text("", Rect.Fill(70, 0, 0, 0), out var worth, 28) }.As(out var pending),
+                new Seat("Claim", Rect.Right(14, 150, 76, 3), Rect.Right(8, 132, 76, 3)) { claim }.As(out var ready),
+                new Seat("Claimed", Rect.Right(60, 56, 56, 3), Rect.Right(46, 56, 56, 3)) { Icon("check", Rect.Fill()) }.As(out var claimed),
             },
             cell,
         };

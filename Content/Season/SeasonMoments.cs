@@ -154,13 +154,12 @@ public sealed class SeasonTab : Component
     }
 }
 
-/// <summary>Words end before the button. In narrow windows it lies below the sum, where otherwise it says what is won.</summary>
+/// <summary>The sum makes way for its button: beside it, or above it in narrow windows. Otherwise there is room for what it is.</summary>
 public sealed class RoomForClaim : ForWindow
 {
-    private const int BesideButton = 74;
+    private static readonly Padding beside = new(0, 0, 68, 0), above = new(0, 0, -34, 42);
 
     [Needed] public VerticalGroup lines = null!;
-    [Needed] public Label title = null!;
     [Needed] public Box value = null!, button = null!;
 
     private bool isWide;
@@ -169,11 +168,8 @@ public sealed class RoomForClaim : ForWindow
 
     protected override void LateFrameHook()
     {
-        var isBelow = !isWide && button.Active;
-        lines.align = isBelow ? Align.TopLeft : Align.Left;
-        lines.padding = new Padding(0, 0, isWide && button.Active ? BesideButton : 0, 0);
-        if (value.Active == isBelow)
-            value.Active = title.wraps = !isBelow;
+        lines.padding = !button.Active ? default : isWide ? beside : above;
+        value.Active = !button.Active;
     }
 }
 

@@ -80,7 +80,7 @@ public static class WardrobeTree
     private static Box Style(CustomisationLocked.Section section, CustomizationMenu menu, Carousel ring, out CustomizationBox? made)
     {
         var style = made = new CustomizationBox();
-        var worn = new Box("Chosen", Rect.TopRight(-14, -14, Disc - 6, Disc - 6)) { Plate("disc", Colours.Buy), Icon("check", Rect.Fill(12)) };
+        var worn = new Box("Chosen", Rect.TopRight(-14, 0, Disc - 6, Disc - 6)) { Plate("disc", Colours.Buy), Icon("check", Rect.Fill(12)) };
         var box = new Box("Style", Rect.Centre(BoxWidth, BoxHeight))
         {
             new PointerArea(),
