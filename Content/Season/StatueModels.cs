@@ -8,15 +8,21 @@ public static class StatueModels
 {
     private static readonly Colour brass = Colour.Hex("E9B23C"), black = Colour.Hex("2B3140"), white = Colour.Hex("F5F7FA"), grey = Colour.Hex("8F9BAA"), pink = Colour.Hex("F59AB8");
 
+    /// <summary>Seen from its side, where both reels show.</summary>
     public static void FilmCamera(Spot spot)
     {
-        foreach (var x in (ReadOnlySpan<float>)[-.55f, .55f])
-            spot.Beam(new(x, 0, -.3f), new(0, 1.2f, 0), .14f, Wood);
-        spot.Beam(new(0, 0, .6f), new(0, 1.2f, 0), .14f, Wood);
-        spot.At(0, 1.1f, 0).Box(.9f, .95f, 1.3f, black, .08f);
-        spot.At(0, 1.55f, -.65f).Leaning(-90).Cylinder(.3f, .5f, brass, 10, .4f);
-        foreach (var z in (ReadOnlySpan<float>)[-.32f, .4f])
-            spot.At(-.12f, 2.4f, z).Leaning(0, -90).Cylinder(.42f, .22f, grey, 12);
+        foreach (var x in (ReadOnlySpan<float>)[-.7f, .7f])
+            spot.Beam(new(x, 0, -.35f), new(0, .9f, 0), .16f, Wood);
+        spot.Beam(new(0, 0, .7f), new(0, .9f, 0), .16f, Wood);
+        spot.At(.1f, .85f, 0).Box(1.5f, .95f, .8f, black, .08f);
+        spot.Beam(new(-.6f, 1.32f, 0), new(-1.1f, 1.32f, 0), .5f, grey, 10);
+        spot.Beam(new(-1.05f, 1.32f, 0), new(-1.35f, 1.32f, 0), .74f, brass, 10);
+        foreach (var x in (ReadOnlySpan<float>)[-.42f, .62f])
+        {
+            spot.At(x, 2.3f, .15f).Leaning(-90).Cylinder(.56f, .3f, brass, 14);
+            foreach (var (across, up) in (ReadOnlySpan<(float, float)>)[(.3f, 0), (-.3f, 0), (0, .3f), (0, -.3f)])
+                spot.At(x + across, 2.3f + up, -.14f).Leaning(-90).Cylinder(.14f, .05f, black, 7);
+        }
     }
 
     public static void Tiger(Spot spot)
@@ -33,19 +39,35 @@ public static class StatueModels
             spot.At(side * .25f, 2.22f, -.82f).Ball(.09f, black, 6, 3);
             spot.At(side * .32f, .28f, -.55f).Cylinder(.2f, .75f, fur, 8);
             for (var i = 0; i < 3; i++)
-                spot.At(side * .62f, 1.8f + i * .22f, -.2f).Box(.14f, .08f, .5f, black, 0);
+                spot.At(side * .6f, 1.74f + i * .26f, -.25f).Box(.16f, .08f, .6f, black, 0);
+            for (var i = 0; i < 2; i++)
+                spot.At(side * .5f, .7f + i * .42f, -.1f).Box(.34f, .09f, .6f, black, 0);
         }
+        // Over the brow and the crown, which are seen most from above.
+        foreach (var (y, z, wide) in (ReadOnlySpan<(float, float, float)>)[(2.4f, -.78f, .4f), (2.58f, -.52f, .62f), (2.66f, -.2f, .5f)])
+            spot.At(0, y, z).Box(wide, .1f, .13f, black, 0);
         spot.Beam(new(.4f, .5f, .8f), new(.9f, 1.5f, .9f), .16f, fur, 6);
         spot.At(.9f, 1.5f, .9f).Ball(.14f, black, 6, 3);
     }
 
+    /// <summary>Fast asleep, its cap hanging down at one side.</summary>
     public static void Pillow(Spot spot)
     {
-        spot.At(0, .1f, 0).Box(2.1f, .75f, 1.3f, white, .3f);
-        spot.At(0, .8f, 0).Box(1.75f, .65f, 1.1f, Colour.Hex("A9C7F5"), .28f);
-        spot.At(.1f, 1.4f, 0).Cylinder(.55f, 1.1f, Colour.Hex("6B7FE0"), 10, .12f);
-        spot.At(.1f, 1.36f, 0).Cylinder(.62f, .24f, white, 10);
-        spot.At(.1f, 2.6f, 0).Ball(.2f, white, 7, 4);
+        var cap = Colour.Hex("4F67DB");
+        var pillow = spot.At(0, 0, .2f).Leaning(12);
+        pillow.Box(2.3f, 1.75f, .95f, white, .34f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            foreach (var y in (ReadOnlySpan<float>)[.16f, 1.6f])
+                pillow.At(side * 1.08f, y, 0).Ball(.24f, white, 7, 4);
+            pillow.At(side * .42f, .98f, -.48f).Box(.46f, .11f, .08f, black, 0);
+            pillow.At(side * .74f, .72f, -.47f).Ball(.15f, pink, 7, 4);
+        }
+        pillow.At(0, .58f, -.47f).Ball(.12f, black, 7, 4);
+        pillow.At(0, 1.62f, 0).Cylinder(.86f, .3f, Colour.Hex("A9C7F5"), 12);
+        pillow.At(0, 1.9f, 0).Cylinder(.74f, .7f, cap, 12, .34f);
+        pillow.Beam(new(0, 2.45f, 0), new(1.05f, 2.1f, -.1f), .5f, cap, 8);
+        pillow.At(1.2f, 1.9f, -.1f).Ball(.27f, white, 8, 5);
     }
 
     public static void Ghost(Spot spot)
