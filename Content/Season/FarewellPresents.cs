@@ -41,6 +41,7 @@ public sealed class FarewellPresents : Component
             present.Transform.LocalScale = default;
             Tween.Scale(present.Transform, 1, Pops).With(Ease.BackOut).After(First + i * Apart).InRealTime();
         }
+        row.Active = row.Children.Count > 0;
     }
 
     private static (string Icon, string Words) LookOf(SeasonPassRewardType kind, double amount) => kind switch

@@ -205,8 +205,13 @@ public static class SeasonMenuTree
         var button = Button("0", Colours.Buy, Rect.BottomCentre(340, 92), new HalvikButton(), size: 34);
         var tree = MenuPopups.Frame("Season over", menu, theme, new(660, 490),
             new Box("Picture", Rect.Top(132)) { Festive(Colour.Hex("#FF9326"), 10), new Box("Sign", Rect.Centre(122, 122)) { new Picture { sprite = "ticket", takesPointers = false, keepsProportions = true }.As(out var sign) } },
-            Text("", Rect.Top(44, 136), out var words, 28, align: Align.Centre).Shrinking(), Text("", Rect.Top(28, 180), out var claimed, 22, Colours.Soft, Align.Centre), Text("", Rect.Top(34, 206), out var waiting, 26, align: Align.Centre),
-            new Box("Presents", Rect.Top(100, 246)) { new HorizontalGroup { align = Align.Centre, spacing = 10 } }.As(out var presents), button);
+            new Box("Account", Rect.Fill(0, 136, 0, 96))
+            {
+                new VerticalGroup { align = Align.Centre, controlsWidth = true, expandsWidth = true },
+                Text("", Rect.Top(44), out var words, 28, align: Align.Centre).Shrinking(), Text("", Rect.Top(28), out var claimed, 22, Colours.Soft, Align.Centre), Text("", Rect.Top(38), out var waiting, 26, align: Align.Centre),
+                new Box("Presents", Rect.Top(104)) { new HorizontalGroup { align = Align.Centre, spacing = 10 } }.As(out var presents),
+            },
+            button);
         // Its one button closes it; so does the cross.
         button.Add(new ClosesFarewell { menu = menu, button = button.Get<HalvikButton>()! });
         (menu.eventCompleteText, menu.claimedRewardsText, menu.unclaimedRewardsText, menu.buttonText) = (words, claimed, waiting, button.GetBelow<Label>(inactive: true));

@@ -48,6 +48,7 @@ public partial class SeasonalPassManager
         if (inEvent)
         {
             endOfEvent = DateTime.UnixEpoch.AddSeconds(CurrentEvent!.EndDate);
+            TimeLeftForEvent = endOfEvent - Host.Clock.Wall;
             if (saved != currentEventKey)
                 BeginAnew();
             Save.SetString(CurrentEventSaveKey, currentEventKey);
@@ -114,7 +115,6 @@ public partial class SeasonalPassManager
         ClaimedRewards = Save.GetDictionary<string, bool>(ClaimedKey) ?? [];
         loading = true;
         (CurrentTierValue, PointBaseForThisTierValue, PointsNeededForThisTierValue) = (1, 0, 0);
-        TimeLeftForEvent = endOfEvent - Host.Clock.Wall;
         Load();
         InitialiseQuests();
         ChangeCurrentPointsValue(0, false);
