@@ -63,7 +63,7 @@ public sealed class FarewellPresents : Component
         Host.Audio.Play("ui-claim");
         foreach (var (icon, flying, sound) in (ReadOnlySpan<(string, string, string)>)[("coins", "coin", "ui-coins"), ("gem", "gem", "ui-gems")])
         {
-            if (row.ChildNamed(icon) is not Box present)
+            if (row.ChildNamed(icon).Live is not Box present)
                 continue;
             SeasonMoments.Fly(flying, present);
             Host.Audio.Play(sound);

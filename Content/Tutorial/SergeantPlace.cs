@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>The sergeant stands at the lower left, and makes way for the button that he talks about.</summary>
 public sealed class SergeantPlace : Component
 {
-    private const float Apart = 14;
+    private const float Apart = 14, AboveBanner = 72;
 
     [Needed] public UIBlocker blocker = null!;
     [Needed] public Box sergeant = null!, bubble = null!;
@@ -15,16 +15,16 @@ public sealed class SergeantPlace : Component
 
     private RectArea? hole;
     private Vector2 screen, bubbleSize;
-    private bool isOverMenu;
+    private bool isOverMenu, hasBanner;
 
     protected override void LateFrameHook()
     {
         var size = ((BoxTransform)Transform).Size;
         // Who may choose freely in a menu begins at its left.
         var overMenu = blocker.Hole is null && lessons.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
-        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu)
+        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu && hasBanner == lessons.GameManager.BannerVisible)
             return;
-        (hole, screen, bubbleSize, isOverMenu) = (blocker.Hole, size, bubble.BoxTransform.Size, overMenu);
+        (hole, screen, bubbleSize, isOverMenu, hasBanner) = (blocker.Hole, size, bubble.BoxTransform.Size, overMenu, lessons.GameManager.BannerVisible);
         var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
         if (isOverMenu)
         {
@@ -45,7 +45,7 @@ public sealed class SergeantPlace : Component
     {
         var (figure, words) = isWide ? (-16f, 322f) : (-26f, 222f);
         Put(sergeant, figure, isWide ? -14 : -12);
-        Put(bubble, words, up);
+        Put(bubble, words, hasBanner ? MathF.Max(up, AboveBanner) : up);
         // Wherever he stands, he points into the picture.
         foreach (var layer in sergeant.Children)
             layer.Transform.LocalScale = new(isRight ? -1 : 1, 1, 1);

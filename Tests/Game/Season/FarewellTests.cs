@@ -1,4 +1,5 @@
 using Game;
+using Template;
 using Tests.Game.Base;
 
 namespace Tests.Game.Season;
@@ -23,6 +24,7 @@ public class FarewellTests : LineTest
         PlayFor(1);
         Assert.That(menus.CurrentMenu, Is.InstanceOf<SeasonPassEventEndMenu>(), "Nobody has accepted it yet.");
 
+        Assert.That(season.WaitingRewards, Does.Contain((SeasonPassRewardType.HardCurrency, 5.0)));
         menus.CurrentMenu!.Close();
         menus.CurrentMenu.Live?.Close();
         PlayFor(3);

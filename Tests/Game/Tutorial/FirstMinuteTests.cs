@@ -165,6 +165,22 @@ public class FirstMinuteTests : LineTest
     }
 
     [Test]
+    public void RecruitsWaveBackWhileThePlayerCanOnlyWatch()
+    {
+        Begin(wide);
+        PlayFor(11);
+        Host.Input.Press(0, new(900, 300));
+        PlayFor(.5);
+        Assert.That(Waving(), Is.GreaterThan(0));
+
+        Host.Input.Release(0, new(900, 300));
+        PlayFor(2.5);
+        Assert.That(Waving(), Is.Zero);
+
+        static int Waving() => Character.charactersRoot.Object.Children.Count(static person => person.Get<Animator>().Live?.Moment().Is("Wave") == true);
+    }
+
+    [Test]
     public void NobodyIsShownWhatHeDoesAlready()
     {
         Begin(wide);
