@@ -14,11 +14,13 @@ public static class Lessons
 
     private const AreaId Yard = AreaId.Area_Excercise, Course = AreaId.Area_ObstacleCourse;
 
+    private const int HeldLevel = 4;
+
     /// <summary>Objects of the world.</summary>
     private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1", Office = "ManagementAcademy", SecondGate = "Lane 2";
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
-    public static TutorialPhase[] Make() => [Recruit(), Area(), Gate(), Missions()];
+    public static TutorialPhase[] Make() => [Recruit(), Value(), Area(), Gate(), Missions()];
 
     private static TutorialPhase Recruit() => new()
     {
@@ -51,6 +53,25 @@ public static class Lessons
                 new TutorialActionDisableUIBlocker(), new TutorialActionSetCameraFocus(), new TutorialActionResetZoomLevel(), new TutorialActionShowUIButtons { showUIButtons = true }),
             Free("quiet_free", Salute, [Wait(8)],
                 new TutorialActionResetZoomDamping()),
+        ],
+    };
+
+    /// <summary>Without it, a player who only waits would earn the price of the next area for many minutes.</summary>
+    private static TutorialPhase Value() => new()
+    {
+        name = "value",
+        isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)) >= HeldLevel,
+        phaseConditions = [PaysValue(), new TutorialConditionWaitForMenuClose()],
+        states =
+        [
+            Step("quiet_value", Salute, [], new TutorialActionSetArrowLocation { place = YardPlace }),
+            Free("open_building", PointUp, [new TutorialConditionWaitForMenuOpen(), PaysValue()],
+                new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = Yard }, new TutorialActionBlockUI()),
+            Step("hold_value", PointAside, [new TutorialConditionWaitForMenuOpen()],
+                new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Product }),
+            Step("hold_value", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.Product, areaId = Yard, level = HeldLevel }],
+                new TutorialActionDisableUIBlocker()),
+            Free("value_star", ThumbsUp, [Wait(4)]),
         ],
     };
 
@@ -115,6 +136,9 @@ public static class Lessons
     private static TutorialConditionWait Wait(float seconds) => new() { waitForSeconds = seconds };
 
     private static TutorialConditionUpgradeLevel Has(IdleUpgrade upgrade) => new() { upgrade = upgrade, areaId = Yard };
+
+    /// <summary>All levels up to the one that is asked for.</summary>
+    private static TutorialConditionEnoughMoney PaysValue() => new() { moneyToReach = 25 };
 
     private static TutorialConditionEnoughMoney PaysGate() => new() { moneyToReach = 1000 };
 

@@ -33,6 +33,16 @@ public class FirstMinuteTests : LineTest
         return passed;
     }
 
+    /// <summary>The second lesson comes with the first coins.</summary>
+    private void GetRicher(Pupil pupil)
+    {
+        PlayFor(4);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"));
+        Learn(pupil, 40);
+        Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)), Is.EqualTo(4));
+        Base.GameMenuController!.CloseMenu();
+    }
+
     private void AssertFree()
     {
         PlayFor(1);
@@ -114,7 +124,7 @@ public class FirstMinuteTests : LineTest
         Begin(wide);
         PlayFor(3);
 
-        Assert.That(TutorialController.active, Is.EqualTo(!isOver));
+        Assert.That(Lessons.IsFirstPhase, Is.EqualTo(!isOver));
         Assert.That((Base.Currency, Spent()), Is.EqualTo((coins, levels)), "nothing is lost and no gift is given twice");
         Learn(new Pupil(Base));
         AssertFree();
@@ -139,6 +149,7 @@ public class FirstMinuteTests : LineTest
         Begin(wide);
         var pupil = new Pupil(Base);
         Learn(pupil);
+        GetRicher(pupil);
         foreach (var (name, coins) in new[] { ("area", Base.GetAreaUnlockCost(nameof(AreaId.Area_ObstacleCourse))), ("gate", 1000), ("missions", 3000) })
         {
             PlayFor(4);
@@ -185,6 +196,7 @@ public class FirstMinuteTests : LineTest
     {
         Begin(wide);
         Learn(new Pupil(Base));
+        Base.DebugUpgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise), Base.World, Base.Zone, 3);
         Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.SaveGameManager.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, Base.World, Base.Zone), 1);
         Base.WarController!.GetMission("region_01").Start(Base);
@@ -193,7 +205,7 @@ public class FirstMinuteTests : LineTest
         Base.Currency = 5000;
 
         Assert.That(TutorialController.active, Is.False);
-        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "gate", "missions" }));
+        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "value", "gate", "missions" }));
     }
 
     [Test]
