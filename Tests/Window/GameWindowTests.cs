@@ -387,6 +387,24 @@ public class GameWindowTests : HostTest
         }
     }
 
+    [Test]
+    public void WhatStaysIsStillDrawnWhenAWorldHasGone()
+    {
+        Look(new Camera { background = ground });
+        Host.Scenes.Active.Place(new SceneObject("Stays") { new MeshRenderer { mesh = Sheet(over), moves = true } });
+        Steps(1);
+        var before = window!.ReadWindow().Pixel(200, 160);
+        Host.Scenes.Register("World", "", static () => Enumerable.Range(0, 9).Select(static i => new SceneObject($"Wall {i}", At.Point(0, 0, -i - 1)) { new MeshRenderer { mesh = Sheet(Colour.White), moves = true } }));
+
+        var world = Host.Scenes.Load("World");
+        Steps(1);
+        var during = window.ReadWindow().Pixel(200, 160);
+        Host.Scenes.Unload(world);
+        Steps(1);
+
+        Assert.That((during == before, window.ReadWindow().Pixel(200, 160)), Is.EqualTo((false, before)));
+    }
+
     private static void Look(Camera camera)
     {
         (camera.size, camera.near, camera.far) = (10, 1, 100);
