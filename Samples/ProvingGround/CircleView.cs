@@ -14,7 +14,7 @@ public sealed class CircleView : Station
     private const float Radius = 10, DegreesPerSecond = 24, DegreesToTry = 130;
 
     // A path has no spaces to break at.
-    private const int LettersInLine = 29;
+    private const int LettersInLine = 25;
 
     [Needed] public SphericalCameraControl control = null!;
     [Needed] public TargetTexture view = null!, map = null!;
