@@ -15,7 +15,7 @@ public static class OfferPopups
         new Box("Inside", Rect.Top(110, 312, 24)) { new HorizontalGroup { align = Align.Centre, spacing = 16 }, OfferArt.Chip("gem", hud.specialOfferHardText, 156, 108), OfferArt.Chip("coin", hud.specialOfferSoftText, 156, 108) },
         Price(hud.specialOfferBuyButton, hud.specialOfferCostText));
 
-    public static Box Product(HudNodes hud) => PopupTree.Page(Popup.NonConsumable, Title(hud.nonConsumableTitleText, Rect.Fill(), 38).Shrinking(), Rect.Centre(600, 470, y: -10), Rect.Centre(508, 490, y: -8), hud.closeMenuButton,
+    public static Box Product(HudNodes hud) => PopupTree.Page(Popup.NonConsumable, Title(hud.nonConsumableTitleText, Rect.Fill(), 38).Shrinking(), Rect.Centre(600, 416, y: -10), Rect.Centre(508, 436, y: -8), hud.closeMenuButton,
         PopupTree.Band(Colour.Hex("#D9F4EA"), Colour.Hex("#ACE3D0"), OfferArt.Shown(hud.nonConsumablePopUpPrefab, Rect.Centre(330, 186))),
         Price(hud.nonConsumableBuyButton, hud.nonConsumableCostText));
 
