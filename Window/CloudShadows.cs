@@ -53,7 +53,7 @@ internal sealed class CloudShadows : IDisposable
         {
             var point = new Vector2(i % width + .5f, i / width + .5f) / height;
             var inside = puffs.Max(puff => 1 - Vector2.Distance(point, new Vector2(puff.X, puff.Y)) / puff.Z);
-            pixels[i * 4 + 3] = (byte)(255 * MathF.Min(1, MathF.Max(0, inside) * 3.5f));
+            pixels[i * 4 + 3] = (byte)(255 * MathF.Min(1, MathF.Max(0, inside) * 4.5f));
         }
         return new Texture("cloud", width, height, pixels);
     }

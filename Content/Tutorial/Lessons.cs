@@ -19,8 +19,10 @@ public static class Lessons
     /// <summary>Objects of the world.</summary>
     private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1", Office = "ManagementAcademy", SecondGate = "Lane 2";
 
+    private static readonly IdleUpgrade[] busUpgrades = [IdleUpgrade.InputCapacity1, IdleUpgrade.InputRate];
+
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
-    public static TutorialPhase[] Make() => [Recruit(), Value(), Area(), Gate(), Missions()];
+    public static TutorialPhase[] Make() => [Recruit(), Value(), Bus(), Area(), Gate(), Missions()];
 
     private static TutorialPhase Recruit() => new()
     {
@@ -72,6 +74,23 @@ public static class Lessons
             Step("hold_value", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.Product, areaId = Yard, level = HeldLevel }],
                 new TutorialActionDisableUIBlocker()),
             Free("value_star", ThumbsUp, [Wait(4)]),
+        ],
+    };
+
+    private static TutorialPhase Bus() => new()
+    {
+        name = "bus",
+        isKnown = static game => busUpgrades.Any(upgrade => game.GetUpgradeLevel(upgrade, nameof(AreaId.BusStop)) > 0),
+        phaseConditions = [PaysBus(), new TutorialConditionWaitForMenuClose()],
+        states =
+        [
+            Step("quiet_bus", Salute, [], new TutorialActionPanCamera { place = nameof(AreaId.BusStop) }, new TutorialActionSetArrowLocation { place = nameof(AreaId.BusStop) }),
+            Free("more_recruits", PointUp, [new TutorialConditionWaitForMenuOpen(), PaysBus()],
+                new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = AreaId.BusStop }, new TutorialActionBlockUI()),
+            Step("more_recruits", PointAside, [new TutorialConditionWaitForMenuOpen()],
+                new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.InputCapacity1 }),
+            Step("more_recruits", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],
+                new TutorialActionDisableUIBlocker()),
         ],
     };
 
@@ -139,6 +158,8 @@ public static class Lessons
 
     /// <summary>All levels up to the one that is asked for.</summary>
     private static TutorialConditionEnoughMoney PaysValue() => new() { moneyToReach = 25 };
+
+    private static TutorialConditionEnoughMoney PaysBus() => new() { moneyToReach = 150 };
 
     private static TutorialConditionEnoughMoney PaysGate() => new() { moneyToReach = 1000 };
 

@@ -28,6 +28,7 @@ public static class WestSideTree
     private static SceneObject WarOffice(Place place, Workshop workshop)
     {
         var arrow = Arrow(10.5f, 1.5f, workshop);
+        arrow.GetBelow<ArrowBounce>(inactive: true)!.hidesFromLessons = true;
         var office = House("WorldMap", place, new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1, arrow);
         office.Add(new WarBuilding { arrow = arrow });
         return office;

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -32,12 +34,16 @@ public sealed class ArrowBounce : Component
 {
     private const float Height = 1.1f, Beat = .9f;
 
+    /// <summary>An invitation can wait: while somebody is taught, only one arrow may point.</summary>
+    public bool hidesFromLessons;
+
     private float foot;
 
     protected override void CreateHook() => foot = Transform.LocalPosition.Y;
 
     protected override void FrameHook()
     {
+        Transform.LocalScale = hidesFromLessons && TutorialController.active ? default : Vector3.One;
         var beat = (float)(Host.Clock.Real % Beat) / Beat;
         Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
     }

@@ -150,7 +150,7 @@ public class FirstMinuteTests : LineTest
         var pupil = new Pupil(Base);
         Learn(pupil);
         GetRicher(pupil);
-        foreach (var (name, coins) in new[] { ("area", Base.GetAreaUnlockCost(nameof(AreaId.Area_ObstacleCourse))), ("gate", 1000), ("missions", 3000) })
+        foreach (var (name, coins) in new[] { ("bus", 150), ("area", Base.GetAreaUnlockCost(nameof(AreaId.Area_ObstacleCourse))), ("gate", 1000), ("missions", 3000) })
         {
             PlayFor(4);
             Assert.That(TutorialController.active, Is.False, name);
@@ -197,6 +197,7 @@ public class FirstMinuteTests : LineTest
         Begin(wide);
         Learn(new Pupil(Base));
         Base.DebugUpgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise), Base.World, Base.Zone, 3);
+        Base.DebugUpgrade(IdleUpgrade.InputRate, nameof(AreaId.BusStop), Base.World, Base.Zone, 1);
         Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.SaveGameManager.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, Base.World, Base.Zone), 1);
         Base.WarController!.GetMission("region_01").Start(Base);
@@ -205,7 +206,7 @@ public class FirstMinuteTests : LineTest
         Base.Currency = 5000;
 
         Assert.That(TutorialController.active, Is.False);
-        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "value", "gate", "missions" }));
+        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "value", "bus", "gate", "missions" }));
     }
 
     [Test]
