@@ -1,11 +1,13 @@
-using Engine;
+using Game;
 
 namespace Content;
 
-/// <summary>Waves to and fro, as a pennant does.</summary>
-public sealed class Sway : Component
+/// <summary>Waves to and fro, as a pennant does, each in its own time.</summary>
+public sealed class Sway : TweenRotate
 {
-    private const float Degrees = 14, Seconds = .9f;
-
-    protected override void FrameHook() => Transform.LocalEulerAngles = new(0, 0, Degrees * MathF.Sin((float)(Host.Clock.Real % Seconds) / Seconds * MathF.Tau));
+    public Sway()
+    {
+        (startEulers, endEulers) = (new(0, 0, -14), new(0, 0, 14));
+        (playMode, Duration, randomStartFactor) = (PlayMode.PingPongLoop, .45f, true);
+    }
 }
