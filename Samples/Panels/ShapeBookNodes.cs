@@ -1,4 +1,5 @@
 using Halvik.Ui;
+using Template;
 
 namespace Content.Panels;
 
@@ -18,6 +19,11 @@ public class ShapeBookNodes : UiDataStorageNodePanel
     public readonly UiDataStorageNodeButton previous = new(), next = new(), fewer = new(), more = new();
     public readonly UiDataStorageNodeNumberText number = new();
     public readonly UiList<ThemeNodes> themes = new();
+
+    /// <summary>An offer drifts over the page after a press on the video's button, until it is taken.</summary>
+    public readonly UiDataStorageNodeSelectorToggle offer = new() { state = UiDataStorageNodeSelectorToggle.State.Off };
+    public readonly UiDataStorageNodeIdleRandomRewardAdvert bubble = new();
+    public readonly UiDataStorageNodeButton takeOffer = new();
 }
 
 /// <summary>A theme colour. Pressing it paints the whole page.</summary>

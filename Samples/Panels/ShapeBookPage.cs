@@ -17,8 +17,10 @@ public class ShapeBookPage(SceneManager.IScene scene, UiDataStorage data, UiData
 
     public override void Begin()
     {
-        foreach (var button in (UiDataStorageNodeButton[])[Nodes.coinCost, Nodes.gemCost, Nodes.video, Nodes.go, Nodes.attack])
+        foreach (var button in (UiDataStorageNodeButton[])[Nodes.coinCost, Nodes.gemCost, Nodes.video, Nodes.go, Nodes.attack, Nodes.takeOffer])
             button.pressedAction += () => Nodes.presses.SetNumber(++presses);
+        Nodes.video.pressedAction += () => Nodes.offer.CurrentBooleanState = true;
+        Nodes.takeOffer.pressedAction += () => Nodes.offer.CurrentBooleanState = false;
         Nodes.presses.SetNumber(presses);
         Nodes.trophies.SetNumber(342);
         Nodes.time.EndTime = Manager!.RealEpochSeconds + 7101;

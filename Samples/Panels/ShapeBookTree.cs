@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using Game;
 using Halvik.Ui;
+using Template;
 using static Content.Bound;
 using static Content.Shapes;
 
@@ -37,6 +39,11 @@ public static class ShapeBookTree
             new Box("Arrows") { Arrow(shapes.previous, Rect.Centre(64, 64, -38), toLeft: true), Arrow(shapes.next, Rect.Centre(64, 64, 38)) },
             In(Stepper(shapes.fewer, shapes.number, shapes.more, Rect.Centre(228, 72))),
         ]);
+        Section(content, "Moving", new(260, 80), new(112, 80), 4, 4, columnsFirst: false,
+        [
+            Moving("star", new TweenColor { EndColor = Colour.Hex("#B7A2FF"), Duration = .6f }), Moving("chevrons", new TweenPosition { startPosition = new(0, -12, 0), endPosition = new(0, 8, 0), anchored = true, Duration = .5f }),
+            Moving("flag", new TweenRotate { startEulers = new(0, 0, -14), endEulers = new(0, 0, 14), Duration = .45f }), Moving("gem", new TweenSizeDelta { startSize = new(46), endSize = new(64) }),
+        ]);
         content.Add(new Box("Tabs") { new LayoutElement { preferredHeight = 172 }, Tabs(shapes.tab, Colour.Hex("#6B3FD0"), Rect.Fill(0, 20, 0, 12),
             new(shapes.tabOne, "loc_shared_on", shapes.one, Text("loc_modifiers_subtitle", Rect.Fill(), align: Align.Centre)),
             new(shapes.tabTwo, "loc_shared_off", shapes.three, Text("loc_achievements_subtitle", Rect.Fill(), align: Align.Centre)),
@@ -64,6 +71,8 @@ public static class ShapeBookTree
                 new Picture { sprite = "card", colour = paper },
                 new Box("View", Rect.Fill(4, 4, 4, 9)) { new BoxMask(), new PointerArea(), content, new ScrollView { content = content } },
             },
+            new Box("Sea", Rect.Fill(0, 64, 0, 0)) { Offer(shapes, out var drift) },
+            new UiSelectorPopulatorRandomAdvert { selectorData = shapes.offer, onState = "On", randomAdvert = drift },
         };
     }
 
@@ -79,6 +88,21 @@ public static class ShapeBookTree
         var button = Shapes.Button(text, colour, Rect.Fill(), out _, icon, 28);
         button.Get<PlateLook>()!.always = state;
         return button;
+    }
+
+    private static Box Moving(string icon, Tweener tween)
+    {
+        tween.playMode = Tweener.PlayMode.PingPongLoop;
+        var shown = Icon(icon, Rect.Centre(60, 60));
+        shown.Add(tween);
+        return In(shown);
+    }
+
+    /// <summary>The offer of a video, afloat.</summary>
+    private static Box Offer(ShapeBookNodes shapes, out UiIdleRandomRewardAdvertPopulator drift)
+    {
+        drift = new UiIdleRandomRewardAdvertPopulator { randomRewardAdvertData = shapes.bubble };
+        return new Box("Offer", Rect.Centre(128, 92), active: false) { Button(shapes.takeOffer, "x2", Colours.Reward, Rect.Fill(), "video", 34), drift };
     }
 
     private static Box In(Box shape) => new("Place") { shape };
