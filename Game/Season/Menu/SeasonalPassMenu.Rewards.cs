@@ -171,7 +171,13 @@ public partial class SeasonalPassMenu
             currentFillCheckPoint = start + (target - start) * (float)progress;
             ShowLine();
             if ((int)currentFillCheckPoint > before && (int)currentFillCheckPoint < tierCheckPoints.Count)
-                tierCheckPoints[(int)currentFillCheckPoint].Reach();
+            {
+                var step = tierCheckPoints[(int)currentFillCheckPoint];
+                step.Reach();
+                UpdateRewardCell(step.vipReward!);
+                UpdateRewardCell(step.freeReward!);
+                yield return Wait.Real(RestsAtTier);
+            }
             yield return null;
         }
         UpdateAllRewardCells();

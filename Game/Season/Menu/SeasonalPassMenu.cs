@@ -11,7 +11,7 @@ public partial class SeasonalPassMenu : GameMenu
     public const string Id = "BattlePass";
 
     private const string Sheet = "idle";
-    private const double BarSeconds = .5, ClimbsPerSecond = 1.5;
+    private const double BarSeconds = .5, ClimbsPerSecond = 1.5, RestsAtTier = .5;
 
     // ---- The layout ----
 
