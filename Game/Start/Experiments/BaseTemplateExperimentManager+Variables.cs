@@ -22,7 +22,7 @@ public abstract partial class BaseTemplateExperimentManager
     public IVariable<Vector2> CreateVector2Variable(string key, Vector2 defaultValue, bool useStoredValue) => Add(new Variable<Vector2>(this, key, defaultValue, ReadVector), useStoredValue);
 
     public IVariable<T> CreateEnumerationVariable<T>(string key, T defaultValue, bool useStoredValue) where T : struct, Enum =>
-        Add(new Variable<T>(this, key, defaultValue, static (string text, out T value) => Enum.TryParse(text, ignoreCase: true, out value) && Enum.IsDefined(value)), useStoredValue);
+        Add(new Variable<T>(this, key, defaultValue, ReadName), useStoredValue);
 
     private Variable<T> Add<T>(Variable<T> variable, bool useStoredValue)
     {
@@ -40,6 +40,10 @@ public abstract partial class BaseTemplateExperimentManager
 
     private static bool ReadBoolean(string text, out bool value) =>
         (value = trueValues.Contains(text.ToLowerInvariant())) || falseValues.Contains(text.ToLowerInvariant());
+
+    /// <summary>Names only: the parser would take numbers and lists as well.</summary>
+    private static bool ReadName<T>(string text, out T value) where T : struct, Enum =>
+        Enum.TryParse(text, ignoreCase: true, out value) && Enum.IsDefined(value) && string.Equals(value.ToString(), text, StringComparison.OrdinalIgnoreCase);
 
     private static bool ReadVector(string text, out Vector2 value)
     {

@@ -40,7 +40,7 @@ public class ExperimentVariableTests : HostTest
         Check(manager.CreateIntegerVariable("int", 7, true), ("-3", -3), ("2.5", null), ("", null));
         Check(manager.CreateDoubleVariable("double", 7, true), ("2.5", 2.5), ("1e3", 1000.0), ("x", null));
         Check(manager.CreateVector2Variable("vector", default, true), ("(1.5, 2)", new Vector2(1.5f, 2)), ("1.5,2", new Vector2(1.5f, 2)), ("1,2,3", null));
-        Check(manager.CreateEnumerationVariable("enum", Speed.Slow, true), ("fast", Speed.Fast), ("7", null), ("none", null));
+        Check(manager.CreateEnumerationVariable("enum", Speed.Slow, true), ("fast", Speed.Fast), ("0", null), ("7", null), ("none", null));
         Check(manager.CreateVersionNumberVariable("version", VersionNumber.Zero, true), ("1.2", new VersionNumber("1.2")), ("", null));
         Check(manager.CreateStringVariable("text", "a", true), ("", ""), ("b", "b"));
 
