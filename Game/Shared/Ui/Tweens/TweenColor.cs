@@ -14,9 +14,9 @@ public class TweenColor : Tweener
         var colour = new Colour(mixed.X, mixed.Y, mixed.Z, mixed.W);
         for (var i = 0; i < Object.Components.Count; i++)
         {
-            if (Object.Components[i] is Graphic graphic)
+            if (Object.Components[i].Live is Graphic graphic)
                 graphic.colour = colour;
-            else if (Object.Components[i] is MeshRenderer mesh)
+            else if (Object.Components[i].Live is MeshRenderer mesh)
                 mesh.tint = colour;
         }
     }

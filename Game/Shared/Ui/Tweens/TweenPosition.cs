@@ -18,7 +18,7 @@ public class TweenPosition : Tweener
     public override void UpdateTween()
     {
         var place = Vector3.Lerp(startPosition, endPosition, Factor);
-        if (anchored && Transform is BoxTransform box)
+        if (anchored && Transform.Live is BoxTransform box)
             box.AnchoredPosition = place.AsVector2();
         else if (localSpace)
             Transform.LocalPosition = place;
