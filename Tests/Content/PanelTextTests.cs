@@ -1,4 +1,3 @@
-using System.Numerics;
 using Content;
 using Game.Services;
 using Halvik;

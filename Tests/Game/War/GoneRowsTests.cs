@@ -40,7 +40,7 @@ public class GoneRowsTests : LineTest
         // Release builds switch the log off.
         Host.Log.Enabled = true;
         var sheets = Host.Resources.Get<MetaDataStorageIdle>(PlayerGroups.DesignData)!;
-        sheets.GetDataStorage<MetaDataStorageIdleMission>().Find(row => row.id == Mission)?.id = "region_33";
-        sheets.GetDataStorage<MetaDataStorageIdleBoatModifier>().Find(row => row.id == Boat)?.id = "dboat_33";
+        sheets.GetDataStorage<MetaDataStorageIdleMission>().Find(row => row.id == Mission).Live?.id = "region_33";
+        sheets.GetDataStorage<MetaDataStorageIdleBoatModifier>().Find(row => row.id == Boat).Live?.id = "dboat_33";
     }
 }

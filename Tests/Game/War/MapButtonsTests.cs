@@ -46,7 +46,7 @@ public class MapButtonsTests : LineTest
         Assert.That(besideTheSheet.Where(button => !FindsAll(button, scrolls: false)).Select(button => button.Path), Is.Empty, "with a mission's sheet");
     }
 
-    private List<HalvikButton> FixedButtons() => [.. map.Object.GetAllBelow<HalvikButton>().Where(button => button.Object.GetAbove<ScrollView>() is null && !button.Path.Contains("/View/", StringComparison.Ordinal))];
+    private List<HalvikButton> FixedButtons() => [.. map.Object.GetAllBelow<HalvikButton>().Where(button => button.Object.GetAbove<ScrollView>().Live is null && !button.Path.Contains("/View/", StringComparison.Ordinal))];
 
     private bool FindsRegion(int region)
     {

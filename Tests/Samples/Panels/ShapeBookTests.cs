@@ -1,7 +1,5 @@
-using Content;
 using Content.Panels;
 using Halvik;
-using Halvik.Ui;
 using Tests.Content;
 
 namespace Tests.Samples.Panels;
