@@ -215,6 +215,7 @@ public abstract partial class IdleTemplateGameManager
 
         public override void OnShutdown()
         {
+            wheel.Shutdown();
             // Before the nodes go, so that whoever holds a reward pays it out.
             CloseAll();
             gameManager.BannerVisibilityHasChanged -= OnBannerVisible;
@@ -229,7 +230,6 @@ public abstract partial class IdleTemplateGameManager
             gameManager.ShowSoftCurrencyUIEarnEffect -= OnShowUIEarnSoftCurrencyEffect;
             gameManager.ShowHardCurrencyUIEarnEffect -= OnShowUIEarnHardCurrencyEffect;
             gameManager.DayHasChanged -= RefreshDailyTile;
-            wheel.Shutdown();
             survey.Shutdown();
             ShutdownOffers();
             ShutdownSale();

@@ -25,6 +25,7 @@ internal sealed class LuckyWheel(Panel panel)
 
     private readonly List<UiDataStorageNodeCell> segments = [];
     private Prize? prize;
+    private Routine? turning;
     private int countAtOpening;
     private bool spinning, isAsking, listensToLeaving;
 
@@ -50,15 +51,18 @@ internal sealed class LuckyWheel(Panel panel)
         Nodes.rewardedButton.pressedAction += Multiply;
     }
 
-    /// <summary>The prize of a game that died while the wheel turned.</summary>
+    /// <summary>The prize of a game that ended before it was collected.</summary>
     public void PayLeftover()
     {
         Game.PayDeferredSpin();
         RefreshButtons();
     }
 
+    /// <summary>What is not paid yet lies in the save. The next game pays it: a boost would end with this one.</summary>
     public void Shutdown()
     {
+        turning?.Stop();
+        prize = null;
         Game.VideoRewardAvailabilityHasChanged -= OnVideoAvailability;
         Game.NoAdvertsHasBeenPurchased -= RefreshButtons;
         Game.DayHasChanged -= RefreshButtons;
@@ -179,7 +183,7 @@ internal sealed class LuckyWheel(Panel panel)
             prize = new Prize(Game, Records[index], Worth(Records[index]));
             Game.SaveGameManager.Autosave();
         }
-        panel.Manager!.Run(Turn(index));
+        turning = panel.Manager!.Run(Turn(index));
     }
 
     /// <summary>By weight; a wheel without any answers -1.</summary>

@@ -93,6 +93,23 @@ public class PrizeKillTests : LineTest
         }
     }
 
+    /// <summary>After another save was adopted, or an account linked, the game begins anew in the same window.</summary>
+    [TestCase(2), TestCase(6)]
+    public void ABoostOutlivesARestart(int seconds)
+    {
+        StartGame();
+        Load(static record => record.type == SpinType.ActivitySpeedup);
+        OpenWheel().SpinData.button.OnPressed(null);
+        PlayFor(seconds);
+
+        Base.RestartTemplate();
+        StepUntil(static () => !Play.Here.HasBegun, 1 / 60.0);
+        WaitForStart();
+
+        var offers = Base.AdsController!;
+        Assert.That(offers.getPowerUpByType(Boost.ActivitySpeedup, offers.activePowerups, out _)!.SecondsLeft, Is.Positive);
+    }
+
     /// <summary>Only five gems can be won, so every prize can be counted.</summary>
     [Test]
     public void WhateverAPlayerAndHisVideosDoEachPrizeComesOnce([Values(1, 2)] int seed)
