@@ -17,16 +17,17 @@ public class TutorialPhase : Component
     private TutorialController controller = null!;
     private int stateIndex = -1;
 
-    public TutorialState? CurrentState { get; private set; }
+    /// <summary>Kept, since everybody who pays makes the lessons ask for it.</summary>
+    private string key = "";
 
-    private string Key => "tutorial_phase_" + name;
+    public TutorialState? CurrentState { get; private set; }
 
     public bool Complete
     {
-        get => TutorialController.SkipsLessons || controller.GameManager.SaveGameManager.GetInt(Key) == 1;
+        get => TutorialController.SkipsLessons || controller.GameManager.SaveGameManager.GetInt(key) == 1;
         set
         {
-            controller.GameManager.SaveGameManager.SetInt(Key, value ? 1 : 0);
+            controller.GameManager.SaveGameManager.SetInt(key, value ? 1 : 0);
             controller.GameManager.SaveGameManager.Save();
         }
     }
@@ -35,7 +36,7 @@ public class TutorialPhase : Component
 
     public void Setup(TutorialController tutorialController)
     {
-        controller = tutorialController;
+        (controller, key) = (tutorialController, "tutorial_phase_" + name);
         foreach (var state in states)
             state.Setup(tutorialController);
         (stateIndex, CurrentState) = (-1, null);
