@@ -36,6 +36,8 @@ public class CrateFeast : Component
     {
         popup.Active = shakes.Active = true;
         prize.Object.Active = words.Active = collect.Active = false;
+        // Now: at midnight the ladder begins anew.
+        prize.sprite = PictureOf(menu.Steps[menu.Progress - 1].RewardId);
         for (var time = 0f; time < Shakes; time += (float)Host.Clock.UnscaledDelta)
         {
             var force = time / Shakes;
@@ -46,7 +48,6 @@ public class CrateFeast : Component
         shakes.Active = false;
         Host.Audio.Play("crate-open", SoundGroups.Interface);
         burst.Play(26);
-        prize.sprite = PictureOf(menu.Steps[menu.Progress - 1].RewardId);
         Rise(prize.Object);
         Rise(words);
         Host.Audio.Play("ui-reward", SoundGroups.Interface, delay: .15);
