@@ -22,9 +22,11 @@ public sealed class SergeantPlace : Component
         var size = ((BoxTransform)Transform).Size;
         // Who may choose freely in a menu begins at its left.
         var overMenu = blocker.Hole is null && lessons.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
-        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu && hasBanner == lessons.GameManager.BannerVisible)
+        // Whether the advert manager has one is too dear a question for each frame; the menus were told.
+        var banner = lessons.GameManager.GameMenuController.Live is { bannerSpacer.Live: { Active: true } };
+        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu && hasBanner == banner)
             return;
-        (hole, screen, bubbleSize, isOverMenu, hasBanner) = (blocker.Hole, size, bubble.BoxTransform.Size, overMenu, lessons.GameManager.BannerVisible);
+        (hole, screen, bubbleSize, isOverMenu, hasBanner) = (blocker.Hole, size, bubble.BoxTransform.Size, overMenu, banner);
         var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
         if (isOverMenu)
         {
