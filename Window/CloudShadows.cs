@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Raylib_cs;
 using Texture = Engine.Texture;
 
 namespace Window;
@@ -7,19 +8,16 @@ namespace Window;
 /// <summary>Shadows of clouds that nobody sees drift over the land, so the picture lives also where nobody walks. At dusk they are gone.</summary>
 internal sealed class CloudShadows : IDisposable
 {
-    private const int Count = 10;
+    private const int Count = 10, Corners = 6;
 
-    /// <summary>They leave at one end of this square, which is larger than any view, and come back at the other.</summary>
-    private const float Square = 280;
-
-    /// <summary>Units in a second.</summary>
-    private static readonly Vector2 wind = new(1.7f, .5f);
+    /// <summary>By then the wind has led each of them round a whole number of times.</summary>
+    private const double RoundSeconds = 2800;
 
     /// <summary>Round puffs: middle and radius, in parts of the picture's height.</summary>
     private static readonly Vector3[] puffs = [new(.50f, .58f, .27f), new(.82f, .44f, .35f), new(1.22f, .50f, .37f), new(1.56f, .60f, .26f), new(1.04f, .68f, .26f)];
 
     private readonly ShaderProgram program = new("clouds", Shaders.CloudVertex, Shaders.CloudFragment);
-    private readonly WholePicture corners = new();
+    private readonly uint array = Rlgl.LoadVertexArray();
     private readonly Texture shape = Shape();
 
     public void Draw(in Matrix4x4 view, LightSettings light, double time)
@@ -27,22 +25,17 @@ internal sealed class CloudShadows : IDisposable
         if (light.Lamps >= 1)
             return;
         Pipeline.Alpha();
-        Raylib_cs.Rlgl.DisableDepthTest();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
         program.Use();
         program.Set("view", view);
         program.Set("shape", 0, CardTexture.Of(shape));
-        for (var i = 0; i < Count; i++)
-        {
-            // Steps of the golden ratio spread them without a pattern.
-            var start = new Vector2(i * .618f, i / (float)Count) * Square;
-            var way = start + wind * (float)(time % (Square / .1));
-            var at = new Vector2(way.X % Square, way.Y % Square) - new Vector2(Square / 2);
-            var fromEdge = Square / 2 - MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y));
-            program.Set("place", new Vector4(at, 26 + 7 * (i % 3), Math.Clamp(fromEdge / 20, 0, 1) * .15f * (1 - light.Lamps)));
-            corners.Draw();
-        }
-        Raylib_cs.Rlgl.EnableDepthTest();
-        Pipeline.Opaque();
+        program.Set("time", (float)(time % RoundSeconds));
+        program.Set("strength", .15f * (1 - light.Lamps));
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArrayInstanced(0, Corners, Count);
+        Rlgl.DisableVertexArray();
+        Pipeline.DrawCalls++;
     }
 
     private static Texture Shape()
@@ -61,6 +54,6 @@ internal sealed class CloudShadows : IDisposable
     public void Dispose()
     {
         program.Dispose();
-        corners.Dispose();
+        Rlgl.UnloadVertexArray(array);
     }
 }

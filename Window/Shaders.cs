@@ -254,29 +254,37 @@ internal static class Shaders
         }
         """;
 
-    /// <summary>A triangle flat on the ground, whose inner square carries the cloud.</summary>
+    /// <summary>Each cloud lies flat on the ground. At one end of a square that is larger than any view it goes, and at the other it comes back.</summary>
     public const string CloudVertex = Version + """
+        const float square = 280.0;
+        const vec2 windASecond = vec2(1.7, .5);
+        const vec2 corners[6] = vec2[](vec2(0.0), vec2(1.0, 0.0), vec2(1.0), vec2(0.0), vec2(1.0), vec2(0.0, 1.0));
         uniform mat4 view;
-        uniform vec4 place;
+        uniform float time;
         out vec2 at;
+        out float seen;
         void main()
         {
-            at = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
-            vec2 point = place.xy + (at - .5) * vec2(2.0, 1.0) * place.z;
+            float number = float(gl_InstanceID);
+            // Steps of the golden ratio spread them without a pattern.
+            vec2 middle = mod(vec2(number * .618, number * .1) * square + windASecond * time, square) - square / 2.0;
+            vec2 fromEdge = square / 2.0 - abs(middle);
+            seen = clamp(min(fromEdge.x, fromEdge.y) / 20.0, 0.0, 1.0);
+            at = corners[gl_VertexID];
+            vec2 point = middle + (at - .5) * vec2(2.0, 1.0) * (26.0 + 7.0 * mod(number, 3.0));
             gl_Position = view * vec4(point.x, 0.0, point.y, 1.0);
         }
         """;
 
     public const string CloudFragment = Version + """
         uniform sampler2D shape;
-        uniform vec4 place;
+        uniform float strength;
         in vec2 at;
+        in float seen;
         out vec4 shown;
         void main()
         {
-            if (max(at.x, at.y) > 1.0)
-                discard;
-            shown = vec4(.16, .16, .36, place.w * textureLod(shape, at, 0.0).a);
+            shown = vec4(.16, .16, .36, strength * seen * textureLod(shape, at, 0.0).a);
         }
         """;
 
