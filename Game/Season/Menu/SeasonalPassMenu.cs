@@ -125,8 +125,11 @@ public partial class SeasonalPassMenu : GameMenu
         dailiesSection!.Active = index == 1;
         seasonalSection!.Active = index == 2;
         UpdateQuests();
+        // What was earned behind the other tabs is seen now.
         if (index == 0)
             Climb(scrolls: true);
+        else
+            lerpMiddle?.Stop();
         TabHasChanged?.Invoke(index);
     }
 
@@ -161,7 +164,8 @@ public partial class SeasonalPassMenu : GameMenu
         if (lerp && Object.ActiveInHierarchy)
         {
             lerpPoints = Run(CountUp(displayedPoints, seasonalPassManager.CurrentPointsValue));
-            Climb(scrolls: false);
+            if (Tab == 0)
+                Climb(scrolls: false);
         }
         else
         {
