@@ -33,6 +33,8 @@ public class AccountModelTests : AccountTest
                 _ => ("save", Save(), (Func<Error>)(() => Error.None)),
             };
             Server.Insists = Error.None;
+            // A link sends the last save along. If the clock ran on before its answer, it might arrive after the next one.
+            StepUntil(() => players.All(static one => one.Calls.All(static call => call.Seconds is not null)));
             Host.Sleep(61);
 
             Assert.That(happened, Is.EqualTo(fault != Error.None ? fault : expected()), $"Step {step}: {what}");
