@@ -21,7 +21,7 @@ public static class SeasonMenuTree
         menu.QuestCellBase = Order();
         menu.unlockButtonPremium = buy.Get<HalvikButton>();
         menu.premiumPassPrice = buy.FindNamed("Words")!.GetBelow<Label>(inactive: true);
-        var tabs = new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 262))
+        var tabs = new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 298))
         {
             new Box("Panel", Rect.Fill(0, TabHeight - 4, 0, -8)) { new Picture { colour = Colours.Ink }, new Box("Ground", Rect.Fill(4, 4, 4, 4)) { new Picture { colour = Colours.Cream, takesPointers = false } } },
             new Box("Inside", Rect.Fill(6, TabHeight + 2, 6, 0))
@@ -39,16 +39,16 @@ public static class SeasonMenuTree
                 new WideOnly(), Festive(Colour.Hex("#FF9326"), 10),
                 Icon("star", Rect.Centre(84, 84, -126, 0)), Icon("star", Rect.Centre(84, 84, 126, 0)),
                 new Box("Sign", Rect.Centre(164, 164, 0, 14)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var sign) },
-                new Box("Time", Rect.BottomCentre(230, 36, 18)) { Plate("timer", Colours.Dark), Text("", Rect.Fill(12, 0, 12, 0), out var time, 22, Colour.White, Align.Centre) },
             },
-            new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopCentre(286, 92, 152, -111))
+            new Seat("Time", Rect.TopLeft(109, 328, 230, 36), Rect.TopCentre(230, 34, 146, -139)) { Plate("timer", Colours.Dark), Text("", Rect.Fill(12, 0, 12, 0), out var time, 22, Colour.White, Align.Centre).Shrinking() },
+            new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopCentre(286, 92, 188, -111))
             {
                 new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .4f },
                 new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16)) { Title("", Rect.Part(0, 0, .5f, 1), out var tier, 26, align: Align.Left), Title("", Rect.Part(.53f, 0, 1, 1), out var stars, 24, Colours.Gold, Align.Right) },
                 Line(Rect.Bottom(34, 16, 14), out menu.tierProgressSmall),
                 new Box("Star", Rect.BottomLeft(2, 6, 54, 54)) { new Picture { sprite = "star", takesPointers = false }, new RewardGoal { kind = "star" } },
             },
-            new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 152, 148))
+            new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 188, 148))
             {
                 Breath.Of(buy),
                 new Box("Owned", active: false) { Plate("card", gold), Sign("check", 46, Title("", Rect.Centre(200, 50), out var pass, 32, Colours.Prize)) }.As(out var owned),
