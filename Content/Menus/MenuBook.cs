@@ -33,8 +33,8 @@ public static class MenuBook
     public static SceneObject Build() => new Box("Menus")
     {
         new Canvas { order = ScreenOrder.Menus }, new WindowScaler(), new CanvasRayCaster(),
-        new Box("Banner's place", Rect.Bottom(60), active: false).As(out var spacer),
         new Box("Open menus").As(out var root),
+        new Box("Banner's place", active: false) { new BannersPlace { above = root } }.As(out var spacer),
         new GameMenuController
         {
             root = root, bannerSpacer = spacer, menuPrefabs = [.. menus.Select(menu => new GameMenuController.MenuEntry { key = menu.Id, menuPrefab = PathOf(menu.Id) })],

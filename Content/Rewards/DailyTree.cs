@@ -30,13 +30,18 @@ public static class DailyTree
                 new Picture { sprite = "timer", borderScale = 1.6f, colour = Colours.Slate, takesPointers = false },
                 Sign("clock", 32, Text("", Rect.Centre(100, 34), out var reset, 22, Colour.White), Text("", Rect.Centre(100, 34), out var time, 22, Colour.White)),
             },
-            new Seat("Ladder", Rect.Fill(16, 150, 236, 0), Rect.Fill(0, 320, 176, 0))
+            new Box("Stairs")
             {
-                new BoxMask(), new PointerArea(), new Box("Steps", Rect.LeftColumn(1000)).As(out var steps), new ScrollView { content = steps, horizontal = true, vertical = false }.As(out var scroll),
-                new Box("Seen part", Rect.Bottom(4)) { new ScrollBar { upright = false }.As(out var bar) },
+                new ScreensEdge(),
+                new Seat("Ladder", Rect.Fill(16, 150, 236, 0), Rect.Fill(0, 320, 176, 0))
+                {
+                    new BoxMask(), new PointerArea(), new Box("Steps", Rect.LeftColumn(1000)).As(out var steps), new ScrollView { content = steps, horizontal = true, vertical = false }.As(out var scroll),
+                    new Box("Seen part", Rect.Bottom(4)) { new ScrollBar { upright = false }.As(out var bar) },
+                },
+                new Seat("Goal", Rect.RightColumn(212, 16, 140), Rect.RightColumn(160, 10, 310)) { end },
             },
-            new Seat("Goal", Rect.RightColumn(212, 16, 140), Rect.RightColumn(160, 10, 310)) { end }, templates, Crate(menu));
-        var sunrise = new Box("Sunrise")
+            templates, Crate(menu));
+        var sunrise = new Box("Sunrise", Rect.Fill(0, 0, 0, -BannersPlace.Height))
         {
             new BoxMask(),
             new Seat("Rays", Rect.BottomRight(-1378, -1040, 3000, 3000), Rect.BottomRight(-1410, -1030, 3000, 3000)) { new Rays { count = 28, takesPointers = false, colour = rays.WithAlpha(.3f) }.As(out var turning), new TurningRays { rays = turning } },

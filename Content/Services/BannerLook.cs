@@ -12,7 +12,8 @@ internal static class BannerLook
 
     public static SceneObject Build(Banner banner, Box screen)
     {
-        var height = Outside.Here.Adverts.GetAdaptiveBannerHeight(-1);
+        // As much as tiles and menus leave free.
+        const float height = BannersPlace.Height;
         var strips = new SceneObject[3];
         for (var i = 0; i < strips.Length; i++)
         {

@@ -158,7 +158,7 @@ public static class StoreTree
         var cards = new Box("Cards", Rect.Top(600))
         {
             new GridGroup { padding = new Padding(8, 22), spacing = new(16, 26), columns = 4 }.As(out var grid), new SizeFitter { height = FitSize.Preferred },
-            new GridForWindow { grid = grid, wide = new(180, 284), tall = new(240, 232), wideColumns = 4, tallColumns = 2 },
+            new GridForWindow { grid = grid, wide = new(180, 262), tall = new(240, 232), wideColumns = 4, tallColumns = 2 },
         };
         for (var i = 0; i < packs.Count; i++)
         {
@@ -174,7 +174,10 @@ public static class StoreTree
         cards.Add(When(season.selector, gold));
         var shelf = new Seat("Shelf", Rect.Fill(392, 82, 92, 0), Rect.MiddleColumn(520, 414)) { new BoxMask(), new PointerArea(), cards, new ScrollView { content = cards } };
         shelf.Add(new TakesMiddle { offers = store.specialIapsSelector, seat = shelf.Get<SeatForWindow>()!, wide = Rect.Fill(242, 82, 242, 0), tall = Rect.MiddleColumn(520, 146) });
-        return shelf;
+        return new Box("Shelf's room")
+        {
+            new Box("Room") { shelf }.As(out var room), Shown(store.bannerEnable, Rect.Fill(), new Box("Banner's place") { new BannersPlace { above = room } }),
+        };
     }
 
     private static Box Pack(UiDataPanelIdleIap.Iap pack, Colour colour, (string, float, float, float)[] heap, UiDataStorageNodePrefab sale)

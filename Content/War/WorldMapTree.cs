@@ -27,10 +27,10 @@ public static class WorldMapTree
         var tree = new Box("World map")
         {
             new Theme { colour = theme }, new MusicWish { clip = MusicWish.War },
-            new Picture { colour = sea },
+            new Box("Sea", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Picture { colour = sea } },
             new Box("View", Rect.Fill(0, 56, 0, 0))
             {
-                new BoxMask(), new PointerArea(),
+                new ScreensEdge(), new BoxMask(), new PointerArea(),
                 new Box("Reach", Rect.TopLeft(0, 0, pictures.Sea.Width, pictures.Sea.Height))
                 {
                     new Box("Map", Rect.TopLeft(0, 0, MapPictures.Size.X, MapPictures.Size.Y))

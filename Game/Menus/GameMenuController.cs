@@ -184,7 +184,8 @@ public class GameMenuController : Component
         slide = Run(Slide());
     }
 
-    private float Below => -((BoxTransform)root!.Transform).Height;
+    /// <summary>The whole screen's height, so that nothing stays in sight beside the banner.</summary>
+    private float Below => -((BoxTransform)Transform).Height;
 
     private IEnumerator Slide()
     {
