@@ -129,8 +129,21 @@ public partial class TutorialController : Component
         active = enabled;
     }
 
-    /// <summary>The first minute begins behind the splash. Later lessons wait until the player sees nothing but his base.</summary>
-    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager);
+    /// <summary>The first minute begins behind the splash. Later lessons wait until the player sees nothing but his base, and never call him away from his boats.</summary>
+    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager) && !GameManager.IsAtHarbour;
+
+    /// <summary>Good news come first: a lesson that only waits for a tap makes room for them.</summary>
+    public void GiveWay()
+    {
+        if (!enabled || HoldsPlayer || IsFirstPhase || GameManager.GameMenuController.Live is not { MenuFullyClosed: true })
+            return;
+        CurrentPhase!.GiveWay();
+        CurrentPhase = null;
+        enabled = false;
+        EndPhase();
+        CheckUI();
+        active = false;
+    }
 
     // ---- Each frame ----
 

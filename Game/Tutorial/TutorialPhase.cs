@@ -76,6 +76,15 @@ public class TutorialPhase : Component
         return CurrentState.Live is not null;
     }
 
+    /// <summary>Something matters more now. While it has only invited the player, it comes anew later.</summary>
+    internal void GiveWay()
+    {
+        if (stateIndex > 1)
+            Abandon();
+        else
+            Setup(controller);
+    }
+
     /// <summary>Counts as given, though the rest of it never comes.</summary>
     internal void Abandon()
     {

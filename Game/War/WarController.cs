@@ -83,7 +83,10 @@ public class WarController
             else if (mission.RemainingTime <= 0)
                 MissionFailed(mission);
         }
-        if (news.Count > 0 && ScreenIsFree.For(gameManager))
+        if (news.Count == 0)
+            return;
+        gameManager.TutorialController.Live?.GiveWay();
+        if (ScreenIsFree.For(gameManager))
             TellNews();
     }
 

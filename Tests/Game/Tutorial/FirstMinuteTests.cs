@@ -192,6 +192,37 @@ public class FirstMinuteTests : LineTest
     }
 
     [Test]
+    public void NoLessonCallsAPlayerFromHisBoatsOrKeepsAVictoryFromHim()
+    {
+        Begin(wide);
+        var pupil = new Pupil(Base);
+        Learn(pupil);
+        GetRicher(pupil);
+        PlayFor(4);
+        var mission = Base.WarController!.GetMission("region_01");
+        mission.Start(Base);
+        Base.GoToHarbour();
+        PlayFor(2);
+        Base.Currency = 150;
+        PlayFor(4);
+        Assert.That(TutorialController.active, Is.False, "he watches his boats");
+
+        Base.CameraController!.PanToTarget(Host.Scenes.FindNamed(nameof(AreaId.Area_Excercise))!.Transform, .3f);
+        PlayFor(2);
+        Base.Currency = 160;
+        PlayFor(3);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"));
+        Base.WarController.MissionCompleted(mission);
+        PlayFor(2);
+        Assert.That(Base.GameMenuController!.MenuOpen, "the victory is told at once");
+
+        Base.CloseAllMenus();
+        PlayFor(6);
+        Base.Currency += 1;
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"), "and the lesson comes again");
+    }
+
+    [Test]
     public void NobodyIsShownWhatHeDoesAlready()
     {
         Begin(wide);

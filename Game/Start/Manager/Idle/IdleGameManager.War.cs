@@ -8,7 +8,7 @@ namespace Game;
 /// <summary>The missions and their boats: records, prices, and the harbour.</summary>
 public partial class IdleGameManager
 {
-    private const float NearHarbour = 5, HarbourPanSeconds = .3f;
+    private const float NearHarbour = 5, AroundHarbour = 25, HarbourPanSeconds = .3f;
 
     /// <summary>With so many boats in an earlier version, the player owns the third, or the third and the fourth.</summary>
     private const int ThirdBoat = 3, FourthBoat = 4;
@@ -138,11 +138,17 @@ public partial class IdleGameManager
 
     // ---- Harbour and war office ----
 
+    /// <summary>The player looks at his boats.</summary>
+    public bool IsAtHarbour => FromHarbour < AroundHarbour;
+
+    private float FromHarbour => WarBoatsController.Live is { } harbour && CameraController.Live is { } view
+        ? Vector3.Distance(view.FollowPosition, harbour.Transform.Position) : float.PositiveInfinity;
+
     /// <summary>The view glides to the jetties, unless it is there.</summary>
     public void GoToHarbour()
     {
-        if (WarBoatsController.Live is { } harbour && CameraController.Live is { } view && Vector3.Distance(view.FollowPosition, harbour.Transform.Position) > NearHarbour)
-            view.PanToTarget(harbour.Transform, HarbourPanSeconds);
+        if (FromHarbour is > NearHarbour and < float.PositiveInfinity)
+            CameraController!.PanToTarget(WarBoatsController!.Transform, HarbourPanSeconds);
     }
 
     /// <summary>The same, once the player has closed whatever is open.</summary>
