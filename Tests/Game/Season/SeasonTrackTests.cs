@@ -1,5 +1,4 @@
 using Game;
-using Template;
 using Tests.Game.Base;
 
 namespace Tests.Game.Season;
