@@ -31,6 +31,7 @@ public static class OfferTree
         var boosts = Looks.Select(look => Boost(look.Kind, look.Icon)).ToArray();
         var campaign = Button("", Colours.Hud.Lighter(.1f), Rect.Fill(), out var watch, "clock", 34);
         campaign.Add(Icon("video", Rect.TopRight(-8, -8, 34, 34)));
+        campaign.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
         var controller = new AdsController
         {
             powerupButtons = [.. offers.Select(EntryOf)], activePowerups = [.. boosts.Select(EntryOf)],

@@ -32,7 +32,7 @@ public sealed class BadgeNotice : Component
         var before = number;
         _ = int.TryParse(shown, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
         // What waited when the game began is no news.
-        if (before < 0 || number <= before || !Object.ActiveInHierarchy)
+        if (before < 0 || number <= before || !Object.ActiveInHierarchy || CanvasGroup.AlphaOf(Object) == 0)
             return;
         left = Lasts;
         Host.Audio.Play("ui-notice");

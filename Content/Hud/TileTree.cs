@@ -59,6 +59,7 @@ public static class TileTree
             },
             new Box("Days", Rect.Bottom(28, up: -8)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20) }).Hidden();
         ticket.Add(new PopIn());
+        ticket.Add(new AfterLesson { lessons = [Lessons.BusLesson, Lessons.AreaLesson] });
         Count(ticket, pass.seasonPassNotificationText, pass.seasonPassNotificationSelector);
         return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft, [ticket, Raids(hud, 84).As(out var raids)], Switch(pass.seasonPassButtonSelector, ticket), new WithRaids { part = raids, inWide = false });
     }
@@ -84,7 +85,7 @@ public static class TileTree
             Switch(hud.specialOfferSelectorToggle, special), Switch(hud.prestigeButtonActiveSelector, next), Switch(hud.customizationButtonActiveSelector, style), Switch(hud.piggyBankButtonToggle, piggy),
             new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky }, new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
             new WaitsForRoom());
-        return new Box("Beside") { column };
+        return new Box("Beside") { column, new AfterLesson { lessons = [Lessons.ValueLesson, Lessons.BusLesson, Lessons.AreaLesson] } };
     }
 
     /// <summary>The offer that runs out, a little larger than the others.</summary>
@@ -116,6 +117,7 @@ public static class TileTree
     private static Box Store(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
     {
         var tile = Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, 120, lowTile);
+        tile.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
         tile.Add(new Box("Sale", Rect.TopCentre(116, 32, -12))
         {
             new Tilt { degrees = 5 }, new Box("Ribbon") { new UiPrefabPopulator { prefabData = sale.badgePrefab } },
@@ -146,6 +148,7 @@ public static class TileTree
     {
         var tile = Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, size, sideTile);
         tile.Add(new RivalsWish { button = tile.Get<HalvikButton>()! });
+        tile.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
         return tile;
     }
 
@@ -241,7 +244,11 @@ public static class TileTree
 /// <summary>Heard when a sale begins.</summary>
 public sealed class SaleFanfare : Component
 {
-    public void Announce() => Host.Audio.Play("ui-notice", SoundGroups.Interface);
+    public void Announce()
+    {
+        if (CanvasGroup.AlphaOf(Object) > 0)
+            Host.Audio.Play("ui-notice", SoundGroups.Interface);
+    }
 }
 
 /// <summary>A place in a column that stands there also while nothing is in it.</summary>

@@ -19,12 +19,12 @@ public sealed class TilesArrive : Component
             return;
         wasSeen = seen.Active;
         if (wasSeen && TutorialController.active)
-            Run(Arrive());
+            Run(OneByOne(seen));
     }
 
-    private IEnumerator Arrive()
+    public static IEnumerator OneByOne(SceneObject place)
     {
-        var tiles = seen.GetAllBelow<PlateLook>().ConvertAll(static look => look.Transform);
+        var tiles = place.GetAllBelow<PlateLook>().FindAll(static look => CanvasGroup.AlphaOf(look.Object) > 0).ConvertAll(static look => look.Transform);
         foreach (var tile in tiles)
             tile.LocalScale = new(.01f, .01f, 1);
         foreach (var tile in tiles)

@@ -10,6 +10,9 @@ namespace Content;
 /// </summary>
 public static class Lessons
 {
+    /// <summary>What the tiles of the main screen wait for.</summary>
+    public const string ValueLesson = "value", BusLesson = "bus", AreaLesson = "area";
+
     private const Pose Salute = Pose.pose_01, PointUp = Pose.pose_02, PointAside = Pose.pose_03, Shout = Pose.pose_04, Laugh = Pose.pose_05, ThumbsUp = Pose.pose_06, Tear = Pose.pose_07;
 
     private const AreaId Yard = AreaId.Area_Excercise, Course = AreaId.Area_ObstacleCourse;
@@ -61,7 +64,7 @@ public static class Lessons
     /// <summary>Without it, a player who only waits would earn the price of the next area for many minutes.</summary>
     private static TutorialPhase Value() => new()
     {
-        name = "value",
+        name = ValueLesson,
         isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)) >= HeldLevel,
         phaseConditions = [PaysValue(), new TutorialConditionWaitForMenuClose()],
         states =
@@ -79,7 +82,7 @@ public static class Lessons
 
     private static TutorialPhase Bus() => new()
     {
-        name = "bus",
+        name = BusLesson,
         isKnown = static game => busUpgrades.Any(upgrade => game.GetUpgradeLevel(upgrade, nameof(AreaId.BusStop)) > 0),
         phaseConditions = [PaysBus(), new TutorialConditionWaitForMenuClose()],
         states =
@@ -96,8 +99,9 @@ public static class Lessons
 
     private static TutorialPhase Area() => new()
     {
-        name = "area",
-        phaseConditions = [new TutorialConditionAreaNotUnlocked { areaNotUnlocked = Course }, Affords(Course), new TutorialConditionWaitForMenuClose()],
+        name = AreaLesson,
+        isKnown = static game => game.GetAreaUnlocked(nameof(AreaId.Area_ObstacleCourse)),
+        phaseConditions = [Affords(Course), new TutorialConditionWaitForMenuClose()],
         states =
         [
             Step("quiet_area", Salute, [], new TutorialActionPanCamera { place = Office }),

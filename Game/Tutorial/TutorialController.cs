@@ -57,6 +57,17 @@ public partial class TutorialController : Component
     public bool IsFirstPhase => enabled && tutorialPhases.Length > 0 && CurrentPhase == tutorialPhases[0];
     public bool AllTutorialsDone => Array.TrueForAll(tutorialPhases, phase => phase.Complete);
 
+    /// <summary>Whether one of these is over, however it ended. Players without lessons wait for none.</summary>
+    public bool HasGiven(string[] lessons)
+    {
+        foreach (var phase in tutorialPhases)
+        {
+            if (lessons.Contains(phase.name) && phase.Complete)
+                return true;
+        }
+        return tutorialPhases.Length == 0;
+    }
+
     /// <summary>What the lesson has changed and not put right yet.</summary>
     internal LessonTraces Traces { get; private set; }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Content;
 using Game;
 using Template;
 using Tests.Game.Base;
@@ -9,6 +10,8 @@ namespace Tests.Game.Tutorial;
 public class FirstMinuteTests : LineTest
 {
     private static readonly Vector2 wide = new(1280, 720), tall = new(540, 960);
+
+    private static readonly DateTime inSeason = new(2026, 11, 5, 12, 0, 0, DateTimeKind.Utc);
 
     private TutorialController Lessons => Base.TutorialController!;
     private TutorialPhase First => Lessons.Phases[0];
@@ -175,6 +178,50 @@ public class FirstMinuteTests : LineTest
         AssertFree();
     }
 
+    /// <summary>He isn't shown everything at once, and what he has once seen he keeps.</summary>
+    [Test]
+    public void TheTilesComeWithTheLessons()
+    {
+        Host.Clock.Wall = inSeason;
+        Begin(wide);
+        Learn(new Pupil(Base));
+        Assert.That(Tiles(), Is.EqualTo(new[] { "Missions", "Awards", "Upgrades" }));
+
+        GetRicher(new Pupil(Base));
+        PlayFor(1);
+        Assert.That(Tiles(), Does.Contain("Spin").And.Contain("Daily").And.Not.Contain("Tier 1").And.Not.Contain("Store"));
+
+        Host.Quit();
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        Host.Clock.Wall = inSeason.AddMinutes(5);
+        Begin(wide);
+        Assert.That(Tiles(), Does.Contain("Spin").And.Not.Contain("Tier 1").And.Not.Contain("Store"));
+
+        // He finds out by himself: what he knows counts as learnt.
+        Base.DebugUpgrade(IdleUpgrade.InputRate, nameof(AreaId.BusStop), Base.World, Base.Zone, 1);
+        Base.Currency++;
+        PlayFor(1);
+        Assert.That(Tiles(), Does.Contain("Tier 1").And.Not.Contain("Store"));
+
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        Base.Currency++;
+        PlayFor(1);
+        Assert.That(Tiles(), Does.Contain("Store").And.Contain("Raid"));
+    }
+
+    [Test]
+    public void WhoeverGetsNoLessonsHasAllTilesAtOnce()
+    {
+        Host.Clock.Wall = inSeason;
+        StartGame("Control", withLessons: true);
+        PlayFor(1);
+        Assert.That(Tiles(), Is.SupersetOf(new[] { "Missions", "Raid", "Awards", "Upgrades", "Store", "Spin", "Tier 1" }));
+    }
+
+    private string[] Tiles() =>
+        [.. ObjectNamed("Tiles").GetAllBelow<PlateLook>().Where(static tile => CanvasGroup.AlphaOf(tile.Object) > 0).Select(static tile => tile.Object.GetBelow<Label>()?.text ?? "")];
+
     [Test]
     public void RecruitsWaveBackWhileThePlayerCanOnlyWatch()
     {
@@ -237,7 +284,7 @@ public class FirstMinuteTests : LineTest
         Base.Currency = 5000;
 
         Assert.That(TutorialController.active, Is.False);
-        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "value", "bus", "gate", "missions" }));
+        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "value", "bus", "area", "gate", "missions" }));
     }
 
     [Test]
