@@ -263,6 +263,7 @@ public class FirstMinuteTests : LineTest
         PlayFor(2);
         Assert.That(Base.GameMenuController!.MenuOpen, "the victory is told at once");
 
+        Base.WarController.AcknowledgeMissionComplete(mission.ID, mission.RewardType, mission.RewardAmount, false);
         Base.CloseAllMenus();
         PlayFor(6);
         Base.Currency += 1;
