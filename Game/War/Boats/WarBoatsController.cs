@@ -124,7 +124,8 @@ public class WarBoatsController : WorldExitController
 
     protected override void QuitHook()
     {
-        if (idleGameManager.Live is null)
+        // While the game starts or begins anew, there is no save to write to.
+        if (!Play.Here.HasBegun)
             return;
         foreach (var boat in boats)
             boat.SaveActiveTime();

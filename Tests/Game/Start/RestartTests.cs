@@ -41,6 +41,15 @@ public class RestartTests : LineTest
         }, 1 / 60.0);
     }
 
+    [Test]
+    public void TheWindowMayCloseWhileTheGameRestarts()
+    {
+        StartGame();
+        Base.RestartTemplate();
+        Steps(1);
+        Host.End();
+    }
+
     private static void Restart(int times)
     {
         for (var i = 0; i < times; i++)
