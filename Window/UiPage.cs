@@ -11,7 +11,7 @@ internal sealed unsafe class UiPage : IDisposable
     private readonly int width, height;
     private readonly bool grey;
 
-    /// <summary>Until the card has them. A page takes up to thirty megabytes, which the system gets back at once, while the game's own memory would keep them for long.</summary>
+    /// <summary>Until the card has them. A page takes up to twenty megabytes, which the system gets back at once, while the game's own memory would keep them for long.</summary>
     private byte* pixels;
     private uint card;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A large picture that many sprites share, so that they can be drawn together.</summary>
+/// <summary>A picture with sprites on it. Those that share one can be drawn together.</summary>
 public sealed class SpritePage
 {
     private Texture? texture;
