@@ -41,6 +41,24 @@ public class RestartTests : LineTest
         }, 1 / 60.0);
     }
 
+    /// <summary>Another save may be adopted, or an account linked, at any moment.</summary>
+    [Test]
+    public void NeitherLessonNorMapAsksAGameThatHasEnded([Values] bool isTaught)
+    {
+        Host.Preferences.SetInt("tutorial_phase_recruit", 1);
+        StartGame(withLessons: isTaught);
+        PlayFor(1);
+        Base.Currency = 100;
+        if (isTaught)
+            Base.OpenPanel(AreaId.Area_Excercise);
+        else
+            Base.OpenPanel("WorldMap");
+        PlayFor(2);
+        Assert.That(TutorialController.active, Is.EqualTo(isTaught));
+
+        Restart(1);
+    }
+
     [Test]
     public void TheWindowMayCloseWhileTheGameRestarts()
     {

@@ -62,8 +62,9 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
 
     protected override void OnShutdown()
     {
-        // The old world still stands for some frames, and would offer what nobody can give any more.
-        AdsController.Live?.Object.Active = false;
+        // The old world still stands for some frames, and would ask for what nobody can give any more.
+        foreach (var asks in (Component?[])[AdsController, TutorialController, GameMenuController])
+            asks.Live?.Object.Active = false;
         SaveGameManager.AutosaveIsDue -= StampTimes;
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerHardCurrencyChanged);
         PurchaseManager.UnregisterCurrencyChangedAction(OnPurchaseManagerSoftCurrencyChanged);
