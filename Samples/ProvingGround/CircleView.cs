@@ -13,19 +13,20 @@ public sealed class CircleView : Station
 {
     private const float Radius = 10, DegreesPerSecond = 24, DegreesToTry = 130;
 
-    // A path has no spaces to break at.
-    private const int LettersInLine = 25;
+    private const float SecondsToFlash = .5f, SecondsToLook = 3.2f;
 
     [Needed] public SphericalCameraControl control = null!;
+    [Needed] public Camera lens = null!;
     [Needed] public TargetTexture view = null!, map = null!;
+    [Needed] public SceneObject photograph = null!;
+    [Needed] public Picture flash = null!;
+    [Needed] public Label caption = null!;
 
     private Vector3 pivot;
-    private float angle, readyAt = DegreesToTry;
-    private Switchboard? board;
-    private string saved = "The screen shows what you tap.";
+    private float angle, readyAt = DegreesToTry, looked = SecondsToLook;
 
     public override string Title => "Cameras";
-    public override string Advice => "Tap anything: the screen's camera circles it.";
+    public override string Advice => "Tap anything: the camera flies round it.";
 
     public static Station Build(Yard yard)
     {
@@ -44,9 +45,11 @@ public sealed class CircleView : Station
                 spot.Box(.4f, .9f, .4f, Palette.DarkWood);
                 spot.At(0, .9f, 0).Leaning(-30).Box(2.9f, .14f, 2.1f, Palette.Wood);
             }),
-            new SceneObject("Lens") { new SphericalCameraControl().As(out var control), new SceneObject("main_camera") { new Camera { orthographic = false, target = view, near = .5f }, new HorizontalFov { fieldOfView = 52 } } },
+            new SceneObject("Lens") { new SphericalCameraControl().As(out var control), new SceneObject("main_camera") { new Camera { orthographic = false, target = view, near = .5f }.As(out var lens), new HorizontalFov { fieldOfView = 52 } } },
             new SceneObject("Map lens", new At(new(0, 60, 0), Angles.Turn(90, 0), Vector3.One)) { new Camera { target = map, far = 100 }, new HorizontalSize { size = 33 } },
-            new CircleView { control = control, view = view, map = map }.As(out var station),
+            Yard.Person("Civilian 5", Clips.HandsBehind, At.Ground(-4.6f, -1.4f, 30)), Yard.Words("Map", new(4.4f, .35f, -4.3f), 3, .6f),
+            Photograph(view, out var photograph, out var flash, out var caption),
+            new CircleView { control = control, lens = lens, view = view, map = map, photograph = photograph, flash = flash, caption = caption }.As(out var station),
         };
         station.Object.Add(new SceneObject("Map sheet", new At(new(4.4f, 1.2f, -2.5f), Angles.Turn(60, 0), Vector3.One)) { Screen("Map", default, 2.5f, 1.76f, map) });
         return station;
@@ -60,12 +63,15 @@ public sealed class CircleView : Station
 
     public override void AddSwitches(Switchboard board)
     {
-        GuiElementButton.Create(board.Switches, "Photograph", Photograph);
-        GuiElementLabel.Create(board.Switches, saved);
-        this.board = board;
+        GuiElementLabel.Create(board.Switches, "Tap anything in the field.");
+        GuiElementButton.Create(board.Switches, "Photograph", Press);
     }
 
-    public override void IsTapped(SceneObject thing, Vector3 place) => pivot = place;
+    public override void IsTapped(SceneObject thing, Vector3 place)
+    {
+        (pivot, WasTried) = (place, true);
+        Host.Audio.Play("ui-tap");
+    }
 
     protected override void StartHook() => pivot = Transform.Position + new Vector3(17.4f, 1.5f, 0);
 
@@ -74,6 +80,12 @@ public sealed class CircleView : Station
         angle += DegreesPerSecond * (float)Host.Clock.Delta;
         var (sine, cosine) = MathF.SinCos(angle * Angles.ToRadians);
         control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.5f, cosine)), Radius);
+        if (!photograph.Active)
+            return;
+        looked += (float)Host.Clock.Delta;
+        flash.colour = Colour.White.WithAlpha(Math.Max(0, 1 - looked / SecondsToFlash));
+        photograph.Active = looked < SecondsToLook;
+        lens.enabled = !photograph.Active;
     }
 
     protected override void DestroyHook()
@@ -87,14 +99,38 @@ public sealed class CircleView : Station
         new Box("Glass", Rect.Centre(width, height)) { new Canvas { mode = CanvasMode.World, canBeHidden = true }, new Picture { texture = picture, takesPointers = false } },
     };
 
-    private void Photograph()
+    /// <summary>Paper with a white rim, which hangs a little askew.</summary>
+    private static SceneObject Photograph(Texture picture, out SceneObject photograph, out Picture flash, out Label caption)
+    {
+        var tree = new Box("Darkroom")
+        {
+            new Canvas { order = 30 }, new WindowScaler(),
+            new Box("Photograph", Rect.Fill(), active: false)
+            {
+                new Box("Paper", Rect.Centre(520, 396))
+                {
+                    new Picture { colour = Colour.White, takesPointers = false },
+                    new Box("Picture", Rect.TopCentre(480, 270, 20)) { new Picture { texture = picture, takesPointers = false } },
+                    new Box("Caption", Rect.BottomCentre(480, 90, 8)) { new Label { text = "", size = 26, smallest = .5f, wraps = true, align = Align.Centre, colour = Colours.Ink }.As(out caption) },
+                }.As(out var paper),
+                new Box("Flash", Rect.Fill()) { new Picture { takesPointers = false }.As(out flash) },
+            }.As(out photograph),
+        };
+        paper.Transform.LocalRotation = Angles.Turn(0, 0, 3);
+        return tree;
+    }
+
+    private void Press()
     {
         var file = DataFolder.File(Host.DataFolder, $"photograph-{Host.Clock.Local:HHmmss}.png");
+        WasTried = true;
+        Host.Audio.Play("ui-click");
         RenderTextureHelper.SaveTextureToFile(view, file, done: isWritten =>
         {
-            saved = isWritten ? "Saved as\n" + string.Join('\n', file.Chunk(LettersInLine).Select(static part => new string(part))) : "The picture could not be saved.";
+            caption.text = isWritten ? $"Saved!\n{System.IO.Path.GetFileName(file)} in the game's data folder" : "The picture could not be saved.";
             Host.Audio.Play("ui-notice");
-            board.Live?.Renew();
+            // The picture stands still for as long as one looks at it.
+            (photograph.Active, lens.enabled, looked) = (true, false, 0);
         });
     }
 }

@@ -7,7 +7,8 @@ namespace Content.ProvingGround;
 /// <summary>Leads the view from place to place. It stays turned as the player left it, and a touch takes over.</summary>
 public sealed class FieldGuide : Component
 {
-    private const float SecondsToStation = .7f;
+    // The signboard in front of a station is to be seen with it.
+    private const float SecondsToStation = .7f, BoardDepth = 1.6f;
 
     [Needed] public DragCameraController view = null!;
     [Needed] public VirtualCamera lens = null!;
@@ -23,13 +24,13 @@ public sealed class FieldGuide : Component
         var screen = Host.Drawing.ScreenSize;
         var aspect = screen.X / screen.Y;
         var free = aspect > 1 ? new Vector2(.77f, 1) : new Vector2(1, .7f);
-        var (width, smallest, largest) = station.Live is null ? (61f, 18f, 30f) : (16.6f, 8.4f, 40f);
+        var (width, smallest, largest) = station.Live is null ? (61f, 18f, 30f) : (16.6f, 7.6f, 40f);
         var size = Math.Clamp(width / (2 * aspect * free.X), smallest, largest);
         var aside = (Vector2.One - free) * size;
         var focus = lens.follow!;
         // The ground is seen at a slant, so a step up the window is a longer one away from the viewer.
         var shift = focus.Right * (aside.X * aspect) + focus.Forward * (aside.Y / -Vector3.Normalize(lens.offset).Z);
-        Lead((station.Live?.Transform.Position ?? Vector3.Zero) - shift, size, duration);
+        Lead((station.Live is { } shown ? shown.Transform.Position - new Vector3(0, 0, BoardDepth) : Vector3.Zero) - shift, size, duration);
     }
 
     public void Lead(Vector3 place, float size, float duration)

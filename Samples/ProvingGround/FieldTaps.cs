@@ -7,7 +7,7 @@ namespace Content.ProvingGround;
 public sealed class FieldTaps : Component
 {
     private const float LongestWay = 10;
-    private static readonly Vector2 pitch = new(8, 7);
+    private static readonly Vector2 pitch = new(8, 9.2f);
 
     [Needed] public Switchboard board = null!;
 
@@ -23,12 +23,12 @@ public sealed class FieldTaps : Component
             return;
         if (!Host.Physics.Cast(camera.ToRay(input.PrimaryPosition), out var hit))
             return;
+        if (hit.Object.Get<Toy>().Live is { } toy)
+            toy.Wobble();
         var station = hit.Object.GetAbove<Station>().Live ?? StationAt(hit.Point);
-        if (station.Live is not { } tapped)
-            return;
-        if (board.Open.Live is { } open && (open == tapped || open.HearsAllTaps))
+        if (board.Open.Live is { } open && (open == station || open.HearsAllTaps))
             open.IsTapped(hit.Object, hit.Point);
-        else
+        else if (station.Live is { } tapped)
             board.Show(tapped);
     }
 

@@ -9,7 +9,7 @@ namespace Content.ProvingGround;
 public sealed class Flagpole : Station
 {
     private const string Otherwise = "default";
-    private const float Lowest = 2.4f, Highest = 6.8f, SecondsToRise = 1.6f;
+    private const float Lowest = 2.4f, Highest = 6.2f, SecondsToRise = 1.6f;
 
     private static readonly (string Name, string[] Values)[] questions = [("weather", ["sunny", "fair", "stormy"]), ("season", ["summer", "winter"]), ("team", ["sharks", "gulls"])];
     private static readonly (string Name, string Says, int Column)[] flags = [("sharks-sun", "Sharks' day", 0), ("gulls-sun", "Gulls' day", 4), ("snow", "Snow", 5), ("storm", "Storm", 1)];
@@ -27,7 +27,7 @@ public sealed class Flagpole : Station
     private int wanted = -1;
 
     public override string Title => "Flagpole";
-    public override string Advice => "Tap a flag: the switches that lead to it light up.";
+    public override string Advice => "Tap a flag, then press what glows.";
 
     public override bool IsReady => risen >= 1;
 
@@ -35,7 +35,7 @@ public sealed class Flagpole : Station
 
     public static Station Build(Yard yard)
     {
-        var row = flags.Select((flag, i) => new SceneObject($"Flag {flag.Name}", At.Point(i * 3.5f - 6.4f, 0, .6f))
+        var row = flags.Select((flag, i) => new SceneObject($"Flag {flag.Name}", At.Point(i * 3.7f - 6.9f, 0, -1.6f))
         {
             new BoxCollider { centre = new(1.2f, 1.6f, 0), size = new(3.2f, 3.6f, 1) },
             yard.Workshop.Moving("Small flagpole", static (spot, _) => Signs.Flagpole(spot, 3.2f)),
@@ -44,8 +44,8 @@ public sealed class Flagpole : Station
         }).ToArray();
         _ = new SceneObject("Flag station")
         {
-            new SceneObject("Pole", At.Point(3.4f, 0, 4.2f)) { yard.Workshop.Moving("Tall flagpole", static (spot, _) => Signs.Flagpole(spot, 7)), Cloth(0, Highest, out var flown) },
-            row,
+            new SceneObject("Pole", At.Point(-1.6f, 0, 2.6f)) { yard.Workshop.Moving("Tall flagpole", static (spot, _) => Signs.Flagpole(spot, 6.4f)), Cloth(0, Highest, out var flown) },
+            row, Yard.Person("Soldier 5", Clips.HandsBehind, At.Ground(-3.4f, 2.2f, 180)),
             new SceneObject("Mapping") { new AssetMappingStorage { asset = new() { text = Rules().Serialise() } }.As(out var mapping) },
             new Flagpole { mapping = mapping, flown = flown, row = row }.As(out var station),
         };
@@ -85,6 +85,7 @@ public sealed class Flagpole : Station
     public void Choose(int question, int answer)
     {
         answers[question] = answer;
+        WasTried = true;
         var query = new AssetMappingQuery();
         for (var i = 0; i < questions.Length; i++)
             query.Add(questions[i].Name, questions[i].Values[answers[i]]);

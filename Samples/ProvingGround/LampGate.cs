@@ -6,7 +6,7 @@ using Halvik.Pattern;
 
 namespace Content.ProvingGround;
 
-/// <summary>Each lamp waits for one of the other stations. When all have reported that they are ready, the gate opens.</summary>
+/// <summary>Each lamp waits until one of the other stations was tried and works. Then the gate opens for those who wait behind it.</summary>
 public sealed class LampGate : Station
 {
     private const int Lamps = 7;
@@ -19,6 +19,9 @@ public sealed class LampGate : Station
 
     [Needed] public MeshRenderer[] lamps = [];
     [Needed] public WorldText[] names = [];
+    [Needed] public SceneObject[] posts = [];
+    [Needed] public Parade parade = null!;
+    [Needed] public Switchboard board = null!;
     [Needed] public SceneObject person = null!;
     [Needed] public Station[] others = [];
     [Needed] public ProvingGroundInitialiser initialiser = null!;
@@ -29,11 +32,10 @@ public sealed class LampGate : Station
     private readonly List<StationReport> reports = [];
     private readonly float[] pops = new float[Lamps];
     private ControllerGroup? group;
-    private GuiElementLabel? reading;
     private int ready = -1;
 
     public override string Title => "Lamps";
-    public override string Advice => "When all stations are ready, the gate opens.";
+    public override string Advice => "Try every station, and the gate opens.";
 
     public override bool IsReady => group.Live is { allControllersInitialised: true };
 
@@ -41,23 +43,25 @@ public sealed class LampGate : Station
 
     public static LampGate Build(Yard yard)
     {
-        var lamps = Enumerable.Range(0, Lamps).Select(_ => yard.Workshop.Moving("Round lamp", static (spot, _) => spot.Ball(.5f, Colour.White, 10, 6))).ToArray();
+        var lamps = Enumerable.Range(0, Lamps).Select(_ => yard.Workshop.Moving("Round lamp", Yard.Lamp)).ToArray();
         var names = new WorldText[Lamps];
-        var place = new SceneObject("Lamp station")
-        {
-            lamps.Select((lamp, i) => new SceneObject($"Lamp {i}", At.Point(i * 2.1f - 6.3f, 0, 2.6f))
+        var posts = lamps.Select((lamp, i) => new SceneObject($"Lamp {i}", At.Point(i * 2.1f - 6.3f, 0, 3.4f))
             {
+                new BoxCollider { centre = new(0, 1.5f, 0), size = new(1.7f, 3, .9f) },
                 yard.Workshop.Moving("Lamp post", static (spot, _) => spot.Box(.24f, 2.1f, .24f, Palette.DarkSteel, .03f)),
                 new SceneObject("Light", At.Point(0, 2.4f, 0)) { lamp },
-                Yard.Words("", new(0, .5f, -1), 2, .42f, out names[i]),
-            }),
-            yard.Thing("Gate post", At.Point(.8f, 0, -8), static spot => spot.Box(.8f, 1.5f, .8f, Palette.Stone)),
-            yard.Thing("Gate bar", At.Point(.8f, 1.15f, -8), static spot =>
+                Yard.Words("", new(0, .4f, -1), 2, .46f, out names[i]),
+            }).ToArray();
+        var place = new SceneObject("Lamp station")
+        {
+            posts, Parade.Build(yard, At.Ground(5, -13.6f), out var parade),
+            yard.Thing("Gate post", At.Point(2, 0, -11), static spot => spot.Box(.8f, 1.5f, .8f, Palette.Stone)),
+            yard.Thing("Gate bar", At.Point(2, 1.15f, -11), static spot =>
             {
                 for (var i = 0; i < 6; i++)
                     spot.At(.5f + i, -.12f, 0).Block(1, .24f, .24f, i % 2 == 0 ? Palette.Red : Palette.Cream);
             }).As(out var gate),
-            new SceneObject("Guard", At.Point(8.2f, 0, -8.6f, 180)) { Host.Resources.Get<SceneObject>("People/Instructor")!.CopyDormant() }.As(out var person),
+            new SceneObject("Guard", At.Point(9.4f, 0, -11.6f, 180)) { new BoxCollider { centre = new(0, 1.3f, 0), size = new(1.4f, 2.6f, 1.4f) }, new Toy(), Host.Resources.Get<SceneObject>("People/Instructor")!.CopyDormant() }.As(out var person),
         };
         var bar = new ClipPlayer
         {
@@ -70,7 +74,7 @@ public sealed class LampGate : Station
             ],
         };
         gate.Add(bar);
-        var station = new LampGate { lamps = lamps, names = names, bar = bar, person = person };
+        var station = new LampGate { lamps = lamps, names = names, posts = posts, bar = bar, person = person, parade = parade };
         place.Add(station);
         return station;
     }
@@ -80,14 +84,30 @@ public sealed class LampGate : Station
     {
         if (IsReady)
             bar.Play(Close);
+        parade.SendBack();
         group.Live?.Reset();
+    }
+
+    /// <summary>For those who would rather watch.</summary>
+    public void LetCrewTry()
+    {
+        GetReady();
+        foreach (var station in others)
+            station.WasTried = true;
     }
 
     public override void AddSwitches(Switchboard board)
     {
+        GuiElementButton.Create(board.Switches, "Let the crew try all", LetCrewTry);
         GuiElementButton.Create(board.Switches, "Begin anew", GetReady);
-        reading = GuiElementLabel.Create(board.Switches, " ");
-        ready = -1;
+    }
+
+    /// <summary>A lamp leads to its station.</summary>
+    public override void IsTapped(SceneObject thing, Vector3 place)
+    {
+        var index = Array.IndexOf(posts, thing);
+        if (index >= 0)
+            board.Show(reports[index].Station);
     }
 
     protected override void StartHook()
@@ -113,13 +133,14 @@ public sealed class LampGate : Station
             count += wasReady ? 1 : 0;
             // A lamp swells for a moment when it turns green.
             pops[i] = wasReady ? pops[i] * MathF.Exp(-6 * (float)Host.Clock.Delta) : 1;
-            lamps[i].tint = wasReady ? Colours.Buy.Times(1.3f) : Palette.Red;
+            lamps[i].tint = reports[i].Station.lamp.tint = wasReady ? Colours.Buy.Times(1.3f) : Palette.Red;
             lamps[i].Transform.LocalScale = new(wasReady ? 1 + pops[i] * .8f : 1);
         }
+        lamp.tint = IsReady ? Colours.Buy.Times(1.3f) : Palette.Red;
         if (count == ready)
             return;
         ready = count;
-        reading?.text = count == Lamps ? "All are ready." : $"{count} of {Lamps} are ready.";
+        board.Tell(count == Lamps ? "All lamps are green!" : $"Tried: {count} of {Lamps} stations");
     }
 
     protected override void DestroyHook() => group.Live?.Dispose();
@@ -135,6 +156,8 @@ public sealed class LampGate : Station
 
     private void OpenGate()
     {
+        board.Show(this);
+        parade.LetIn();
         bar.Play(Open);
         Guard.SetTrigger(PersonAnimator.Salute);
         Host.Audio.Play("gate", SoundGroups.Effects, position: bar.Transform.Position);

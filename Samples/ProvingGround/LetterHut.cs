@@ -19,7 +19,7 @@ public sealed class LetterHut : Station
 
     private static readonly string[] words = ["anchor", "biscuit", "shrimp"];
 
-    private const float LettersASecond = 13;
+    private const float LettersASecond = 13, CursorSeconds = .5f;
 
     [Needed] public WorldText paper = null!;
     [Needed] public SceneObject envelope = null!, wax = null!;
@@ -27,12 +27,14 @@ public sealed class LetterHut : Station
     private Base64String? sealedLetter;
     private string letter = Mark + "meet me at the lighthouse.";
     private int word;
+    private bool isSample = true, showsCursor;
+    private double typedAt;
     private float written;
     private Switchboard? board;
     private double shakenUntil;
 
     public override string Title => "Letter hut";
-    public override string Advice => "Type, choose a word, seal. Only that word opens it.";
+    public override string Advice => "Type a letter. Only your word will open it.";
 
     /// <summary>The letter writes itself, and the ink takes as long as that.</summary>
     public override bool IsReady => written >= letter.Length;
@@ -51,7 +53,7 @@ public sealed class LetterHut : Station
                     spot.At(0, -1.9f, .12f).Block(6.9f, 3.8f, .08f, Palette.Wood);
                     spot.At(0, -1.75f, .06f).Block(6.6f, 3.5f, .04f, Colour.White.Times(1.25f));
                 }),
-                new Box("Words", Rect.Centre(6, 3)) { new WorldText { text = "", size = .62f, smallest = .45f, wraps = true, weight = Weight.Medium, colour = Palette.Night, align = Align.Centre }.As(out var paper) },
+                new Box("Words", Rect.Centre(6, 3)) { new WorldText { text = "", size = .62f, smallest = .45f, wraps = true, weight = Weight.Medium, colour = Palette.Night, align = Align.Left }.As(out var paper) },
                 new SceneObject("Wax", new At(new(2.6f, -1.35f, 0), Angles.Turn(-90, 0), System.Numerics.Vector3.One), active: false)
                 {
                     yard.Workshop.Moving("Wax", static (spot, _) =>
@@ -61,7 +63,7 @@ public sealed class LetterHut : Station
                     }),
                 }.As(out var wax),
             }.As(out var envelope),
-            Floor(),
+            Floor(), Yard.Person("Civilian 2", Clips.Talk, At.Ground(-1.2f, -1.8f, -60)), Yard.Person("Soldier 2", Clips.Talk, At.Ground(-3.4f, -2.4f, 70)),
             new LetterHut { paper = paper, envelope = envelope, wax = wax }.As(out var station),
         };
         return station;
@@ -70,6 +72,7 @@ public sealed class LetterHut : Station
     public override void AddSwitches(Switchboard board)
     {
         this.board = board;
+        GuiElementLabel.Create(board.Switches, sealedLetter is null ? "Type on your keyboard.\nThen choose a secret word:" : "Which word opens it?");
         board.AddRow([.. words.Select((text, i) => (text, i == word ? Switchboard.Chosen : Switchboard.Plain, (Action)(() => Choose(i))))]);
         GuiElementButton.Create(board.Switches, "Seal it", Seal).enabled = sealedLetter is null;
         GuiElementButton.Create(board.Switches, "Open it", Open).enabled = sealedLetter is not null;
@@ -81,7 +84,11 @@ public sealed class LetterHut : Station
         {
             if (board.Live?.Open == this)
                 Write(Host.Input);
-            if (written < letter.Length)
+            if (written >= letter.Length)
+            {
+                Blink();
+            }
+            else
             {
                 var before = (int)written;
                 written = Math.Min(letter.Length, written + (float)Host.Clock.Delta * LettersASecond);
@@ -98,8 +105,9 @@ public sealed class LetterHut : Station
         var erases = input.WentDown(InputKey.Backspace) && letter.Length > Mark.Length;
         if (!erases && input.TypedText.Length == 0)
             return;
-        var line = letter[Mark.Length..];
-        var longer = erases ? line[..^1] : line + input.TypedText;
+        // The first key begins a letter of one's own.
+        var line = isSample ? "" : letter[Mark.Length..];
+        var longer = erases ? line[..Math.Max(0, line.Length - 1)] : line + input.TypedText;
         Unseal(longer[..Math.Min(longer.Length, LongestLine)]);
     }
 
@@ -108,6 +116,26 @@ public sealed class LetterHut : Station
         sealedLetter = null;
         paper.text = letter = Mark + text;
         written = letter.Length;
+        (isSample, showsCursor, typedAt) = (false, false, Host.Clock.Time);
+    }
+
+    /// <summary>A line after the last letter says that one may type.</summary>
+    private void Blink()
+    {
+        var shows = board.Live?.Open == this && (Host.Clock.Time - typedAt) % (2 * CursorSeconds) >= CursorSeconds;
+        if (shows == showsCursor)
+            return;
+        showsCursor = shows;
+        paper.text = shows ? letter + "|" : letter;
+    }
+
+    public override void IsTapped(SceneObject thing, System.Numerics.Vector3 place)
+    {
+        Host.Audio.Play("ui-tap");
+        if (sealedLetter is not null)
+            Open();
+        else if (isSample)
+            Unseal("");
     }
 
     public void Choose(int number)
@@ -124,7 +152,7 @@ public sealed class LetterHut : Station
         sealedLetter = Base64String.FromBytes([.. vector, .. AesHelper.EncryptStringToBytes(letter, Key, vector)]);
         paper.text = sealedLetter.Value.ToString();
         written = letter.Length;
-        wax.Active = true;
+        wax.Active = WasTried = true;
         Host.Audio.Play("ui-click");
         board.Live?.Renew();
     }

@@ -9,19 +9,20 @@ namespace Content.ProvingGround;
 public sealed class Mortar : Station
 {
     private const float SlowestSeconds = 1.1f, SecondsPerMetre = .07f;
-    private static readonly Vector3 muzzle = new(0, 1.15f, 2.6f), gravity = new(0, -9.81f, 0), tub = new(4.6f, 0, -1.2f);
+    private static readonly Vector3 muzzle = new(0, 1.15f, 2.6f), gravity = new(0, -9.81f, 0), tub = new(4.4f, 0, -1.4f);
+    private const float TubRadius = 1.8f, WaterLevel = .8f;
 
     [Needed] public SceneObject barrel = null!, cork = null!, ring = null!;
     [Needed] public GroundEffects effects = null!;
 
     private Vector3 from, velocity, target;
     private float seconds, flown = -1;
-    private bool wasTried;
+    private bool isProven;
     private GuiElementLabel? reading;
-    private string lastThrow = "Tap the grass.";
+    private string lastThrow = "Tap where to shoot.";
 
     public override string Title => "Mortar";
-    public override string Advice => "Tap a spot on the grass: the cork lands in the ring.";
+    public override string Advice => "Tap where to shoot. Can you hit the pool?";
 
     public static Station Build(Yard yard)
     {
@@ -42,40 +43,47 @@ public sealed class Mortar : Station
                     spot.Ribbon([new(MathF.Cos(a), MathF.Sin(a)), new(MathF.Cos((a + b) / 2), MathF.Sin((a + b) / 2)), new(MathF.Cos(b), MathF.Sin(b))], .14f, 0, Palette.Red);
                 }
             }) }.As(out var ring),
-            yard.Thing("Tub", At.Point(tub), static spot =>
+            new SceneObject("Tub", At.Point(tub))
             {
-                spot.Cylinder(1.25f, .8f, Palette.Wood, 14);
-                spot.At(0, .72f, 0).Cylinder(1.1f, .09f, Palette.Glass, 14);
-            }),
+                // A tap on the water is meant for the water, not for the grass behind it.
+                new BoxCollider { centre = new(0, WaterLevel / 2, 0), size = new(TubRadius * 2, WaterLevel, TubRadius * 2) },
+                yard.Workshop.Moving("Tub", static (spot, _) =>
+                {
+                    spot.Cylinder(TubRadius, WaterLevel, Palette.Wood, 18);
+                    spot.At(0, WaterLevel - .08f, 0).Cylinder(TubRadius - .2f, .09f, Palette.Glass, 18);
+                }),
+            },
             yard.Workshop.Still("Mortar pit", static (spot, _) =>
             {
                 Gear.Sandbags(spot.At(-2, 2.3f).Turned(70), 3, 2);
                 Gear.Sandbags(spot.At(2, 2.3f).Turned(-70), 3, 2);
                 Gear.Crate(spot.At(-3.9f, 0, 3.4f, 20), Palette.Wood, 1.1f);
             }),
-            GroundEffects.Build(out var effects),
-            new Mortar { barrel = barrel, cork = cork, ring = ring, effects = effects }.As(out var station),
+            Yard.Person("Builder 1", Clips.CoverEars, At.Ground(-3.6f, .4f, 150)),
+            new Mortar { barrel = barrel, cork = cork, ring = ring, effects = yard.Effects }.As(out var station),
         };
         return station;
     }
 
     /// <summary>Nobody shoots before a trial shot has gone into the tub.</summary>
-    public override bool IsReady => wasTried;
+    public override bool IsReady => isProven;
 
-    public override void GetReady() => wasTried = false;
+    public override void GetReady() => isProven = false;
 
     public override void AddSwitches(Switchboard board) => reading = GuiElementLabel.Create(board.Switches, " ");
 
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        if (flown < 0)
-            Throw(place);
+        if (flown >= 0)
+            return;
+        Throw(place);
+        WasTried = true;
     }
 
     private void Throw(Vector3 place)
     {
         from = Transform.Position + muzzle;
-        target = place with { Y = Vector3.Distance(place, Transform.Position + tub) < 1.2f ? .8f : .1f };
+        target = place with { Y = MetresFromTub(place) < 0 ? WaterLevel : .1f };
         seconds = SlowestSeconds + Vector3.Distance(from, target) * SecondsPerMetre;
         velocity = NewtonianMotion.CalculateInitialVelocity(target - from, gravity, seconds);
         // The prediction goes in steps, so it is as wrong as one of them is long.
@@ -86,7 +94,6 @@ public sealed class Mortar : Station
         ring.Transform.LocalScale = new(roughness, 1, roughness);
         barrel.Transform.Rotation = Quaternion.Slerp(Quaternion.Identity, Angles.Towards(velocity, Vector3.UnitX) * Angles.Turn(90, 0), .6f);
         flown = 0;
-        lastThrow = $"{Vector3.Distance(from, target):0.0} m in {seconds:0.0} s";
         effects.Bang(from, Vector3.Normalize(velocity));
         effects.Play("cannon", from, .8);
     }
@@ -96,7 +103,7 @@ public sealed class Mortar : Station
         reading?.text = lastThrow;
         if (flown < 0)
         {
-            if (!wasTried)
+            if (!isProven)
                 Throw(Transform.Position + tub);
             return;
         }
@@ -106,16 +113,25 @@ public sealed class Mortar : Station
         cork.Transform.LocalRotation = Angles.Turn(time * 500, 0);
         if (flown < seconds)
             return;
-        (flown, wasTried) = (-1, true);
+        (flown, isProven) = (-1, true);
         ring.Active = false;
         if (target.Y > .5f)
         {
-            effects.Splash(target, 26);
+            effects.Splash(target, 70);
             effects.Play("splash", target, 1);
+            lastThrow = "Splash! Right into the pool.";
         }
         else
         {
             effects.Puff(target, 12);
+            lastThrow = $"{MetresFromTub(target):0.0} m beside the pool.";
         }
+    }
+
+    /// <summary>From its rim; less than none is in the water.</summary>
+    private float MetresFromTub(Vector3 place)
+    {
+        var away = place - Transform.Position - tub;
+        return new Vector2(away.X, away.Z).Length() - TubRadius + .2f;
     }
 }

@@ -10,7 +10,7 @@ public sealed class Opening : Component, INotificationListener
 {
     private const float Seconds = 9, Hurry = 30, GateSize = 6.5f, NarrowestView = 16, LooksUpAt = 5.6f, SecondsToLookUp = 2.4f;
     private const string TitleKey = "loc_proving_ground_title", HalfMast = "Half mast", Masthead = "Masthead";
-    private static readonly Vector3 gate = new(3.6f, 0, -22), mast = new(9.6f, 0, -22.4f);
+    private static readonly Vector3 gate = new(5, 0, -28.5f), mast = new(11, 0, -28.9f);
 
     [Needed] public Engine.Timeline timeline = null!;
     [Needed] public FadeTypewritePlayableAsset title = null!;

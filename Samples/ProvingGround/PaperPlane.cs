@@ -10,8 +10,8 @@ namespace Content.ProvingGround;
 /// <summary>Flies a loop along a curve that was made from an animation clip.</summary>
 public sealed class PaperPlane : Station
 {
-    private const float RoundSeconds = 7;
-    private const int Samples = 24;
+    private const float RoundSeconds = 7, RollSeconds = .8f;
+    private const int Samples = 24, Dots = 60;
     private static readonly DebugHelper.LineAttributes way = new(Palette.Blue), tangent = new(Palette.Red);
 
     // Up, over the loop's top and round the field.
@@ -22,16 +22,15 @@ public sealed class PaperPlane : Station
     // Where the way is level enough for a hoop.
     private static readonly float[] hoopTimes = [.13f, .7f, .92f];
 
-    [Needed] public SceneObject plane = null!, scout = null!;
+    [Needed] public SceneObject plane = null!, scout = null!, dots = null!;
     [Needed] public MeshRenderer[] hoops = [];
 
     private HermiteSpline3? path;
-    private bool showsNodes;
-    private float time;
+    private float time, rolling;
     private int rounds;
 
     public override string Title => "Paper plane";
-    public override string Advice => "It flies through the hoops. A switch shows its way.";
+    public override string Advice => "Tap here: the plane rolls over in the air.";
 
     public override bool IsReady => rounds > 0;
 
@@ -59,12 +58,27 @@ public sealed class PaperPlane : Station
             }).As(out var plane),
             // Nobody sees the copy that the clip moves while its way is measured.
             new SceneObject("Scout") { new ClipPlayer { clips = [loop], playsAutomatically = false } }.As(out var scout),
-            new PaperPlane { plane = plane, scout = scout, hoops = hoops }.As(out var station),
+            new SceneObject("Way", At.Origin, active: false)
+            {
+                Enumerable.Range(0, Dots).Select(_ => new SceneObject("Dot") { yard.Workshop.Moving("Dot of the way", static (spot, _) => spot.Ball(.12f, Colour.White, 8, 5)) }),
+            }.As(out var dots),
+            Yard.Person("Soldier 3", Clips.Wave, At.Ground(5.9f, -3.2f, 200)),
+            new PaperPlane { plane = plane, scout = scout, dots = dots, hoops = hoops }.As(out var station),
         };
         return station;
     }
 
-    public override void AddSwitches(Switchboard board) => GuiElementToggle.Create(board.Switches, "Nodes and tangents", showsNodes, on => showsNodes = on);
+    public override void AddSwitches(Switchboard board) => GuiElementToggle.Create(board.Switches, "Show the way", dots.Active, on =>
+    {
+        dots.Active = on;
+        WasTried = true;
+    });
+
+    public override void IsTapped(SceneObject thing, Vector3 place)
+    {
+        (rolling, WasTried) = (RollSeconds, true);
+        Host.Audio.Play("throw", SoundGroups.Effects, position: plane.Transform.Position);
+    }
 
     protected override void StartHook()
     {
@@ -72,6 +86,8 @@ public sealed class PaperPlane : Station
         // Each node heads for where its neighbours lie, and at the end it begins anew without a corner.
         path = new HermiteSpline3(measured.Select((place, i) => new HermiteSpline3.Node(
             place, (measured[i == Samples ? 1 : i + 1] - measured[i == 0 ? Samples - 1 : i - 1]) / 2, (float)i / Samples)));
+        for (var i = 0; i < Dots; i++)
+            dots.Children[i].Transform.Position = path.CalculateValue((float)i / Dots);
         for (var i = 0; i < hoops.Length; i++)
         {
             path.CalculateValueAndGradient(hoopTimes[i], out var place, out var ahead);
@@ -89,10 +105,11 @@ public sealed class PaperPlane : Station
         plane.Transform.Position = place;
         // It leans into its turns.
         var lean = Math.Clamp(Vector3.Cross(ahead, later).Y * 30, -60, 60);
-        plane.Transform.Rotation = Angles.Towards(ahead) * Angles.Turn(0, 0, -lean);
+        plane.Transform.Rotation = Angles.Towards(ahead) * Angles.Turn(0, 0, rolling / RollSeconds * 360 - lean);
+        rolling = Math.Max(0, rolling - (float)Host.Clock.Delta);
         foreach (var hoop in hoops)
             hoop.tint = Vector3.Distance(hoop.Transform.Position, place) < 1 ? Palette.Yellow.Times(1.5f) : Colour.White;
-        if (showsNodes)
+        if (dots.Active)
             ShowNodes();
     }
 

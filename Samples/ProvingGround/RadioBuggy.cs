@@ -9,26 +9,28 @@ namespace Content.ProvingGround;
 /// <summary>Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.</summary>
 public sealed class RadioBuggy : Station
 {
-    private const float SecondsBetween = .25f, RoundSeconds = 9, Spacing = 2.8f, Middle = 1;
+    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3.3f, Middle = .2f, Silence = 1.1f, LateAfter = .45f;
     private const int NewsOfGoodRadio = 12;
 
     [Needed] public SceneObject[] buggies = [];
+    [Needed] public MeshRenderer receiver = null!;
 
     private Interpolation<Seconds, Vector3>? straight;
     private Interpolation<Seconds, PlaceAndVelocity>? curved;
     private NormalLinearInterpolator<Seconds>? turret;
     private QuaternionLinearInterpolator<Seconds>? heading;
     private readonly Queue<(float Arrives, float Sent)> onTheWay = new();
-    private float time, lastSent;
+    private float time, lastSent, lastHeard;
     private int heard;
     private bool hasBadSignal;
+    private Switchboard? board;
 
     public override string Title => "Radio buggy";
-    public override string Advice => "Bad radio makes one jump. The others glide.";
+    public override string Advice => "Tap to spoil the radio: who stays on the road?";
 
     public static Station Build(Yard yard)
     {
-        (Colour Colour, string Way)[] kinds = [(Palette.Red, "jumps"), (Palette.Yellow, "straight"), (Palette.Blue, "curved")];
+        (Colour Colour, string Way)[] kinds = [(Palette.Red, "Waits for the radio"), (Palette.Yellow, "Drives straight on"), (Palette.Blue, "Knows the curve")];
         var made = kinds.Select((kind, i) => new SceneObject($"Buggy {i}", new At(Lane(i), Quaternion.Identity, new(.62f)))
         {
             yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(kind.Colour)),
@@ -45,8 +47,18 @@ public sealed class RadioBuggy : Station
                 for (var i = 0; i < 3; i++)
                     spot.At(Lane(i).X, Lane(i).Z).Ribbon([.. Enumerable.Range(0, 40).Select(step => Truth(step * RoundSeconds / 40).Place).Select(static place => new Vector2(place.X, place.Z))], .55f, .03f, dress.path, closed: true);
             }),
-            kinds.Select((kind, i) => Yard.Words(kind.Way, Lane(i) + new Vector3(6.9f, .4f, 0), 3, .6f)),
-            made, new RadioBuggy { buggies = made }.As(out var station),
+            kinds.Select((kind, i) => Yard.Words(kind.Way, Lane(i) + new Vector3(6.9f, .4f, 0), 2.9f, .56f)),
+            new SceneObject("Radio mast", At.Ground(-7, 4.6f))
+            {
+                yard.Workshop.Moving("Radio mast", static (spot, _) =>
+                {
+                    for (var side = -1; side <= 1; side += 2)
+                        spot.Beam(new(side * .5f, 0, 0), new(0, 3.4f, 0), .13f, Palette.DarkSteel);
+                    spot.Beam(new(0, 0, .6f), new(0, 3.4f, 0), .13f, Palette.DarkSteel);
+                }),
+                new SceneObject("Signal", At.Point(0, 3.6f, 0)) { yard.Workshop.Moving("Round lamp", Yard.Lamp).As(out var receiver) },
+            },
+            made, new RadioBuggy { buggies = made, receiver = receiver }.As(out var station),
         };
         return station;
     }
@@ -55,7 +67,18 @@ public sealed class RadioBuggy : Station
 
     public override void GetReady() => heard = 0;
 
-    public override void AddSwitches(Switchboard board) => GuiElementToggle.Create(board.Switches, "Bad signal", hasBadSignal, on => hasBadSignal = on);
+    public override void AddSwitches(Switchboard board)
+    {
+        this.board = board;
+        GuiElementToggle.Create(board.Switches, "Bad signal", hasBadSignal, Spoil);
+    }
+
+    public override void IsTapped(SceneObject thing, Vector3 place)
+    {
+        Spoil(!hasBadSignal);
+        Host.Audio.Play(hasBadSignal ? "ui-toggle-on" : "ui-toggle-off");
+        board.Live?.Renew();
+    }
 
     protected override void StartHook()
     {
@@ -72,11 +95,12 @@ public sealed class RadioBuggy : Station
         if (time - lastSent >= SecondsBetween)
         {
             lastSent = time;
-            // A bad signal holds some news back for longer than the next.
-            onTheWay.Enqueue((time + (hasBadSignal && Chance.Look(0f, 1) < .4f ? SecondsBetween * 1.6f : 0), time));
+            // A bad signal holds some news back, and all that follows waits behind it.
+            onTheWay.Enqueue((time + (hasBadSignal && Chance.Look(0f, 1) < .4f ? Silence : 0), time));
         }
         while (onTheWay.TryPeek(out var news) && news.Arrives <= time)
             Hear(onTheWay.Dequeue().Sent);
+        receiver.tint = time - lastHeard > LateAfter ? Palette.Red : Colours.Buy.Times(1.3f);
         // Shown as it was a moment ago, so that there is mostly news on both sides.
         var shown = time - SecondsBetween;
         straight!.CalculateInterpolatedData(shown);
@@ -92,6 +116,7 @@ public sealed class RadioBuggy : Station
     private void Hear(float sent)
     {
         heard++;
+        lastHeard = time;
         var (place, speed) = Truth(sent);
         straight!.AddDataPoint(sent, place);
         straight.ResetErrorCorrection(time - SecondsBetween);
@@ -101,6 +126,8 @@ public sealed class RadioBuggy : Station
         Place(0, place, Angles.Towards(speed));
         buggies[0].Children[1].Transform.Rotation = Angles.Towards(new Vector3(MathF.Sin(sent), 0, MathF.Cos(sent)));
     }
+
+    private void Spoil(bool isBad) => (hasBadSignal, WasTried) = (isBad, true);
 
     /// <summary>An eight lying on its side; each buggy drives its own.</summary>
     private static (Vector3 Place, Vector3 Speed) Truth(float time)

@@ -11,6 +11,12 @@ public abstract class Station : Component
     /// <summary>One line that says what to do.</summary>
     public abstract string Advice { get; }
 
+    /// <summary>On its signboard: red until somebody has used the station.</summary>
+    [Needed] public MeshRenderer lamp = null!;
+
+    /// <summary>Whether somebody has used it since all began anew.</summary>
+    public bool WasTried { get; set; }
+
     /// <summary>Whether everything works after it was told to get ready, which takes a while.</summary>
     public abstract bool IsReady { get; }
 

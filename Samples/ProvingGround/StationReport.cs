@@ -3,14 +3,14 @@ using Halvik.Pattern;
 
 namespace Content.ProvingGround;
 
-/// <summary>Tells the group of all reports when one station is ready.</summary>
+/// <summary>Tells the group of all reports when one station works and somebody has tried it.</summary>
 public abstract class StationReport : BaseNotificationController
 {
     public Station Station { get; set; } = null!;
 
     public void Look()
     {
-        if (Station.IsReady)
+        if (Station is { IsReady: true, WasTried: true })
             isInitialised = true;
     }
 
@@ -18,6 +18,7 @@ public abstract class StationReport : BaseNotificationController
     {
         base.Reset();
         isInitialised = false;
+        Station.WasTried = false;
         Station.GetReady();
     }
 

@@ -17,6 +17,7 @@ public sealed class Switchboard : Component
     private Vector2 roomBefore;
     private Action? draw;
     private bool isStale = true;
+    private string goal = " ";
 
     public Station? Open { get; private set; }
 
@@ -48,6 +49,13 @@ public sealed class Switchboard : Component
         Renew();
     }
 
+    /// <summary>What is still to be done in the whole field.</summary>
+    public void Tell(string newGoal)
+    {
+        goal = newGoal;
+        Renew();
+    }
+
     /// <summary>The open station has other switches than before.</summary>
     public void Renew() => isStale = true;
 
@@ -62,7 +70,7 @@ public sealed class Switchboard : Component
     protected override void StartHook()
     {
         var skin = GuiSkin.current;
-        skin.button = new(Colours.Neutral, Colour.White, 19, Align.Centre, Plate: "round-8", Air: 7);
+        skin.button = new(Colours.Neutral, Colour.White, 19, Align.Centre, Plate: "button", Air: 8);
         skin.label = new(Colour.Clear, Colour.White, 18, Air: 3);
         skin.toggle = new(Colours.Off, Colour.White, 19, Align.Centre, GroundWhenOn: Colours.Buy, Plate: "round-8", Air: 7);
         draw = () => root.Render(default);
@@ -71,6 +79,8 @@ public sealed class Switchboard : Component
 
     protected override void FrameHook()
     {
+        if (Open.Live is not null && Host.Input.WentUp(InputKey.Escape))
+            Show(null);
         var room = ((BoxTransform)pad.Transform).Size;
         if (isStale || room != roomBefore)
             Arrange(room);
@@ -89,6 +99,7 @@ public sealed class Switchboard : Component
         root.Reset();
         foreach (var row in stations.Chunk(IsTall(room) ? 4 : 2))
             AddRow([.. row.Select(station => (station.Title, station == Open ? Chosen : Plain, (Action)(() => Show(station))))]);
+        GuiElementLabel.Create(root, goal);
         if (Open.Live is { } open)
         {
             GuiElementSpacing.Create(root, 6);

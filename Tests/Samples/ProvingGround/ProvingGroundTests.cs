@@ -104,6 +104,7 @@ public class ProvingGroundTests : HostTest
         var bar = ObjectNamed("Gate bar").Transform;
         for (var round = 0; round < 2; round++)
         {
+            gate.LetCrewTry();
             StepUntil(() => gate.others.All(station => station.IsReady), 1 / 30.0);
             Assert.That(gate.IsReady, Is.False, "a controller, and then the group, each take a frame to tell");
             Steps(35);
