@@ -20,7 +20,7 @@ public sealed class CircleView : Station
     [Needed] public TargetTexture view = null!, map = null!;
     [Needed] public SceneObject photograph = null!;
     [Needed] public Picture flash = null!;
-    [Needed] public Label caption = null!;
+    [Needed] public Label caption = null!, place = null!;
 
     private Vector3 pivot;
     private float angle, readyAt = DegreesToTry, looked = SecondsToLook;
@@ -48,8 +48,8 @@ public sealed class CircleView : Station
             new SceneObject("Lens") { new SphericalCameraControl().As(out var control), new SceneObject("main_camera") { new Camera { orthographic = false, target = view, near = .5f }.As(out var lens), new HorizontalFov { fieldOfView = 52 } } },
             new SceneObject("Map lens", new At(new(0, 60, 0), Angles.Turn(90, 0), Vector3.One)) { new Camera { target = map, far = 100 }, new HorizontalSize { size = 33 } },
             Yard.Person("Civilian 5", Clips.HandsBehind, At.Ground(-4.6f, -1.4f, 30)), Yard.Words("Map", new(4.4f, .35f, -4.3f), 3, .6f),
-            Photograph(view, out var photograph, out var flash, out var caption),
-            new CircleView { control = control, lens = lens, view = view, map = map, photograph = photograph, flash = flash, caption = caption }.As(out var station),
+            Photograph(view, out var photograph, out var flash, out var caption, out var place),
+            new CircleView { control = control, lens = lens, view = view, map = map, photograph = photograph, flash = flash, caption = caption, place = place }.As(out var station),
         };
         station.Object.Add(new SceneObject("Map sheet", new At(new(4.4f, 1.2f, -2.5f), Angles.Turn(60, 0), Vector3.One)) { Screen("Map", default, 2.5f, 1.76f, map) });
         return station;
@@ -100,7 +100,7 @@ public sealed class CircleView : Station
     };
 
     /// <summary>Paper with a white rim, which hangs a little askew.</summary>
-    private static SceneObject Photograph(Texture picture, out SceneObject photograph, out Picture flash, out Label caption)
+    private static SceneObject Photograph(Texture picture, out SceneObject photograph, out Picture flash, out Label caption, out Label place)
     {
         var tree = new Box("Darkroom")
         {
@@ -111,7 +111,8 @@ public sealed class CircleView : Station
                 {
                     new Picture { colour = Colour.White, takesPointers = false },
                     new Box("Picture", Rect.TopCentre(480, 270, 20)) { new Picture { texture = picture, takesPointers = false } },
-                    new Box("Caption", Rect.BottomCentre(480, 90, 8)) { new Label { text = "", size = 26, smallest = .5f, wraps = true, align = Align.Centre, colour = Colours.Ink }.As(out caption) },
+                    new Box("Saved", Rect.BottomCentre(480, 50, 44)) { new Label { text = "", size = 40, weight = Weight.Bold, align = Align.Centre, colour = Colours.Ink }.As(out caption) },
+                    new Box("Place", Rect.BottomCentre(480, 30, 14)) { new Label { text = "", size = 20, smallest = .6f, align = Align.Centre, colour = Colours.Ink }.As(out place) },
                 }.As(out var paper),
                 new Box("Flash", Rect.Fill()) { new Picture { takesPointers = false }.As(out flash) },
             }.As(out photograph),
@@ -127,7 +128,7 @@ public sealed class CircleView : Station
         Host.Audio.Play("ui-click");
         RenderTextureHelper.SaveTextureToFile(view, file, done: isWritten =>
         {
-            caption.text = isWritten ? $"Saved!\n{System.IO.Path.GetFileName(file)} in the game's data folder" : "The picture could not be saved.";
+            (caption.text, place.text) = isWritten ? ("Saved!", $"in the game's data folder as {System.IO.Path.GetFileName(file)}") : ("Not saved", "The data folder takes no pictures.");
             Host.Audio.Play("ui-notice");
             // The picture stands still for as long as one looks at it.
             (photograph.Active, lens.enabled, looked) = (true, false, 0);

@@ -9,7 +9,7 @@ namespace Content.ProvingGround;
 public sealed class Flagpole : Station
 {
     private const string Otherwise = "default";
-    private const float Lowest = 2.4f, Highest = 6.2f, SecondsToRise = 1.6f;
+    private const float Lowest = 2.4f, Highest = 5.2f, SecondsToRise = 1.6f;
 
     private static readonly (string Name, string[] Values)[] questions = [("weather", ["sunny", "fair", "stormy"]), ("season", ["summer", "winter"]), ("team", ["sharks", "gulls"])];
     private static readonly (string Name, string Says, int Column)[] flags = [("sharks-sun", "Sharks' day", 0), ("gulls-sun", "Gulls' day", 4), ("snow", "Snow", 5), ("storm", "Storm", 1)];
@@ -44,7 +44,7 @@ public sealed class Flagpole : Station
         }).ToArray();
         _ = new SceneObject("Flag station")
         {
-            new SceneObject("Pole", At.Point(-1.6f, 0, 2.6f)) { yard.Workshop.Moving("Tall flagpole", static (spot, _) => Signs.Flagpole(spot, 6.4f)), Cloth(0, Highest, out var flown) },
+            new SceneObject("Pole", At.Point(-1.6f, 0, 2.2f)) { yard.Workshop.Moving("Tall flagpole", static (spot, _) => Signs.Flagpole(spot, 5.4f)), Cloth(0, Highest, out var flown) },
             row, Yard.Person("Soldier 5", Clips.HandsBehind, At.Ground(-3.4f, 2.2f, 180)),
             new SceneObject("Mapping") { new AssetMappingStorage { asset = new() { text = Rules().Serialise() } }.As(out var mapping) },
             new Flagpole { mapping = mapping, flown = flown, row = row }.As(out var station),

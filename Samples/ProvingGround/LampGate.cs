@@ -10,6 +10,9 @@ namespace Content.ProvingGround;
 public sealed class LampGate : Station
 {
     private const int Lamps = 7;
+
+    // Whoever lit the last lamp first sees what he has done there.
+    private const float SecondsToSee = 1.2f;
     private const string Open = "Open", Close = "Close";
 
     /// <summary>The bar goes up for somebody and comes down behind him.</summary>
@@ -33,6 +36,7 @@ public sealed class LampGate : Station
     private readonly float[] pops = new float[Lamps];
     private ControllerGroup? group;
     private int ready = -1;
+    private float untilShown;
 
     public override string Title => "Lamps";
     public override string Advice => "Try every station, and the gate opens.";
@@ -125,6 +129,8 @@ public sealed class LampGate : Station
 
     protected override void FrameHook()
     {
+        if (untilShown > 0 && (untilShown -= (float)Host.Clock.Delta) <= 0)
+            board.Show(this);
         var count = 0;
         for (var i = 0; i < Lamps; i++)
         {
@@ -156,7 +162,7 @@ public sealed class LampGate : Station
 
     private void OpenGate()
     {
-        board.Show(this);
+        untilShown = SecondsToSee;
         parade.LetIn();
         bar.Play(Open);
         Guard.SetTrigger(PersonAnimator.Salute);

@@ -15,7 +15,8 @@ public sealed class LetterHut : Station
     // One wrong word in 256 opens to rubbish without an error, so every letter begins with this.
     private const string Mark = "Dear reader, ";
 
-    private const int LongestLine = 60;
+    // What is sealed has no spaces to break at.
+    private const int LongestLine = 60, LettersInLine = 20;
 
     private static readonly string[] words = ["anchor", "biscuit", "shrimp"];
 
@@ -150,7 +151,7 @@ public sealed class LetterHut : Station
             return;
         var vector = RandomNumberGenerator.GetBytes(VectorLength);
         sealedLetter = Base64String.FromBytes([.. vector, .. AesHelper.EncryptStringToBytes(letter, Key, vector)]);
-        paper.text = sealedLetter.Value.ToString();
+        paper.text = string.Join('\n', sealedLetter.Value.ToString().Chunk(LettersInLine).Select(static part => new string(part)));
         written = letter.Length;
         wax.Active = WasTried = true;
         Host.Audio.Play("ui-click");

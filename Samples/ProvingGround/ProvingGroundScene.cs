@@ -71,6 +71,7 @@ public static class ProvingGroundScene
         station.Object,
         new SceneObject("Signboard", At.Point(-3.1f, 0, -9.6f))
         {
+            new BoxCollider { centre = new(0, 1.4f, 1), size = new(9.2f, 2.8f, 2.2f) },
             yard.Workshop.Still("Signboard", static (spot, _) =>
             {
                 foreach (var post in (ReadOnlySpan<float>)[-3.8f, 3.8f])
@@ -101,11 +102,14 @@ public static class ProvingGroundScene
         spot.Paint(Modeller.Rectangle(400, 400), 0, dress.grass);
         for (var stripe = -7; stripe <= 7; stripe++)
             spot.At(stripe * 4, 0).Paint(Modeller.Rectangle(4, Depth), .01f, stripe % 2 == 0 ? dress.lightGrass : dress.grass);
-        foreach (var (_, x, z, _) in Stations)
+        foreach (var (name, x, z, _) in Stations)
         {
             var pitch = Modeller.Rounded(15.4f, 11, 2);
             spot.At(x, z).Paint(pitch, .02f, dress.deepGrass);
             spot.At(x, z).Ribbon(pitch, .16f, .03f, dress.kerb, closed: true);
+            // The lamps have the gate there.
+            if (name != "lamps")
+                dress.FlowerBed(spot.At(x + 4.9f, z - 7.4f), 4.4f, 1.5f, (int)(x + z + 50));
         }
         float right = Width / 2, back = Depth / 2;
         Furniture.Fence(spot, dress, new(-right, -back), new(-right, back));

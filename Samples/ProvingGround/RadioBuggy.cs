@@ -9,7 +9,7 @@ namespace Content.ProvingGround;
 /// <summary>Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.</summary>
 public sealed class RadioBuggy : Station
 {
-    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3.3f, Middle = .2f, Silence = 1.1f, LateAfter = .45f;
+    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3.3f, Middle = .2f, Silence = .7f, LateAfter = .45f;
     private const int NewsOfGoodRadio = 12;
 
     [Needed] public SceneObject[] buggies = [];
