@@ -43,7 +43,7 @@ public static class MenuPopups
         var tree = new Box(name)
         {
             Ground(cross.Get<HalvikButton>()),
-            PopupFrame(title, theme, Rect.Centre(size.X, size.Y + 100), Rect.Centre(508, size.Y + 130), new Box("Inside", Rect.Fill(28, 100, 28, 32)) { content }).As(out var frame),
+            PopupFrame(title, theme, Rect.Centre(size.X, size.Y + 100, 0, -28), Rect.Centre(508, size.Y + 130), new Box("Inside", Rect.Fill(28, 100, 28, 32)) { content }).As(out var frame),
             menu,
         };
         frame.WithoutRivets().Add(cross);

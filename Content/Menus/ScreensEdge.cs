@@ -7,7 +7,9 @@ public sealed class ScreensEdge : Component
 {
     protected override void LateFrameHook()
     {
-        var lower = WindowScaler.IsWide(Host.Drawing.ScreenSize) && Object.Parent!.Parent.Live is { Transform: BoxTransform menus } ? -menus.OffsetMinimum.Y : 0;
+        // The menu lies in the room that all menus share.
+        var room = Object.Parent!.Parent as Box;
+        var lower = WindowScaler.IsWide(Host.Drawing.ScreenSize) && room.Live is { } above ? -above.BoxTransform.OffsetMinimum.Y : 0;
         var box = (BoxTransform)Transform;
         if (box.OffsetMinimum.Y != lower)
             box.OffsetMinimum = new(0, lower);

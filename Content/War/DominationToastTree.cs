@@ -55,7 +55,7 @@ public static class DominationToastTree
 
     private static Box Frame(string heading, Colour theme, Colour sky, out RegionPortrait portrait, out Label name, params Box[] below)
     {
-        return PopupFrame(Title(heading, Rect.Fill(), 36).Shrinking(), theme, Rect.Centre(616, 594, 0, -18), Rect.Centre(508, 600),
+        return PopupFrame(Title(heading, Rect.Fill(), 36).Shrinking(), theme, Rect.Centre(616, 594, 0, -28), Rect.Centre(508, 600),
             new Box("Sky", Rect.Top(244, 82, 5))
             {
                 new Picture { colour = sky, takesPointers = false }, new Box("Rays") { new BoxMask(), new Rays { turn = 15, colour = Colour.White.WithAlpha(.4f), takesPointers = false } },
