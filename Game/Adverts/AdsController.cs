@@ -244,6 +244,7 @@ public partial class AdsController : Component
         if (showsVideo || !source.Active)
             return;
         lastPowerUpShown = source;
+        Reckon(source);
         if (GameManager.NoAdsMode)
             OnDisplayAd();
         else
@@ -259,8 +260,15 @@ public partial class AdsController : Component
             return;
         if (getPowerUpByType(vehicle == helicopter ? Kind.Helicopter : Kind.CrateSoft, powerupButtons, out _).Live is not { Active: true } entry)
             return;
+        Reckon(entry);
         GameManager.OpenVideoRewardPopup(entry);
         lastPowerUpShown = entry;
+    }
+
+    private void Reckon(AdPowerUp offer)
+    {
+        if (VehicleOf(offer.type).Live is TreasureVehicle treasure)
+            treasure.Reckon();
     }
 
     public bool PowerUpAdvertAvailable(AdPowerUp powerUp) => GameManager.CanShowVideoReward(placementTags[(int)powerUp.type]);

@@ -74,6 +74,9 @@ public abstract class TreasureVehicle : RVVehicle
 
     [Needed] public SceneObject tapCollider = null!;
 
+    /// <summary>The load, as a time of offline pay.</summary>
+    private int seconds;
+
     protected abstract MetaDataStorageRewardedVideo.Type Kind { get; }
 
     /// <summary>The gem upgrade that makes its load larger.</summary>
@@ -89,12 +92,16 @@ public abstract class TreasureVehicle : RVVehicle
 
     protected override void Arrived()
     {
-        var seconds = (int)MathF.Round(Chance.Range(LeastPart, 1) * gameManager.GetRewardedVideoData(Kind).multiplier);
-        Amount = Math.Truncate(gameManager.GetOfflineReward(seconds) * gameManager.GetHardCurrencyMultiplier(Bonus));
+        seconds = (int)MathF.Round(Chance.Range(LeastPart, 1) * gameManager.GetRewardedVideoData(Kind).multiplier);
+        Amount = 0;
+        Reckon();
         tapCollider.Active = true;
         var offers = gameManager.AdsController!;
         offers.Show(Kind, offers.powerupButtons, float.PositiveInfinity, false, false);
     }
+
+    /// <summary>What the load is worth by now, for it may have waited while the base grew. It never loses value.</summary>
+    public void Reckon() => Amount = Math.Max(Amount, Math.Truncate(gameManager.GetOfflineReward(seconds) * gameManager.GetHardCurrencyMultiplier(Bonus)));
 
     protected override void Left()
     {

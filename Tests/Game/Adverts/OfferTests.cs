@@ -68,6 +68,26 @@ public class OfferTests : LineTest
         Assert.That(Offers.helicopter.Busy, Is.False);
     }
 
+    [TestCase(Kind.Helicopter)]
+    [TestCase(Kind.CrateSoft)]
+    public void ALoadThatWaitedGrowsWithTheBaseAndNeverShrinks(Kind kind)
+    {
+        Base.DebugNoAds = false;
+        Offers.OfferNow(kind);
+        PlayFor(15);
+        TreasureVehicle vehicle = kind == Kind.Helicopter ? Offers.helicopter : Offers.Crate!;
+        var atFirst = vehicle.Amount;
+        Base.DebugMoney = 1e6;
+        for (var i = 0; i < 20; i++)
+            Base.Upgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise));
+        Offers.OnRVVehicleTap(vehicle);
+        Assert.That(vehicle.Amount, Is.GreaterThan(atFirst * 2));
+
+        vehicle.Amount = 1e9;
+        Offers.OnButtonPressed(Button(kind));
+        Assert.That(vehicle.Amount, Is.EqualTo(1e9));
+    }
+
     [Test]
     public void TheFerryLetsOffAllItBringsAndSailsAgainForMore()
     {
