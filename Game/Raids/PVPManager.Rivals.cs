@@ -130,13 +130,22 @@ public partial class PVPManager
         var trophies = PlayerTrophies;
         return new PVPPlayer
         {
-            playerTag = names.Count > 0 ? names[Chance.Range(0, names.Count)].name : gameManager.Localise("battle_enemy", "idle"),
+            playerTag = DrawName(names),
             power = power, targetPower = power,
             trophy = Math.Max(Round(luck * trophies + trophies), pvpSettings.startFakePlayerTrophy),
             currencyWin = pvpSettings.winValueBase + pvpSettings.winValueBase * modifier, currencyLoss = pvpSettings.lossValueBase + pvpSettings.lossValueBase * modifier,
             trophyWin = Round(pvpSettings.baseTrophyWin + luck * pvpSettings.baseTrophyWin), trophyLoss = Round(pvpSettings.baseTrophyLoss + luck * pvpSettings.baseTrophyLoss),
             skull = skull,
         };
+    }
+
+    /// <summary>No two on the map share a name, unless there are too few.</summary>
+    private string DrawName(List<MetaDataStorageIdleRaidPlayerNames> names)
+    {
+        var free = names.FindAll(one => Players.Values.All(rival => rival.playerTag != one.name));
+        if (free.Count == 0)
+            free = names;
+        return free.Count > 0 ? free[Chance.Range(0, free.Count)].name : gameManager.Localise("battle_enemy", "idle");
     }
 
     /// <summary>Rivals grow with the largest team that the player's house allows, not with the one that he has.</summary>

@@ -83,6 +83,15 @@ public class RivalTests : EconomyTest
     }
 
     [Test]
+    public void NoTwoRivalsShareAName()
+    {
+        var names = Base.MetaDataStorage.GetDataStorage<MetaDataStorageIdleRaidPlayerNames>();
+        while (Raids.Players.Count < PVPManager.Places)
+            Raids.AddPlayer(names);
+        Assert.That(Raids.Players.Values.Select(rival => rival.playerTag), Is.Unique);
+    }
+
+    [Test]
     public void WithAllPlacesTakenARaiderDrivesOutAShieldedRival()
     {
         var names = Base.MetaDataStorage.GetDataStorage<MetaDataStorageIdleRaidPlayerNames>();
