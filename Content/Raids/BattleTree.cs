@@ -92,9 +92,11 @@ public static class BattleTree
 
     private static Box NobodyHome(BattleMenu battle)
     {
-        var bubble = new Seat("Nobody", Rect.TopLeft(50, 110, 340, 150), Rect.TopLeft(18, 338, 466, 86))
+        var bubble = new Seat("Nobody", Rect.TopLeft(50, 94, 340, 196), Rect.TopLeft(18, 336, 466, 92))
         {
-            Plate("chip", Colours.Cream), Icon("goggles", Rect.Left(12, 64, 64)), Text("loc_idle_battle_no_troops", Rect.Fill(86, 8, 12, 12), 22).Wrapped().Shrinking(),
+            Plate("chip", Colours.Cream),
+            new Seat("Words", Rect.Top(104, 10, 14), Rect.Fill(12, 10, 190, 14)) { Icon("goggles", Rect.Left(0, 56, 56)), Text("loc_idle_battle_no_troops", Rect.Fill(68, 0, 0, 0), 21).Wrapped().Shrinking() },
+            new Seat("Recruits", Rect.BottomCentre(260, 66, 14), Rect.Right(12, 170, 66)) { Button(battle.recruitButton, "loc_idle_recruit", Colours.Buy, Rect.Fill(), size: 28) },
         };
         return new Box("Hint") { bubble, new UiSelectorPopulatorEnable { selectorData = battle.cannotAttackToggle, stateList = [new() { state = "On", enableList = [bubble] }, new() { state = "Off" }] } };
     }

@@ -27,6 +27,7 @@ internal sealed class RaidPopups(Panel panel)
         Nodes.battleMenu.Setup();
         Nodes.battleMenu.launchPressed += panel.LaunchPressed;
         Nodes.battleMenu.collectButtonPressed += panel.CollectPressed;
+        Nodes.battleMenu.recruitButton.pressedAction += RecruitFirst;
         Nodes.beginDefensiveRaidButton.pressedAction += panel.BeginDefensiveRaid;
         Nodes.recruitSpecOpsButton.pressedAction += Recruit;
     }
@@ -135,6 +136,12 @@ internal sealed class RaidPopups(Panel panel)
         var looking = Game.Run(LookAgain());
         new PopupStay(panel).AtEnd(looking.Stop);
         return true;
+    }
+
+    private void RecruitFirst()
+    {
+        panel.CloseAll();
+        OpenRecruiting();
     }
 
     private void Recruit()

@@ -40,6 +40,16 @@ public class BattleTests : LineTest
     }
 
     [Test]
+    public void ARaidWithoutTroopsLeadsToRecruits()
+    {
+        Raids.Update();
+        Assert.That(Base.OpenBattleDialog(Raids.Players.Values.First(), 0, true));
+        Steps(5);
+        Screen.PanelData.battleMenu.recruitButton.OnPressed(null);
+        Assert.That(Screen.CurrentMenuState, Is.EqualTo(MenuState.RecruitSpecOps));
+    }
+
+    [Test]
     public void ARecruitCountsAtOnceAndStrollsWhenHeHasMovedIn()
     {
         var house = Base.SpecOpsRecruitmentBuilding!;
