@@ -25,7 +25,6 @@ public class HudNodes : UiDataPanelIdleMainMenu
         battleMenu.raidRewardText.prefix = battleMenu.raidTrophyRewardText.prefix = new() { Constant = "+" };
         battleMenu.raidLossText.prefix = battleMenu.raidTrophyLossText.prefix = new() { Constant = "-" };
         currencyText.displayShortText = true;
-        hardCurrencyText.stringFormat = trophyText.stringFormat = "#,0";
         currencyBounce.animation = hardCurrencyBounce.animation = new() { Constant = UiDataStorageNodeBounce.Animation.Highlight };
         versionText.identifier = "0";
         versionLine.substitutionList = [versionText];

@@ -14,7 +14,6 @@ public static class PiggyTree
 
     public static Box Build(HudNodes hud)
     {
-        hud.piggyMin.stringFormat = hud.piggyMax.stringFormat = hud.piggyCurrentAmount.stringFormat = "#,0";
         var pig = new Box("Pig", Rect.BottomCentre(190, 190, -4).Around(.5f, .06f)) { Icon("piggy-bank", Rect.Fill()) };
         var star = new Box("Value", Rect.Centre(136, 136, 196, 16))
         {

@@ -9,7 +9,7 @@ public class StoreNodes : UiDataPanelIdleIap
 {
     public StoreNodes()
     {
-        iapList = [.. Packs.Select(static pack => new Iap { valueText = pack.value > 0 ? new() { stringFormat = "#,0" } : new() { displayShortText = true } })];
+        iapList = [.. Packs.Select(static pack => new Iap { valueText = new() { displayShortText = pack.value == 0 } })];
         retryText = Words("retry");
         failedText = Words("error");
         managerFailedText = Words("manager_failed");
