@@ -30,6 +30,8 @@ public static class PopupTree
             // This one waits for an answer.
             (Popup.SaveGame, MessageTree.SavedGame(hud), null),
         ];
+        foreach (var (_, page, _) in pages)
+            page.Add(FirstMoment.Build());
         return HudTree.Sheet("Popups", ScreenOrder.Popups,
             new Box("Free of adverts")
             {

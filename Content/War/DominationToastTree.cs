@@ -35,6 +35,7 @@ public static class DominationToastTree
                     Text("mission_lost_description", Rect.Bottom(64, 126), 28, align: Align.Centre).Wrapped(),
                     Button("mission_close", Colours.Neutral, Rect.BottomCentre(380, 108), again, size: 36)).As(out var frame),
             }.As(out var defeat),
+            FirstMoment.Build(),
             new Animator { controller = controller }.As(out var animator),
         };
         frame.WithoutRivets().Add(Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), cross, "close", 22));

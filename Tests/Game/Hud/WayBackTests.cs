@@ -69,7 +69,7 @@ public class WayBackTests : LineTest
                     Base.OpenPanel(menu == "Building" ? AreaId.Area_Excercise : AreaId.Entrance);
                 else
                     Base.OpenPanel(menu);
-                PlayFor(.6);
+                PlayFor(.8);
                 Assert.That(Base.GameMenuController.MenuFullyOpened, $"{menu} is open");
                 // Copies of a template lose what was added to it by code.
                 Assert.That(Base.GameMenuController.CurrentMenu!.Object.GetAllBelow<PressButton>(inactive: true).Where(button => !button.IsHeard && !IsTemplate(button.Object)).Select(button => button.Object.Name), Is.Empty, $"{menu}: buttons that do nothing");
