@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Template;
 using Pose = Game.TutorialCharacter.Pose;
@@ -25,7 +26,7 @@ public static class Lessons
     private static readonly IdleUpgrade[] busUpgrades = [IdleUpgrade.InputCapacity1, IdleUpgrade.InputRate];
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
-    public static TutorialPhase[] Make() => [Recruit(), Value(), Bus(), Area(), Gate(), Missions()];
+    public static TutorialPhase[] Make() => [Recruit(), Value(), Bus(), Area(), Gate(), Missions(), Launch()];
 
     private static TutorialPhase Recruit() => new()
     {
@@ -143,6 +144,20 @@ public static class Lessons
             Step("open_map", PointAside, [new TutorialConditionWaitForMenuOpen()], new TutorialActionDisableUIBlocker()),
             Free("first_mission", Shout, [new TutorialConditionWaitForMenuClose()]),
             Free("done", Tear, [Wait(4)]),
+        ],
+    };
+
+    /// <summary>A full boat waits for its player, who may be waiting for the boat.</summary>
+    private static TutorialPhase Launch() => new()
+    {
+        name = "launch",
+        isForHarbour = true,
+        isKnown = static game => game.WarBoatsController.Live is { AnyBoatDeployed: true } || game.WarController is { HasEverLanded: true },
+        phaseConditions = [new TutorialConditionFullBoat(), new TutorialConditionWaitForMenuClose()],
+        states =
+        [
+            Step("quiet_launch", Salute, [], new TutorialActionShowFullBoat()),
+            Free("launch_boat", Shout, [new TutorialConditionFullBoat { waits = false }]),
         ],
     };
 

@@ -9,8 +9,8 @@ public static class BoatTree
 {
     private static readonly Colour[] colours = [Palette.Blue, Palette.Red, Palette.Teal, Palette.Orange];
 
-    /// <summary>The view glides to the middle of the jetties.</summary>
-    private static readonly Vector3 middle = new(68, 0, 39);
+    /// <summary>The view glides to the middle of the jetties, as far out as it may go.</summary>
+    private static readonly Vector3 middle = new(66, 0, 39);
 
     public static SceneObject Build(GroundPlan plan, Workshop workshop) => new("War boats", At.Point(middle))
     {
@@ -45,7 +45,7 @@ public static class BoatTree
             }.As(out var voyage),
             // Over the quay, where it hides nobody on deck. Each second one stands back, so that neighbours leave each other room from every side.
             BoatDisplay.Build(At.Point(0, 4.2f, number % 2 == 0 ? -8.5f : -2), out var hud),
-            new WarBoat { id = $"dboat_{number:00}", hud = hud }.As(out var warBoat),
+            new WarBoat { id = $"dboat_{number:00}", hud = hud, hull = voyage }.As(out var warBoat),
             new BoatCrew { boat = warBoat, seats = seats, voyage = voyage, steam = steam },
             new BoatArrival { boat = warBoat, hull = hull },
         };

@@ -4,7 +4,7 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Lets the plate of the running mission drop in, jump when troops land, and turn orange when time gets short.</summary>
+/// <summary>Lets the plate of the running mission drop in, jump when troops land, call for the player when a boat is full, and its time turn orange when it gets short.</summary>
 public sealed class WarHudLook : Component
 {
     private const float EnterSeconds = .35f, JumpSeconds = .4f;
@@ -13,7 +13,9 @@ public sealed class WarHudLook : Component
 
     [Needed] public Animator animator = null!;
     [Needed] public WarHUD hud = null!;
-    [Needed] public SceneObject plate = null!, pennant = null!;
+    [Needed] public SceneObject plate = null!, pennant = null!, arrived = null!, call = null!;
+    [Needed] public Picture card = null!;
+    [Needed] public Breath breath = null!;
     [Needed] public Label time = null!;
     [Needed] public HalvikButton tap = null!;
 
@@ -52,10 +54,18 @@ public sealed class WarHudLook : Component
             Put();
         }
         if (pennant.Active != animator.GetBool("Boat"))
-            pennant.Active = !pennant.Active;
+            Call(!pennant.Active);
         var colour = animator.GetBool("Time") ? late : Colours.Ink;
         if (time.colour != colour)
             time.colour = colour;
+    }
+
+    /// <summary>A full boat waits for the player.</summary>
+    private void Call(bool waits)
+    {
+        pennant.Active = call.Active = breath.enabled = waits;
+        arrived.Active = !waits;
+        card.colour = waits ? Colours.Buy : Colours.Cream;
     }
 
     private void Put()

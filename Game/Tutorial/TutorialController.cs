@@ -141,7 +141,7 @@ public partial class TutorialController : Component
     }
 
     /// <summary>The first minute begins behind the splash. Later lessons wait until the player sees nothing but his base, and never call him away from his boats.</summary>
-    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager) && !GameManager.IsAtHarbour;
+    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager) && (phase.isForHarbour || !GameManager.IsAtHarbour);
 
     /// <summary>Good news come first: a lesson that only waits for a tap makes room for them.</summary>
     public void GiveWay()

@@ -14,6 +14,9 @@ public class TutorialPhase : Component
     /// <summary>Whoever does already what it teaches needs no lesson.</summary>
     public Func<IdleGameManager, bool> isKnown = static _ => false;
 
+    /// <summary>It is about the boats: it may also begin while the player looks at them.</summary>
+    public bool isForHarbour;
+
     private TutorialController controller = null!;
     private int stateIndex = -1;
 

@@ -26,6 +26,9 @@ public class WarController
     public WarMission? CurrentMission { get; set; }
     public IReadOnlyCollection<WarMission> Missions => warMissions.Values;
 
+    /// <summary>Troops have reached a mission that runs or was won.</summary>
+    public bool HasEverLanded => warMissions.Values.Any(static mission => mission.CurrentTroops > 0 || mission.CurrentState == WarMission.State.Completed);
+
     internal SaveGameManager Save => gameManager.SaveGameManager;
 
     private string CompletedKey => gameManager.World > 0 ? $"CompletedMissions_{gameManager.World}" : "CompletedMissions";

@@ -54,6 +54,16 @@ public class TutorialActionSetCameraFocusOnFirstCharacter : TutorialAction
     }
 }
 
+/// <summary>Leads to the boat that waits for the player, and points at it.</summary>
+public class TutorialActionShowFullBoat : TutorialAction
+{
+    public override void Execute(TutorialController controller)
+    {
+        controller.GameManager.GoToHarbour();
+        controller.ShowWorld3DArrow(controller.GameManager.WarBoatsController.Live?.FullBoat.Live?.hull!.Transform);
+    }
+}
+
 public class TutorialActionSetZoomLevel : TutorialAction
 {
     public float setZoomLevel;

@@ -1,6 +1,16 @@
+using Engine;
+
 namespace Game;
 
-// The war gives no lessons of its own any more. Steps that still name these don't wait for them.
+/// <summary>A full boat waits to be sent off, or none does any more: it has sailed, or its mission is over.</summary>
+public class TutorialConditionFullBoat : TutorialCondition
+{
+    public bool waits = true;
+
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.WarBoatsController.Live?.FullBoat.Live is not null == waits;
+}
+
+// Battles give no lessons any more. Steps that still name these don't wait for them.
 
 public class TutorialConditionAttackButtonPressed : TutorialCondition;
 

@@ -26,6 +26,9 @@ public class WarBoat : Component, ITriggerListener
     public string id = "";
     [Needed] public WarBoatHUD? hud;
 
+    /// <summary>What sails.</summary>
+    [Needed] public SceneObject? hull;
+
     private readonly List<Character> characterList = [];
     private WarBoatsController? boatsController;
     private BoxCollider? triggerCollider;

@@ -78,6 +78,7 @@ public class WarBoatHUD : Component
             return;
         Say(BTraveling);
         boat!.Launch();
+        boat.GameManager!.LeaveHarbourSoon();
     }
 
     public void BoatFilled() => Say(BReadyToLaunch);

@@ -23,6 +23,9 @@ public class WarBoatsController : WorldExitController
     public IReadOnlyList<WarBoat> Boats => boats;
     public bool AnyBoatDeployed => Array.Exists(boats, boat => boat.CurrentState == WarBoat.State.Traveling);
 
+    /// <summary>One that waits for the player to send it off.</summary>
+    public WarBoat? FullBoat => Array.Find(boats, boat => boat.CurrentState == WarBoat.State.ReadyToLaunch);
+
     internal WarMission? CurrentMission => idleGameManager.Live?.WarController?.CurrentMission;
 
     private sealed class BoatBoost

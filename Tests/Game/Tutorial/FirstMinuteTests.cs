@@ -173,7 +173,7 @@ public class FirstMinuteTests : LineTest
             Base.GameMenuController!.CloseMenu();
             Learn(pupil, 30);
         }
-        Assert.That(Lessons.AllTutorialsDone);
+        Assert.That(Lessons.Phases.Where(static phase => !phase.Complete).Select(static phase => phase.name), Is.EqualTo(new[] { "launch" }), "that one comes with the first full boat");
         Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Input3Modifier), Is.EqualTo(1), "the second gate stands");
         AssertFree();
     }

@@ -8,13 +8,20 @@ namespace Game;
 /// <summary>The missions and their boats: records, prices, and the harbour.</summary>
 public partial class IdleGameManager
 {
-    private const float NearHarbour = 5, AroundHarbour = 25, HarbourPanSeconds = .3f;
+    private const float NearHarbour = 5, AroundHarbour = 25, HarbourPanSeconds = .3f, WayBackSeconds = 1;
+
+    /// <summary>Long enough to wave to the boat.</summary>
+    private const double StaysAtHarbour = 3;
 
     /// <summary>With so many boats in an earlier version, the player owns the third, or the third and the fourth.</summary>
     private const int ThirdBoat = 3, FourthBoat = 4;
 
     private readonly Dictionary<string, MetaDataStorageIdleMission> warMissions = [];
     private readonly Dictionary<string, MetaDataStorageIdleBoatModifier> warBoatModifiers = [];
+
+    /// <summary>What the player looked at before he was led to his boats.</summary>
+    private SceneObject? wayBack;
+    private Routine? leaving;
 
     public WarBuilding? WarBuilding { get; set; }
 
@@ -147,8 +154,26 @@ public partial class IdleGameManager
     /// <summary>The view glides to the jetties, unless it is there.</summary>
     public void GoToHarbour()
     {
-        if (FromHarbour is > NearHarbour and < float.PositiveInfinity)
-            CameraController!.PanToTarget(WarBoatsController!.Transform, HarbourPanSeconds);
+        if (FromHarbour is <= NearHarbour or float.PositiveInfinity || CameraController!.IsPanning)
+            return;
+        wayBack = wayBack.Live ?? Host.Scenes.Active.Place(new SceneObject("Way back from the harbour"));
+        wayBack.Transform.Position = CameraController.FollowPosition;
+        CameraController.PanToTarget(WarBoatsController!.Transform, HarbourPanSeconds);
+    }
+
+    /// <summary>Whoever was led to his boats is led back when they have left, unless he looks around there by himself.</summary>
+    internal void LeaveHarbourSoon()
+    {
+        leaving?.Stop();
+        leaving = Run(LeaveHarbour());
+    }
+
+    private IEnumerator LeaveHarbour()
+    {
+        for (var quiet = 0.0; quiet < StaysAtHarbour; quiet = Host.Input.TouchSpan.Length > 0 ? 0 : quiet + Host.Clock.UnscaledDelta)
+            yield return null;
+        if (wayBack.Live is { } place && FromHarbour < .1f && WarBoatsController!.FullBoat.Live is null && ScreenIsFree.For(this))
+            CameraController!.PanToTarget(place.Transform, WayBackSeconds);
     }
 
     /// <summary>The same, once the player has closed whatever is open.</summary>

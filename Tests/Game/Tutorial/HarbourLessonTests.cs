@@ -1,0 +1,102 @@
+using System.Numerics;
+using Game;
+using Tests.Game.Base;
+
+namespace Tests.Game.Tutorial;
+
+/// <summary>The first full boat, with a player who doesn't know yet that it waits for him.</summary>
+public class HarbourLessonTests : LineTest
+{
+    private TutorialController Lessons => Base.TutorialController!;
+    private WarBoat Duck => Base.WarBoatsController!.Boats[0];
+    private Vector3 View => Base.CameraController!.FollowPosition;
+
+    [SetUp]
+    public void FillTheFirstBoat()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        StartGame();
+        TutorialController.SkipsLessons = false;
+        foreach (var phase in Lessons.Phases.SkipLast(1))
+            phase.Complete = true;
+        Base.WarController!.GetMission("region_01").Start(Base);
+        Duck.ReadyToLaunch();
+    }
+
+    [Test]
+    public void TheSergeantLeadsToTheBoatAndTheViewGoesHomeAfterwards()
+    {
+        var home = View;
+        Base.OpenPanel("WorldMap");
+        PlayFor(1);
+        Base.Currency += 1;
+        Assert.That(TutorialController.active, Is.False, "not over a menu");
+        Base.GameMenuController!.CloseMenu();
+        PlayFor(1);
+
+        Base.Currency += 1;
+        PlayFor(2);
+        Assert.That((Lessons.CurrentPhase.Live?.CurrentState.Live?.id, Lessons.arrow!.Active, Lessons.HoldsPlayer), Is.EqualTo(("launch_boat", true, false)));
+        Assert.That(Vector3.Distance(View, home), Is.GreaterThan(20));
+
+        Duck.hud!.OnLaunch();
+        PlayFor(1);
+        Assert.That((TutorialController.active, Lessons.arrow.Active, Lessons.Phases[^1].Complete), Is.EqualTo((false, false, true)));
+        PlayFor(5);
+        Assert.That(Vector3.Distance(View, home), Is.LessThan(1));
+    }
+
+    [Test]
+    public void ALostMissionEndsTheLessonToo()
+    {
+        Base.Currency += 1;
+        PlayFor(2);
+        Assert.That(TutorialController.active);
+
+        Base.WarController!.MissionFailed(Base.WarController.CurrentMission!);
+        PlayFor(2);
+
+        Assert.That((TutorialController.active, Base.GameMenuController!.CurrentMenu.Live), Is.EqualTo((false, Base.GameMenuController.CurrentMenu)));
+        Assert.That(Base.GameMenuController.CurrentMenu, Is.InstanceOf<DominationToast>());
+    }
+
+    [Test]
+    public void HeAlsoTellsWhoeverIsThereAlready()
+    {
+        Base.GoToHarbour();
+        PlayFor(1);
+        Base.Currency += 1;
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("launch"));
+    }
+
+    [Test]
+    public void WhoeverHasSentABoatNeedsNoLesson()
+    {
+        Duck.hud!.OnLaunch();
+        Base.Currency += 1;
+        Assert.That((TutorialController.active, Lessons.AllTutorialsDone), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void WhoeverLooksAroundAtTheHarbourStaysThere()
+    {
+        Lessons.Phases[^1].Complete = true;
+        Base.GoToHarbour();
+        PlayFor(1);
+        Duck.hud!.OnLaunch();
+        PlayFor(1);
+        Host.Input.Press(0, new(700, 400));
+        for (var i = 0; i < 10; i++)
+        {
+            Host.Input.Move(0, new(700 + 12 * i, 400));
+            Steps(1);
+        }
+        Host.Input.Release(0, new(820, 400));
+        PlayFor(1);
+        var here = View;
+
+        PlayFor(6);
+
+        Assert.That(Vector3.Distance(View, here), Is.LessThan(1));
+    }
+}
