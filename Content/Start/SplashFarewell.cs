@@ -26,7 +26,8 @@ public class SplashFarewell : Component
         march.enabled = false;
         var stage = new Box("Farewell")
         {
-            new Canvas { order = SplashTree.Layer }, new WindowScaler(), new CanvasGroup { blocksPointers = false, interactable = false },
+            // The sergeant speaks already.
+            new Canvas { order = ScreenOrder.Lessons - 1 }, new WindowScaler(), new CanvasGroup { blocksPointers = false, interactable = false },
         };
         Host.Scenes.Persistent.Place(stage);
         foreach (var box in (Box[])[name, recruits])

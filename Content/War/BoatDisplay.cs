@@ -22,7 +22,8 @@ public static class BoatDisplay
             {
                 new Box("Canvas", Rect.Centre(150, 98))
                 {
-                    new Canvas { mode = CanvasMode.World }.As(out var canvas), new CanvasRayCaster(),
+                    // What soldiers earn nearby rises behind it.
+                    new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(),
                     new Box("Boarding")
                     {
                         new Box("Load", Rect.Top(34, margin: 12))
