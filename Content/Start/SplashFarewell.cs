@@ -37,6 +37,8 @@ public class SplashFarewell : Component
             box.Get<SeatForWindow>()!.Destroy();
         }
         stage.Add(new SwingOut { upwards = name.BoxTransform, downwards = recruits.BoxTransform });
+        // It would hide them until the end of this frame.
+        Object.Active = false;
     }
 }
 
