@@ -10,7 +10,7 @@ public abstract class StationReport : BaseNotificationController
 
     public void Look()
     {
-        if (Station is { IsReady: true, WasTried: true })
+        if (Station.Live is { IsReady: true, WasTried: true })
             isInitialised = true;
     }
 
