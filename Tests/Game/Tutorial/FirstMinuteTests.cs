@@ -220,7 +220,7 @@ public class FirstMinuteTests : LineTest
     }
 
     private string[] Tiles() =>
-        [.. ObjectNamed("Tiles").GetAllBelow<PlateLook>().Where(static tile => CanvasGroup.AlphaOf(tile.Object) > 0).Select(static tile => tile.Object.GetBelow<Label>()?.text ?? "")];
+        [.. ObjectNamed("Tiles").GetAllBelow<PlateLook>().Where(static tile => CanvasGroup.AlphaOf(tile.Object) > 0).Select(static tile => tile.Object.GetBelow<Label>().Live?.text ?? "")];
 
     [Test]
     public void RecruitsWaveBackWhileThePlayerCanOnlyWatch()
