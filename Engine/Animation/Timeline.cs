@@ -105,7 +105,9 @@ public sealed class Timeline : Component
         if (!IsPlaying)
             return;
         Show();
+        var before = time;
         time += ignoresTimeScale ? Host.Clock.UnscaledDelta : Host.Clock.Delta;
+        PlayWhatFallsBetween(before, time);
         if (time < Length)
             return;
         // The last moment is shown too, whatever the step was.
@@ -120,6 +122,19 @@ public sealed class Timeline : Component
             return;
         time = Math.Min(over, Length);
         IsPlaying = true;
+    }
+
+    /// <summary>A long frame is no jump, so it leaves no clip out.</summary>
+    private void PlayWhatFallsBetween(double from, double to)
+    {
+        foreach (var clip in clips)
+        {
+            if (clip.IsOn || clip.start <= from || clip.start + clip.length > to)
+                continue;
+            Switch(clip, true);
+            clip.Frame(this, clip.length);
+            Switch(clip, false);
+        }
     }
 
     private void Show()

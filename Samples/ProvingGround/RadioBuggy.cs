@@ -9,7 +9,7 @@ namespace Content.ProvingGround;
 /// <summary>Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.</summary>
 public sealed class RadioBuggy : Station
 {
-    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3.3f, Middle = .2f, Silence = .7f, LateAfter = .45f;
+    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3, Middle = 1.1f, Silence = .7f, LateAfter = .45f;
     private const int NewsOfGoodRadio = 12;
 
     [Needed] public SceneObject[] buggies = [];
@@ -96,7 +96,7 @@ public sealed class RadioBuggy : Station
         {
             lastSent = time;
             // A bad signal holds some news back, and all that follows waits behind it.
-            onTheWay.Enqueue((time + (hasBadSignal && Chance.Look(0f, 1) < .4f ? Silence : 0), time));
+            onTheWay.Enqueue((time + (hasBadSignal && onTheWay.Count == 0 && Chance.Look(0f, 1) < .4f ? Silence : 0), time));
         }
         while (onTheWay.TryPeek(out var news) && news.Arrives <= time)
             Hear(onTheWay.Dequeue().Sent);

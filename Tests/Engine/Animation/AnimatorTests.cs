@@ -331,16 +331,17 @@ public class AnimatorTests : HostTest
         Assert.That(spot.Transform.LocalPosition, Is.EqualTo(Vector3.Zero));
     }
 
-    [Test]
-    public void ATimelineBeginsAndEndsItsClipsOnOneClock()
+    [TestCase(.05, "hello, bye, end of hello, end of bye")]
+    [TestCase(1, "hello, end of hello, bye, end of bye")]
+    public void ATimelineBeginsAndEndsItsClipsOnOneClock(double step, string expected)
     {
         List<string> said = [];
         var timeline = new Timeline { clips = [new Line(said, "hello") { start = .1, length = .3 }, new Line(said, "bye") { start = .3, length = .3 }] };
         Host.Scenes.Active.Place(new SceneObject("Cutscene") { timeline });
 
-        Steps(20, .05);
+        Steps(20, step);
 
-        Assert.That(said, Is.EqualTo(new[] { "hello", "bye", "end of hello", "end of bye" }));
+        Assert.That(string.Join(", ", said), Is.EqualTo(expected));
         Assert.That(timeline.IsPlaying, Is.False);
     }
 
