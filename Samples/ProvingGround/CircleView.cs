@@ -8,7 +8,7 @@ using Halvik.Maths;
 
 namespace Content.ProvingGround;
 
-/// <summary>A second camera circles whatever is tapped, and shows it on a screen; a small map keeps its width.</summary>
+/// <summary>From above the fences and boards, a second camera circles whatever is tapped, and shows it on a screen; a small map keeps its width.</summary>
 public sealed class CircleView : Station
 {
     private const float Radius = 10, DegreesPerSecond = 24, DegreesToTry = 130;
@@ -79,7 +79,7 @@ public sealed class CircleView : Station
     {
         angle += DegreesPerSecond * (float)Host.Clock.Delta;
         var (sine, cosine) = MathF.SinCos(angle * Angles.ToRadians);
-        control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.5f, cosine)), Radius);
+        control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.9f, cosine)), Radius);
         if (!photograph.Active)
             return;
         looked += (float)Host.Clock.Delta;

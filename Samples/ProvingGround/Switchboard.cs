@@ -72,7 +72,7 @@ public sealed class Switchboard : Component
         var skin = GuiSkin.current;
         skin.button = new(Colours.Neutral, Colour.White, 19, Align.Centre, Plate: "button", Air: 8);
         skin.label = new(Colour.Clear, Colour.White, 18, Air: 3);
-        skin.toggle = new(Colours.Off, Colour.White, 19, Align.Centre, GroundWhenOn: Colours.Buy, Plate: "button", Air: 8);
+        skin.toggle = new(Colours.Neutral, Colour.White, 19, Align.Centre, GroundWhenOn: Colours.Buy, Plate: "button", Air: 8);
         draw = () => root.Render(default);
         guide.ShowStation(Open, 0);
     }

@@ -102,6 +102,9 @@ public class ProvingGroundTests : HostTest
         Steps(3);
         var gate = Host.Scenes.Find<LampGate>()!;
         var bar = ObjectNamed("Gate bar").Transform;
+        StepUntil(() => gate.others.All(station => station.IsReady), 1 / 30.0);
+        Steps(3);
+        Assert.That(gate.IsReady, Is.False, "nobody has tried them");
         for (var round = 0; round < 2; round++)
         {
             gate.LetCrewTry();
