@@ -79,6 +79,15 @@ public sealed class LetterHut : Station
         GuiElementButton.Create(board.Switches, "Open it", Open).enabled = sealedLetter is not null;
     }
 
+    public override void IsTapped(SceneObject thing, System.Numerics.Vector3 place)
+    {
+        Host.Audio.Play("ui-tap");
+        if (sealedLetter is not null)
+            Open();
+        else if (isSample)
+            Unseal("");
+    }
+
     protected override void FrameHook()
     {
         if (sealedLetter is null)
@@ -128,15 +137,6 @@ public sealed class LetterHut : Station
             return;
         showsCursor = shows;
         paper.text = shows ? letter + "|" : letter;
-    }
-
-    public override void IsTapped(SceneObject thing, System.Numerics.Vector3 place)
-    {
-        Host.Audio.Play("ui-tap");
-        if (sealedLetter is not null)
-            Open();
-        else if (isSample)
-            Unseal("");
     }
 
     public void Choose(int number)

@@ -8,9 +8,8 @@ namespace Content.ProvingGround;
 /// <summary>Throws a cork wherever one taps, and says beforehand where it will land: roughly, as its ring admits.</summary>
 public sealed class Mortar : Station
 {
-    private const float SlowestSeconds = 1.1f, SecondsPerMetre = .07f;
+    private const float SlowestSeconds = 1.1f, SecondsPerMetre = .07f, TubRadius = 1.8f, WaterLevel = .8f;
     private static readonly Vector3 muzzle = new(0, 1.15f, 2.6f), gravity = new(0, -9.81f, 0), tub = new(4.4f, 0, -1.4f);
-    private const float TubRadius = 1.8f, WaterLevel = .8f;
 
     [Needed] public SceneObject barrel = null!, cork = null!, ring = null!;
     [Needed] public GroundEffects effects = null!;
