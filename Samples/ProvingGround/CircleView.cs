@@ -8,10 +8,10 @@ using Halvik.Maths;
 
 namespace Content.ProvingGround;
 
-/// <summary>From above the fences and boards, a second camera circles whatever is tapped, and shows it on a screen; a small map keeps its width.</summary>
+/// <summary>A second camera circles whatever is tapped, and shows it on a screen; a small map keeps its width.</summary>
 public sealed class CircleView : Station
 {
-    private const float Radius = 10, DegreesPerSecond = 24, DegreesToTry = 130;
+    private const float Radius = 9, DegreesPerSecond = 24, DegreesToTry = 130;
 
     private const float SecondsToFlash = .5f, SecondsToLook = 3.2f;
 
@@ -69,7 +69,7 @@ public sealed class CircleView : Station
 
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        (pivot, WasTried) = (place, true);
+        (pivot, WasTried) = (place with { Y = 1 }, true);
         Host.Audio.Play("ui-tap");
     }
 
@@ -79,7 +79,7 @@ public sealed class CircleView : Station
     {
         angle += DegreesPerSecond * (float)Host.Clock.Delta;
         var (sine, cosine) = MathF.SinCos(angle * Angles.ToRadians);
-        control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.9f, cosine)), Radius);
+        control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.65f, cosine)), Radius);
         if (!photograph.Active)
             return;
         looked += (float)Host.Clock.Delta;
@@ -107,7 +107,7 @@ public sealed class CircleView : Station
             new Canvas { order = 30 }, new WindowScaler(),
             new Box("Photograph", Rect.Fill(), active: false)
             {
-                new Box("Paper", Rect.Centre(520, 396))
+                new Box("Paper", Rect.Centre(520, 396, y: 70))
                 {
                     new Picture { colour = Colour.White, takesPointers = false },
                     new Box("Picture", Rect.TopCentre(480, 270, 20)) { new Picture { texture = picture, takesPointers = false } },

@@ -5,7 +5,7 @@ namespace Content.ProvingGround;
 /// <summary>Whatever stands about and has nothing to do wobbles when it is tapped.</summary>
 public sealed class Toy : Component
 {
-    private const float Seconds = .6f, Depth = .28f, Swings = 2.5f;
+    private const float Seconds = .8f, Depth = .32f, Swings = 3;
 
     private float left;
 
