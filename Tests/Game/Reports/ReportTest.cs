@@ -20,14 +20,16 @@ public abstract class ReportTest : HostTest
     protected void Begin(bool allowed = true)
     {
         Outside.Begin();
+        var isNew = !File.Exists(Path.Combine(DataFolder, "preferences.json"));
         var initialiser = new ReportInitialiser();
         Host.Scenes.Active.Place(new SceneObject("Initialiser") { initialiser });
         Host.Step(0);
         Analytics = initialiser.GetManager<TemplateAnalyticsManager>()!;
+        // A new player's first save is never announced. It would be taken for the end of a later one.
+        StepUntil(() => initialiser.HasSaved || !isNew);
         savesUnderWay = 0;
         initialiser.SaveGameManager!.AutosaveIsDue += () => savesUnderWay++;
-        // A save from before the game ran was never announced, and may end only now.
-        initialiser.SaveGameManager.HasSaved += _ => savesUnderWay = Math.Max(0, savesUnderWay - 1);
+        initialiser.SaveGameManager.HasSaved += _ => savesUnderWay--;
         StepUntil(() => Analytics.FirebaseManager.Answer is not null);
         if (allowed)
             Analytics.Activate();
@@ -54,12 +56,13 @@ public abstract class ReportTest : HostTest
 
     private sealed class ReportInitialiser : SceneInitialiser
     {
+        public bool HasSaved { get; private set; }
         public override SaveGameManager? SaveGameManager => GetManager<SaveGameManager>();
 
         protected override void OnInitialise()
         {
             base.OnInitialise();
-            AcquireManager<SaveGameManager>();
+            AcquireManager<SaveGameManager>().HasSaved += _ => HasSaved = true;
             AcquireManager<TemplateAnalyticsManager>();
         }
     }
