@@ -147,9 +147,9 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             }
             Host.Pause(false);
             Step();
-            if (PictureIsDue())
+            if (isReading)
             {
-                SavePicture(options.Picture!);
+                PngWriter.Write(lastRead!, options.Picture!);
                 break;
             }
             if (options.Synchronised)
@@ -184,6 +184,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     public void Present()
     {
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        isReading |= PictureIsDue();
         if (Host.Drawing.Hurries && !isReading && watch.Elapsed.TotalSeconds - lastDrawn < HurriedPause)
         {
             Raylib.PollInputEvents();
@@ -290,6 +291,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.CloseWindow();
     }
 
-    private bool PictureIsDue() => options.Picture is not null && firstDrawn >= 0
-        && (options.PictureWhen?.Invoke() ?? watch.Elapsed.TotalSeconds - firstDrawn >= options.PictureAfter);
+    /// <summary>The very frame that is asked for becomes the picture.</summary>
+    private bool PictureIsDue() => options.Picture is not null
+        && (options.PictureWhen?.Invoke() ?? (firstDrawn < 0 ? 0 : watch.Elapsed.TotalSeconds - firstDrawn) >= options.PictureAfter);
 }
