@@ -7,7 +7,7 @@ namespace Tests.Game.Reports;
 /// <summary>The analytics manager alone, with its back ends, and a player who can be asked.</summary>
 public abstract class ReportTest : HostTest
 {
-    private int savesUnderWay;
+    private string lastSave = "";
 
     protected TemplateAnalyticsManager Analytics { get; private set; } = null!;
 
@@ -20,16 +20,12 @@ public abstract class ReportTest : HostTest
     protected void Begin(bool allowed = true)
     {
         Outside.Begin();
-        var isNew = !File.Exists(Path.Combine(DataFolder, "preferences.json"));
         var initialiser = new ReportInitialiser();
         Host.Scenes.Active.Place(new SceneObject("Initialiser") { initialiser });
         Host.Step(0);
         Analytics = initialiser.GetManager<TemplateAnalyticsManager>()!;
-        // A new player's first save is never announced. It would be taken for the end of a later one.
-        StepUntil(() => initialiser.HasSaved || !isNew);
-        savesUnderWay = 0;
-        initialiser.SaveGameManager!.AutosaveIsDue += () => savesUnderWay++;
-        initialiser.SaveGameManager.HasSaved += _ => savesUnderWay--;
+        lastSave = "";
+        initialiser.SaveGameManager!.AutosaveIsDue += () => Host.Preferences.SetText("Save", lastSave = Guid.NewGuid().ToString());
         StepUntil(() => Analytics.FirebaseManager.Answer is not null);
         if (allowed)
             Analytics.Activate();
@@ -46,7 +42,8 @@ public abstract class ReportTest : HostTest
     /// <summary>The process is killed: nobody hears of a pause, and only what the last save wrote is there.</summary>
     protected void KillAndBegin(double secondsAway = 0)
     {
-        StepUntil(() => savesUnderWay == 0);
+        // A worker writes it.
+        StepUntil(() => lastSave.Length == 0 || AtomicFile.Read(Path.Combine(DataFolder, "preferences.json"), System.Text.Encoding.UTF8.GetString)?.Contains(lastSave) == true);
         var wall = Host.Clock.Wall.AddSeconds(secondsAway);
         Host.Begin(new HostOptions { DataFolder = DataFolder });
         Host.Clock.Wall = wall;
@@ -56,13 +53,12 @@ public abstract class ReportTest : HostTest
 
     private sealed class ReportInitialiser : SceneInitialiser
     {
-        public bool HasSaved { get; private set; }
         public override SaveGameManager? SaveGameManager => GetManager<SaveGameManager>();
 
         protected override void OnInitialise()
         {
             base.OnInitialise();
-            AcquireManager<SaveGameManager>().HasSaved += _ => HasSaved = true;
+            AcquireManager<SaveGameManager>();
             AcquireManager<TemplateAnalyticsManager>();
         }
     }
