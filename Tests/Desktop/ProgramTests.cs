@@ -75,6 +75,7 @@ public class ProgramTests
         Assert.That(() => File.Exists(Path.Combine(folder, "running")), Is.True.After(20_000, 20));
 
         var (code, output) = Play("--scene", "empty", "--data", folder);
+        Assert.That(first.HasExited, Is.False, () => $"The first one has ended with {first.ExitCode}: {first.StandardError.ReadToEnd()}");
         Assert.That(code, Is.Not.Zero);
         Assert.That(output, Does.Contain("already running"));
 
@@ -105,9 +106,11 @@ public class ProgramTests
     private (int Code, string Output) Play(params string[] words)
     {
         var game = Start("dotnet", [program, .. words]);
-        var output = game.StandardError.ReadToEnd();
-        Assert.That(game.WaitForExit(30_000), Is.True);
-        return (game.ExitCode, output);
+        var output = game.StandardError.ReadToEndAsync();
+        // One that plays on would never close its output.
+        if (!game.WaitForExit(30_000))
+            game.Kill();
+        return (game.ExitCode, output.Result);
     }
 
     private Process Start(string command, params string[] words)
