@@ -49,9 +49,11 @@ internal sealed class Games(Options options, string folder) : IDisposable
 #endif
     }
 
-    /// <summary>Opens the window and plays until it closes. The first game has begun already, and is being prepared.</summary>
+    /// <summary>Opens the window and plays until it closes. The first game has begun already.</summary>
     public void Play(string scene)
     {
+        // Opening the window takes longer than building most scenes.
+        Prepare(scene);
         using var window = new GameWindow(new WindowOptions
         {
             Title = SceneBook.GameName,

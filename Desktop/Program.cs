@@ -65,7 +65,7 @@ static int PlayIn(string folder, Options options)
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndGame);
 
-    // That takes a while, and meanwhile the game is made ready.
+    // Asking takes a moment, and meanwhile the game is made ready.
     var screen = options.List ? null : Task.Run(GameWindow.HasScreen);
     using var claim = Claim(folder);
     using var log = new HostOptions().Development ? new LogFile(folder) : null;
@@ -91,7 +91,6 @@ static int PlayIn(string folder, Options options)
         failure.SetObserved();
         Host.Faults.Report(failure.Exception.InnerException ?? failure.Exception, "background", "task");
     };
-    Games.Prepare(first);
     if (screen is { Result: false })
         throw new TypingError("There is no screen to play on. For a picture without one: ./play --picture FILE");
     games.Play(first);

@@ -90,10 +90,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Host.QuitIsWanted += wantToClose;
     }
 
-    /// <summary>
-    /// Whether a window can open. The library itself would end the whole process where it finds no screen. Loading the driver
-    /// is most of the work of opening one, so call it early, from a worker, and wait for it before the window: it stays loaded.
-    /// </summary>
+    /// <summary>Whether a window can open. The library itself would end the whole process where it finds no screen.</summary>
     public static bool HasScreen()
     {
         if (!OperatingSystem.IsLinux())
@@ -101,25 +98,16 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
             return false;
         var screen = OpenScreen(0);
-        if (screen == 0)
-            return false;
-        try
-        {
-            // The driver goes with the last connection, so this one lasts until the program ends.
-            _ = DescribeDriver(screen, 0);
-        }
-        catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
-        {
-            // The window will say what is missing.
-        }
-        return true;
+        if (screen != 0)
+            _ = CloseScreen(screen);
+        return screen != 0;
     }
 
     [DllImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
     private static extern nint OpenScreen(nint name);
 
-    [DllImport("libGL.so.1", EntryPoint = "glXQueryExtensionsString")]
-    private static extern nint DescribeDriver(nint screen, int number);
+    [DllImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    private static extern int CloseScreen(nint screen);
 
     public int DrawCalls { get; private set; }
 
