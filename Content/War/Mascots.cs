@@ -12,7 +12,7 @@ public static class Mascots
     /// <param name="boat">Counted from 1.</param>
     public static PartDesign Of(int boat) => new("Mascot", new Vector3(0, .62f, 4.55f), all[boat - 1]);
 
-    private static void Duck(Spot spot)
+    public static void Duck(Spot spot)
     {
         var yellow = Colour.Hex("FFD12E");
         spot.At(0, -.1f, -.1f).Loft(Outline.Circle(1.05f, 12), [new(0, .25f), new(.35f, .02f), new(.8f, .04f), new(1.15f, .42f)], yellow.Times(.93f), yellow);

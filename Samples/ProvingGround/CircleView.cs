@@ -8,25 +8,30 @@ using Halvik.Maths;
 
 namespace Content.ProvingGround;
 
-/// <summary>A second camera circles whatever is tapped, and shows it on a screen; a small map keeps its width.</summary>
+/// <summary>A second camera circles whatever is tapped, and so finds the duck behind its crate; a small map keeps its width.</summary>
 public sealed class CircleView : Station
 {
-    private const float Radius = 9, DegreesPerSecond = 24, DegreesToTry = 130;
+    private const float Radius = 7.5f, DegreesPerSecond = 24, DegreesToTry = 130;
 
     private const float SecondsToFlash = .5f, SecondsToLook = 3.2f;
+
+    // The duck is as far behind its crate as the field's own view can't see.
+    private const float Behind = 1.45f;
+    private static readonly Vector3[] hideouts = [new(-5.6f, 0, -2.8f), new(-2.4f, 0, -2), new(.8f, 0, -2.8f)];
 
     [Needed] public SphericalCameraControl control = null!;
     [Needed] public Camera lens = null!;
     [Needed] public TargetTexture view = null!, map = null!;
-    [Needed] public SceneObject photograph = null!;
+    [Needed] public SceneObject photograph = null!, duck = null!;
     [Needed] public Picture flash = null!;
     [Needed] public Label caption = null!, place = null!;
 
     private Vector3 pivot;
     private float angle, readyAt = DegreesToTry, looked = SecondsToLook;
+    private int hideout;
 
     public override string Title => "Cameras";
-    public override string Advice => "Tap anything: the camera flies round it.";
+    public override string Advice => "Tap the crates: behind which one is the duck?";
 
     public static Station Build(Yard yard)
     {
@@ -39,7 +44,7 @@ public sealed class CircleView : Station
                     spot.At(x, 0, 0).Box(.3f, 4.6f, .3f, Palette.DarkSteel, .04f);
                 spot.At(0, .9f, 0).Box(7, 4, .3f, Palette.Night, .08f);
             }),
-            Screen("View", new(0, 2.9f, 2.42f), 6.6f, 3.7f, view),
+            Screen("View", new(0, 2.9f, 2.36f), 6.6f, 3.7f, view),
             yard.Thing("Map table", At.Point(4.4f, 0, -2.4f), static spot =>
             {
                 spot.Box(.4f, .9f, .4f, Palette.DarkWood);
@@ -47,9 +52,15 @@ public sealed class CircleView : Station
             }),
             new SceneObject("Lens") { new SphericalCameraControl().As(out var control), new SceneObject("main_camera") { new Camera { orthographic = false, target = view, near = .5f }.As(out var lens), new HorizontalFov { fieldOfView = 52 } } },
             new SceneObject("Map lens", new At(new(0, 60, 0), Angles.Turn(90, 0), Vector3.One)) { new Camera { target = map, far = 100 }, new HorizontalSize { size = 33 } },
-            Yard.Person("Civilian 5", Clips.HandsBehind, At.Ground(-4.6f, -1.4f, 30)), Yard.Words("Map", new(4.4f, .35f, -4.3f), 3, .6f),
+            hideouts.Select(place => yard.Toy("Large crate", At.Point(place), new(1.9f), static (spot, _) => Gear.Crate(spot, Palette.Wood, 1.9f))),
+            new SceneObject("Duck", At.Origin)
+            {
+                new BoxCollider { centre = new(0, .5f, 0), size = new(.8f, 1, .9f) }, new Toy(),
+                yard.Workshop.Moving("Hidden duck", static (spot, _) => Mascots.Duck(spot.At(0, 0, 0, 0, .36f))),
+            }.As(out var duck),
+            Yard.Person("Civilian 5", Clips.HandsBehind, At.Ground(-6.2f, 2.2f, 150)), Yard.Words("Map", new(4.4f, .35f, -4.3f), 3, .6f),
             Photograph(view, out var photograph, out var flash, out var caption, out var place),
-            new CircleView { control = control, lens = lens, view = view, map = map, photograph = photograph, flash = flash, caption = caption, place = place }.As(out var station),
+            new CircleView { control = control, lens = lens, view = view, map = map, photograph = photograph, duck = duck, flash = flash, caption = caption, place = place }.As(out var station),
         };
         station.Object.Add(new SceneObject("Map sheet", new At(new(4.4f, 1.2f, -2.5f), Angles.Turn(60, 0), Vector3.One)) { Screen("Map", default, 2.5f, 1.76f, map) });
         return station;
@@ -59,27 +70,42 @@ public sealed class CircleView : Station
 
     public override bool IsReady => angle >= readyAt;
 
-    public override void GetReady() => readyAt = angle + DegreesToTry;
+    public override void GetReady()
+    {
+        readyAt = angle + DegreesToTry;
+        hideout = (hideout + 1) % hideouts.Length;
+        duck.Transform.LocalPosition = hideouts[hideout] + new Vector3(0, 0, Behind);
+    }
 
     public override void AddSwitches(Switchboard board)
     {
-        GuiElementLabel.Create(board.Switches, "Tap anything in the field.");
+        GuiElementLabel.Create(board.Switches, "The screen shows what you tap.\nPhotograph the duck!");
         GuiElementButton.Create(board.Switches, "Photograph", Press);
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        (pivot, WasTried) = (place with { Y = 1 }, true);
+        pivot = (thing.Get<BoxCollider>().Live is { } box ? thing.Transform.ToWorld(box.centre) : place) with { Y = 1 };
         Host.Audio.Play("ui-tap");
     }
 
     protected override void StartHook() => pivot = Transform.Position + new Vector3(17.4f, 1.5f, 0);
 
+    /// <summary>Near, and nothing in between.</summary>
+    public bool SeesDuck
+    {
+        get
+        {
+            var (from, to) = (lens.Transform.Position, duck.Transform.Position + new Vector3(0, .6f, 0));
+            return Vector3.Distance(pivot, to) < 3 && Host.Physics.Cast(new(from, Vector3.Normalize(to - from)), out var hit) && hit.Object == duck;
+        }
+    }
+
     protected override void FrameHook()
     {
         angle += DegreesPerSecond * (float)Host.Clock.Delta;
         var (sine, cosine) = MathF.SinCos(angle * Angles.ToRadians);
-        control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.65f, cosine)), Radius);
+        control.UpdateCamera(pivot, new Normal(new Vector3(sine, -.95f, cosine)), Radius);
         if (!photograph.Active)
             return;
         looked += (float)Host.Clock.Delta;
@@ -124,12 +150,13 @@ public sealed class CircleView : Station
     private void Press()
     {
         var file = DataFolder.File(Host.DataFolder, $"photograph-{Host.Clock.Local:HHmmss}.png");
-        WasTried = true;
+        var hasDuck = SeesDuck;
         Host.Audio.Play("ui-click");
         RenderTextureHelper.SaveTextureToFile(view, file, done: isWritten =>
         {
-            (caption.text, place.text) = isWritten ? ("Saved!", $"in the game's data folder as {System.IO.Path.GetFileName(file)}") : ("Not saved", "The data folder takes no pictures.");
-            Host.Audio.Play("ui-notice");
+            (caption.text, place.text) = isWritten ? (hasDuck ? "You found the duck!" : "Saved, but without a duck", $"in the game's data folder as {System.IO.Path.GetFileName(file)}") : ("Not saved", "The data folder takes no pictures.");
+            Host.Audio.Play(hasDuck ? "ui-claim" : "ui-notice");
+            IsSolved |= hasDuck;
             // The picture stands still for as long as one looks at it.
             (photograph.Active, lens.enabled, looked) = (true, false, 0);
         });

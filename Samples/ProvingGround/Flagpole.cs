@@ -5,7 +5,7 @@ using Halvik.Utilities.AssetManagement;
 
 namespace Content.ProvingGround;
 
-/// <summary>Three questions choose the flag. Tapping one of the row lights up the answers that lead to it.</summary>
+/// <summary>Three answers choose the flag. Tapping one of the row lights up those that lead to it.</summary>
 public sealed class Flagpole : Station
 {
     private const string Otherwise = "default";
@@ -17,6 +17,9 @@ public sealed class Flagpole : Station
     [Needed] public AssetMappingStorage mapping = null!;
     [Needed] public Flag flown = null!;
     [Needed] public SceneObject[] row = [];
+    [Needed] public WorldText[] names = [];
+
+    private readonly bool[] wasHoisted = new bool[flags.Length];
 
     private readonly int[] answers = new int[questions.Length];
     private Switchboard? board;
@@ -27,7 +30,7 @@ public sealed class Flagpole : Station
     private int wanted = -1;
 
     public override string Title => "Flagpole";
-    public override string Advice => "Tap a flag, then press what glows.";
+    public override string Advice => "Hoist all four flags! Tap one to begin.";
 
     public override bool IsReady => risen >= 1;
 
@@ -35,24 +38,30 @@ public sealed class Flagpole : Station
 
     public static Station Build(Yard yard)
     {
+        var names = new WorldText[flags.Length];
         var row = flags.Select((flag, i) => new SceneObject($"Flag {flag.Name}", At.Point(i * 3.7f - 6.9f, 0, -1.6f))
         {
             new BoxCollider { centre = new(1.2f, 1.6f, 0), size = new(3.2f, 3.6f, 1) },
             yard.Workshop.Moving("Small flagpole", static (spot, _) => Signs.Flagpole(spot, 3.2f)),
             Cloth(flag.Column, 3, out _),
-            Yard.Words(flag.Says, new(1.4f, .4f, -.9f), 3.4f, .55f),
+            Yard.Words(flag.Says, new(1.4f, .4f, -.9f), 3.4f, .55f, out names[i]),
         }).ToArray();
         _ = new SceneObject("Flag station")
         {
             new SceneObject("Pole", At.Point(-1.6f, 0, 2.2f)) { yard.Workshop.Moving("Tall flagpole", static (spot, _) => Signs.Flagpole(spot, 5.4f)), Cloth(0, Highest, out var flown) },
             row, Yard.Person("Soldier 5", Clips.HandsBehind, At.Ground(-3.4f, 2.2f, 180)),
             new SceneObject("Mapping") { new AssetMappingStorage { asset = new() { text = Rules().Serialise() } }.As(out var mapping) },
-            new Flagpole { mapping = mapping, flown = flown, row = row }.As(out var station),
+            new Flagpole { mapping = mapping, flown = flown, row = row, names = names }.As(out var station),
         };
         return station;
     }
 
-    public override void GetReady() => risen = 0;
+    public override void GetReady()
+    {
+        risen = 0;
+        Array.Clear(wasHoisted);
+        Mark();
+    }
 
     public override void AddSwitches(Switchboard board)
     {
@@ -62,7 +71,7 @@ public sealed class Flagpole : Station
             var question = i;
             board.AddRow([.. questions[i].Values.Select((value, answer) => (value, LookOf(question, answer), (Action)(() => Choose(question, answer))))]);
         }
-        GuiElementLabel.Create(board.Switches, wanted < 0 ? $"Flying: {flags[Flying].Says}" : $"What glows leads to: {flags[wanted].Says}");
+        GuiElementLabel.Create(board.Switches, wanted < 0 ? $"Up there: {flags[Flying].Says}" : $"Press what glows:\n{flags[wanted].Says} goes up.");
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place)
@@ -85,7 +94,6 @@ public sealed class Flagpole : Station
     public void Choose(int question, int answer)
     {
         answers[question] = answer;
-        WasTried = true;
         var query = new AssetMappingQuery();
         for (var i = 0; i < questions.Length; i++)
             query.Add(questions[i].Name, questions[i].Values[answers[i]]);
@@ -95,6 +103,8 @@ public sealed class Flagpole : Station
         {
             (Flying, risen) = (next, 0);
             flown.Change(flags[next].Column);
+            Mark();
+            shout.Say(IsSolved ? flags[next].Says + "!" : $"{wasHoisted.Count(static was => was)} of {flags.Length}", Transform.Position);
         }
         if (wanted == Flying)
         {
@@ -102,6 +112,15 @@ public sealed class Flagpole : Station
             Host.Audio.Play("ui-claim");
         }
         board.Live?.Renew();
+    }
+
+    /// <summary>The names of those that were up shine.</summary>
+    private void Mark()
+    {
+        wasHoisted[Flying] = true;
+        for (var i = 0; i < names.Length; i++)
+            names[i].colour = wasHoisted[i] ? Palette.Yellow : Colour.White;
+        IsSolved |= !wasHoisted.Contains(false);
     }
 
     protected override void FrameHook()

@@ -6,7 +6,7 @@ using Halvik.Pattern;
 
 namespace Content.ProvingGround;
 
-/// <summary>Each lamp waits until one of the other stations was tried and works. Then the gate opens for those who wait behind it.</summary>
+/// <summary>Each lamp waits until one of the other stations is solved and works. Then the gate opens for those who wait behind it.</summary>
 public sealed class LampGate : Station
 {
     private const int Lamps = 7;
@@ -39,7 +39,7 @@ public sealed class LampGate : Station
     private float untilShown;
 
     public override string Title => "Lamps";
-    public override string Advice => "Try every station, and the gate opens.";
+    public override string Advice => "Solve all seven, and the gate opens.";
 
     public override bool IsReady => group.Live is { allControllersInitialised: true };
 
@@ -97,12 +97,12 @@ public sealed class LampGate : Station
     {
         GetReady();
         foreach (var station in others)
-            station.WasTried = true;
+            station.IsSolved = true;
     }
 
     public override void AddSwitches(Switchboard board)
     {
-        GuiElementButton.Create(board.Switches, "Let the crew try all", LetCrewTry);
+        GuiElementButton.Create(board.Switches, "Let the crew solve all", LetCrewTry);
         GuiElementButton.Create(board.Switches, "Begin anew", GetReady);
     }
 
@@ -138,6 +138,8 @@ public sealed class LampGate : Station
             reports[i].Look();
             count += wasReady ? 1 : 0;
             // A lamp swells for a moment when it turns green.
+            if (!wasReady && reports[i].isInitialised)
+                parade.celebration.Cheer(reports[i].Station.Transform.Position);
             pops[i] = wasReady ? pops[i] * MathF.Exp(-6 * (float)Host.Clock.Delta) : 1;
             lamps[i].tint = reports[i].Station.lamp.tint = wasReady ? Colours.Buy.Times(1.3f) : Palette.Red;
             lamps[i].Transform.LocalScale = new(wasReady ? 1 + pops[i] * .8f : 1);
@@ -146,7 +148,7 @@ public sealed class LampGate : Station
         if (count == ready)
             return;
         ready = count;
-        board.Tell(count == Lamps ? "All lamps are green!" : $"Tried: {count} of {Lamps} stations");
+        board.Tell(count == Lamps ? "All seven solved!" : $"Solved: {count} of {Lamps}");
     }
 
     protected override void DestroyHook() => group.Live?.Dispose();

@@ -7,7 +7,7 @@ using Halvik.Gui;
 
 namespace Content.ProvingGround;
 
-/// <summary>Seals a letter with a word. Who knows the word opens it; for everybody else it shakes its head.</summary>
+/// <summary>Seals a letter with a word. Who knows the word opens it; for everybody else it shakes its head. The first one comes from the sergeant, with a hint.</summary>
 public sealed class LetterHut : Station
 {
     private const int VectorLength = 16;
@@ -19,28 +19,33 @@ public sealed class LetterHut : Station
     private const int LongestLine = 60, LettersInLine = 20;
 
     private static readonly string[] words = ["anchor", "biscuit", "shrimp"];
+    private const int WordOfFirst = 2;
+    private const string First = "the cake is hidden behind the hut. Tell nobody!", Hint = "The sergeant's hint:\nit is pink, and it swims.";
 
-    private const float LettersASecond = 13, CursorSeconds = .5f;
+    private const float LettersASecond = 36, CursorSeconds = .5f, ShakeSeconds = .5f;
 
     [Needed] public WorldText paper = null!;
     [Needed] public SceneObject envelope = null!, wax = null!;
 
     private Base64String? sealedLetter;
-    private string letter = Mark + "meet me at the lighthouse.";
-    private int word;
-    private bool isSample = true, showsCursor;
+    private string letter = "", shown = "";
+    private bool isFirst, showsCursor;
     private double typedAt;
     private float written;
     private Switchboard? board;
     private double shakenUntil;
 
     public override string Title => "Letter hut";
-    public override string Advice => "Type a letter. Only your word will open it.";
+    public override string Advice => "Which word opens the sergeant's letter?";
 
     /// <summary>The letter writes itself, and the ink takes as long as that.</summary>
-    public override bool IsReady => written >= letter.Length;
+    public override bool IsReady => written >= shown.Length;
 
-    public override void GetReady() => written = sealedLetter is null ? 0 : letter.Length;
+    public override void GetReady()
+    {
+        (letter, isFirst) = (Mark + First, true);
+        Seal(WordOfFirst);
+    }
 
     public static Station Build(Yard yard)
     {
@@ -73,38 +78,43 @@ public sealed class LetterHut : Station
     public override void AddSwitches(Switchboard board)
     {
         this.board = board;
-        GuiElementLabel.Create(board.Switches, sealedLetter is null ? "Type on your keyboard.\nThen choose a secret word:" : "Which word opens it?");
-        board.AddRow([.. words.Select((text, i) => (text, i == word ? Switchboard.Chosen : Switchboard.Plain, (Action)(() => Choose(i))))]);
-        GuiElementButton.Create(board.Switches, "Seal it", Seal).enabled = sealedLetter is null;
-        GuiElementButton.Create(board.Switches, "Open it", Open).enabled = sealedLetter is not null;
+        GuiElementLabel.Create(board.Switches, sealedLetter is null ? "Type a letter of your own.\nThen seal it with a word:" : isFirst ? Hint : "Open it with:");
+        board.AddRow([.. words.Select((word, i) => (word, Switchboard.Plain, (Action)(() => Say(i))))]);
     }
 
     public override void IsTapped(SceneObject thing, System.Numerics.Vector3 place)
     {
         Host.Audio.Play("ui-tap");
         if (sealedLetter is not null)
-            Open();
-        else if (isSample)
+            shout.Say("Choose a word!", envelope.Transform.Position);
+        else if (isFirst)
             Unseal("");
+    }
+
+    /// <summary>A word seals what is open, and opens what it has sealed.</summary>
+    public void Say(int word)
+    {
+        if (sealedLetter is null)
+            Seal(word);
+        else
+            Open(word);
+        board.Live?.Renew();
     }
 
     protected override void FrameHook()
     {
-        if (sealedLetter is null)
+        if (sealedLetter is null && board.Live?.Open == this)
+            Write(Host.Input);
+        if (written < shown.Length)
         {
-            if (board.Live?.Open == this)
-                Write(Host.Input);
-            if (written >= letter.Length)
-            {
-                Blink();
-            }
-            else
-            {
-                var before = (int)written;
-                written = Math.Min(letter.Length, written + (float)Host.Clock.Delta * LettersASecond);
-                if ((int)written != before)
-                    paper.text = letter[..(int)written];
-            }
+            var before = (int)written;
+            written = Math.Min(shown.Length, written + (float)Host.Clock.Delta * LettersASecond);
+            if ((int)written != before)
+                paper.text = shown[..(int)written];
+        }
+        else if (sealedLetter is null)
+        {
+            Blink();
         }
         var left = shakenUntil - Host.Clock.Time;
         envelope.Transform.LocalRotation = Angles.Turn(Yard.Slant, 0, left > 0 ? MathF.Sin((float)left * 50) * (float)left * 16 : 0);
@@ -116,17 +126,24 @@ public sealed class LetterHut : Station
         if (!erases && input.TypedText.Length == 0)
             return;
         // The first key begins a letter of one's own.
-        var line = isSample ? "" : letter[Mark.Length..];
+        var line = isFirst ? "" : letter[Mark.Length..];
         var longer = erases ? line[..Math.Max(0, line.Length - 1)] : line + input.TypedText;
         Unseal(longer[..Math.Min(longer.Length, LongestLine)]);
     }
 
     private void Unseal(string text)
     {
-        sealedLetter = null;
-        paper.text = letter = Mark + text;
-        written = letter.Length;
-        (isSample, showsCursor, typedAt) = (false, false, Host.Clock.Time);
+        letter = Mark + text;
+        (isFirst, showsCursor, typedAt) = (false, false, Host.Clock.Time);
+        Show(letter, letter.Length);
+    }
+
+    /// <summary>The rest is written letter by letter.</summary>
+    private void Show(string text, int alreadyWritten)
+    {
+        (shown, written) = (text, alreadyWritten);
+        paper.text = text[..alreadyWritten];
+        wax.Active = sealedLetter is not null;
     }
 
     /// <summary>A line after the last letter says that one may type.</summary>
@@ -139,49 +156,36 @@ public sealed class LetterHut : Station
         paper.text = shows ? letter + "|" : letter;
     }
 
-    public void Choose(int number)
+    private void Seal(int word)
     {
-        word = number;
-        board.Live?.Renew();
-    }
-
-    public void Seal()
-    {
-        if (sealedLetter is not null)
-            return;
         var vector = RandomNumberGenerator.GetBytes(VectorLength);
-        sealedLetter = Base64String.FromBytes([.. vector, .. AesHelper.EncryptStringToBytes(letter, Key, vector)]);
-        paper.text = string.Join('\n', sealedLetter.Value.ToString().Chunk(LettersInLine).Select(static part => new string(part)));
-        written = letter.Length;
-        wax.Active = WasTried = true;
+        sealedLetter = Base64String.FromBytes([.. vector, .. AesHelper.EncryptStringToBytes(letter, KeyOf(word), vector)]);
+        Show(string.Join('\n', sealedLetter.Value.ToString().Chunk(LettersInLine).Select(static part => new string(part))), 0);
         Host.Audio.Play("ui-click");
-        board.Live?.Renew();
     }
 
-    public void Open()
+    private void Open(int word)
     {
-        if (sealedLetter is not { } closed)
-            return;
         try
         {
-            var bytes = closed.ToBytes();
-            var text = AesHelper.DecryptStringFromBytes(bytes[VectorLength..], Key, bytes[..VectorLength]);
+            var bytes = sealedLetter!.Value.ToBytes();
+            var text = AesHelper.DecryptStringFromBytes(bytes[VectorLength..], KeyOf(word), bytes[..VectorLength]);
             if (!text.StartsWith(Mark, StringComparison.Ordinal))
                 throw new CryptographicException("The letter lacks its mark.");
-            Unseal(text[Mark.Length..]);
-            wax.Active = false;
+            (sealedLetter, letter, IsSolved) = (null, text, true);
+            Show(text, 0);
+            shout.Say("It opens!", envelope.Transform.Position);
             Host.Audio.Play("ui-claim");
-            board.Live?.Renew();
         }
         catch (CryptographicException)
         {
-            paper.text = "This word doesn't fit.";
-            shakenUntil = Host.Clock.Time + .5;
+            shakenUntil = Host.Clock.Time + ShakeSeconds;
+            shout.Say("Not this word!", envelope.Transform.Position);
             Host.Audio.Play("ui-cannot-buy");
         }
     }
 
-    private byte[] Key => SHA256.HashData(Encoding.UTF8.GetBytes(words[word]));
+    private static byte[] KeyOf(int word) => SHA256.HashData(Encoding.UTF8.GetBytes(words[word]));
 
     private static MeshRenderer Hut(Yard yard)
     {

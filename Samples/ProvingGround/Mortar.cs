@@ -9,19 +9,20 @@ namespace Content.ProvingGround;
 public sealed class Mortar : Station
 {
     private const float SlowestSeconds = 1.1f, SecondsPerMetre = .07f, TubRadius = 1.8f, WaterLevel = .8f;
-    private static readonly Vector3 muzzle = new(0, 1.15f, 2.6f), gravity = new(0, -9.81f, 0), tub = new(4.4f, 0, -1.4f);
 
-    [Needed] public SceneObject barrel = null!, cork = null!, ring = null!;
+    // The target runs to and fro as fast as one walks.
+    private const float HalfRun = 5.4f, Pace = 1.5f, HitReach = 1.3f, FallSeconds = 1.6f;
+    private static readonly Vector3 muzzle = new(0, 1.15f, 2.6f), gravity = new(0, -9.81f, 0), tub = new(4.4f, 0, -.5f), rail = new(0, 0, -3.6f), trial = new(-3, 0, -1.6f);
+
+    [Needed] public SceneObject barrel = null!, cork = null!, ring = null!, runner = null!;
     [Needed] public GroundEffects effects = null!;
 
     private Vector3 from, velocity, target;
-    private float seconds, flown = -1;
+    private float seconds, flown = -1, run, fallen = FallSeconds;
     private bool isProven;
-    private GuiElementLabel? reading;
-    private string lastThrow = "Tap where to shoot.";
 
     public override string Title => "Mortar";
-    public override string Advice => "Tap where to shoot. Can you hit the pool?";
+    public override string Advice => "Hit the target! Aim at where it will be.";
 
     public static Station Build(Yard yard)
     {
@@ -52,31 +53,41 @@ public sealed class Mortar : Station
                     spot.At(0, WaterLevel - .08f, 0).Cylinder(TubRadius - .2f, .09f, Palette.Glass, 18);
                 }),
             },
-            yard.Workshop.Still("Mortar pit", static (spot, _) =>
+            new SceneObject("Running target", At.Point(rail))
             {
+                new BoxCollider { centre = new(0, 1.1f, 0), size = new(1.8f, 2.2f, .8f) },
+                yard.Workshop.Moving("Running target", static (spot, _) =>
+                {
+                    foreach (var side in (ReadOnlySpan<float>)[-.5f, .5f])
+                        spot.At(side, .26f, .4f).Leaning(-90).Cylinder(.26f, .8f, Palette.Night, 10);
+                    spot.At(0, .26f, 0).Box(1.7f, .26f, .7f, Palette.Wood, .05f);
+                    Gear.Target(spot.At(0, .5f, 0, 0, 1.25f), 1);
+                }),
+            }.As(out var runner),
+            yard.Workshop.Still("Mortar pit", static (spot, dress) =>
+            {
+                spot.At(rail.X, rail.Z).Paint(Modeller.Rounded(HalfRun * 2 + 2, 1.1f, .5f), .03f, dress.path);
                 Gear.Sandbags(spot.At(-2, 2.3f).Turned(70), 3, 2);
                 Gear.Sandbags(spot.At(2, 2.3f).Turned(-70), 3, 2);
                 Gear.Crate(spot.At(-3.9f, 0, 3.4f, 20), Palette.Wood, 1.1f);
             }),
             Yard.Person("Builder 1", Clips.CoverEars, At.Ground(-3.6f, .4f, 150)),
-            new Mortar { barrel = barrel, cork = cork, ring = ring, effects = yard.Effects }.As(out var station),
+            new Mortar { barrel = barrel, cork = cork, ring = ring, runner = runner, effects = yard.Effects }.As(out var station),
         };
         return station;
     }
 
-    /// <summary>Nobody shoots before a trial shot has gone into the tub.</summary>
+    /// <summary>Nobody shoots before a trial shot has landed.</summary>
     public override bool IsReady => isProven;
 
     public override void GetReady() => isProven = false;
 
-    public override void AddSwitches(Switchboard board) => reading = GuiElementLabel.Create(board.Switches, " ");
+    public override void AddSwitches(Switchboard board) => GuiElementLabel.Create(board.Switches, "Tap where to shoot.\nThe cork needs two seconds.");
 
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        if (flown >= 0)
-            return;
-        Throw(place);
-        WasTried = true;
+        if (flown < 0)
+            Throw(place);
     }
 
     private void Throw(Vector3 place)
@@ -99,11 +110,11 @@ public sealed class Mortar : Station
 
     protected override void FrameHook()
     {
-        reading?.text = lastThrow;
+        MoveTarget((float)Host.Clock.Delta);
         if (flown < 0)
         {
             if (!isProven)
-                Throw(Transform.Position + tub);
+                Throw(Transform.Position + trial);
             return;
         }
         flown += (float)Host.Clock.Delta;
@@ -112,19 +123,45 @@ public sealed class Mortar : Station
         cork.Transform.LocalRotation = Angles.Turn(time * 500, 0);
         if (flown < seconds)
             return;
-        (flown, isProven) = (-1, true);
         ring.Active = false;
+        Land(isTrial: !isProven);
+        (flown, isProven) = (-1, true);
+    }
+
+    private void Land(bool isTrial)
+    {
+        var beside = target - runner.Transform.Position;
         if (target.Y > .5f)
         {
             effects.Splash(target, 70);
             effects.Play("splash", target, 1);
-            lastThrow = "Splash! Right into the pool.";
+            shout.Say("Splash!", target);
+            return;
         }
-        else
+        effects.Puff(target, 12);
+        if (isTrial)
+            return;
+        if (new Vector2(beside.X, beside.Z).Length() > HitReach)
         {
-            effects.Puff(target, 12);
-            lastThrow = $"{MetresFromTub(target):0.0} m beside the pool.";
+            shout.Say(MathF.Abs(beside.Z) > HitReach ? "Missed!" : beside.X * Direction > 0 ? "Too far ahead!" : "Too late!", target);
+            return;
         }
+        (fallen, IsSolved) = (0, true);
+        effects.Bang(runner.Transform.Position + Vector3.UnitY, Vector3.UnitY);
+        Host.Audio.Play("metal-clank", SoundGroups.Effects, position: target);
+        shout.Say("Bull's eye!", target);
+    }
+
+    private float Direction => run < HalfRun * 2 ? 1 : -1;
+
+    /// <summary>Who is hit falls over backwards, stands up again and runs on.</summary>
+    private void MoveTarget(float passed)
+    {
+        fallen += passed;
+        if (fallen >= FallSeconds)
+            run = (run + passed * Pace) % (HalfRun * 4);
+        runner.Transform.LocalPosition = rail with { X = HalfRun - MathF.Abs(run - HalfRun * 2) };
+        runner.Transform.LocalRotation = Angles.Turn(80 * MathF.Sin(MathF.PI * Math.Clamp(fallen / FallSeconds, 0, 1)), 0);
     }
 
     /// <summary>From its rim; less than none is in the water.</summary>

@@ -7,10 +7,10 @@ using Halvik.Maths;
 
 namespace Content.ProvingGround;
 
-/// <summary>Flies a loop along a curve that was made from an animation clip.</summary>
+/// <summary>Flies a loop along a curve that was made from an animation clip, and rolls through its hoops if one taps in time.</summary>
 public sealed class PaperPlane : Station
 {
-    private const float RoundSeconds = 7, RollSeconds = .8f;
+    private const float RoundSeconds = 7, RollSeconds = .8f, Reach = 2.3f;
     private const int Samples = 24, Dots = 60;
     private static readonly DebugHelper.LineAttributes way = new(Palette.Blue), tangent = new(Palette.Red);
 
@@ -28,20 +28,25 @@ public sealed class PaperPlane : Station
     private HermiteSpline3? path;
     private float time, rolling;
     private int rounds;
+    private readonly bool[] rolledThrough = new bool[hoopTimes.Length];
 
     public override string Title => "Paper plane";
-    public override string Advice => "Tap here: the plane rolls over in the air.";
+    public override string Advice => "Tap while a hoop glows: the plane rolls through it.";
 
     public override bool IsReady => rounds > 0;
 
-    public override void GetReady() => (time, rounds) = (0, 0);
+    public override void GetReady()
+    {
+        (time, rounds) = (0, 0);
+        Array.Clear(rolledThrough);
+    }
 
     public static Station Build(Yard yard)
     {
         var hoops = hoopTimes.Select(_ => yard.Workshop.Moving("Hoop", static (spot, _) =>
         {
             for (var i = 0; i < 14; i++)
-                spot.Beam(OnHoop(i), OnHoop(i + 1), .14f, i % 2 == 0 ? Palette.Red : Palette.Cream);
+                spot.Beam(OnHoop(i), OnHoop(i + 1), .14f, i % 2 == 0 ? Colour.White : Colour.White.Times(.7f));
         })).ToArray();
         _ = new SceneObject("Plane station")
         {
@@ -68,16 +73,30 @@ public sealed class PaperPlane : Station
         return station;
     }
 
-    public override void AddSwitches(Switchboard board) => GuiElementToggle.Create(board.Switches, "Show the way", dots.Active, on =>
+    public override void AddSwitches(Switchboard board)
     {
-        dots.Active = on;
-        WasTried = true;
-    });
+        GuiElementToggle.Create(board.Switches, "Show the way", dots.Active, on =>
+        {
+            dots.Active = on;
+            board.Renew();
+        });
+        if (dots.Active)
+            GuiElementLabel.Create(board.Switches, "Blue: where it flies.\nRed: where it heads.");
+    }
+
+    public override void IsLeft() => dots.Active = false;
 
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        (rolling, WasTried) = (RollSeconds, true);
+        rolling = RollSeconds;
         Host.Audio.Play("throw", SoundGroups.Effects, position: plane.Transform.Position);
+        var hoop = Array.FindIndex(hoops, IsClose);
+        if (hoop >= 0)
+            rolledThrough[hoop] = true;
+        var done = rolledThrough.Count(static rolled => rolled);
+        if (!IsSolved)
+            shout.Say(hoop < 0 ? "Not in a hoop!" : $"{done} of {hoops.Length}", plane.Transform.Position);
+        IsSolved |= done == hoops.Length;
     }
 
     protected override void StartHook()
@@ -107,11 +126,13 @@ public sealed class PaperPlane : Station
         var lean = Math.Clamp(Vector3.Cross(ahead, later).Y * 30, -60, 60);
         plane.Transform.Rotation = Angles.Towards(ahead) * Angles.Turn(0, 0, rolling / RollSeconds * 360 - lean);
         rolling = Math.Max(0, rolling - (float)Host.Clock.Delta);
-        foreach (var hoop in hoops)
-            hoop.tint = Vector3.Distance(hoop.Transform.Position, place) < 1 ? Palette.Yellow.Times(1.5f) : Colour.White;
+        for (var i = 0; i < hoops.Length; i++)
+            hoops[i].tint = rolledThrough[i] ? Colours.Buy.Times(1.3f) : IsClose(hoops[i]) ? Palette.Yellow.Times(1.5f) : Palette.Red;
         if (dots.Active)
             ShowNodes();
     }
+
+    private bool IsClose(MeshRenderer hoop) => Vector3.Distance(hoop.Transform.Position, plane.Transform.Position) < Reach;
 
     private static Vector3 OnHoop(int corner) => new(MathF.Cos(corner * MathF.Tau / 14) * 1.05f, MathF.Sin(corner * MathF.Tau / 14) * 1.05f, 0);
 

@@ -34,12 +34,15 @@ public static class ProvingGroundScene
         var air = GroundEffects.Build(out var effects);
         // Seen from further away than in the base, water must leap higher.
         (effects.water!.fastest, effects.water.longestLife, effects.water.startSize) = (8, 1.2f, .34f);
+        var words = Shout.Build(out var shout);
         var yard = new Yard(new Workshop(new Dress()), effects);
         var stations = Stations.Select(entry =>
         {
             var station = entry.Build(yard);
             return (entry.Name, Station: station, Place: Pitch(yard, station, entry.X, entry.Z));
         }).ToArray();
+        foreach (var (_, station, _) in stations)
+            station.shout = shout;
         var opened = stations.FirstOrDefault(entry => entry.Name == first).Station;
         var view = DraggedView.Build(At.Origin, At.Origin, new(Width, 1, Depth), size: 20, closest: 6, widest: 40).WithCamera();
         var guide = new FieldGuide { view = view.GetBelow<DragCameraController>()!, lens = view.GetBelow<VirtualCamera>()! };
@@ -53,7 +56,7 @@ public static class ProvingGroundScene
             view,
             new("Wardrobe") { new Wardrobe() },
             new("Pointer events") { new EventSystem() },
-            new("Field") { new GroundCollider(), yard.Workshop.Still(Field), air, effects, Corner(yard) },
+            new("Field") { new GroundCollider(), yard.Workshop.Still(Field), air, effects, words, Corner(yard) },
             new("Stations") { stations.Select(entry => entry.Place) },
             Switchboard.Build([.. stations.Select(entry => entry.Station)], opened, guide, out var board),
             new("Taps") { new FieldTaps { board = board } },

@@ -9,10 +9,16 @@ namespace Content.ProvingGround;
 /// <summary>Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.</summary>
 public sealed class RadioBuggy : Station
 {
-    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3, Middle = 1.1f, Silence = .7f, LateAfter = .45f;
+    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3, Middle = .7f, Silence = .7f, LateAfter = .45f;
     private const int NewsOfGoodRadio = 12;
 
+    // How often the radio fails, out of all its news.
+    private const float Fails = .4f;
+    private static readonly (string Name, Colour Colour, string Way)[] kinds =
+        [("Red", Palette.Red, "Stops and waits"), ("Yellow", Palette.Yellow, "Drives straight on"), ("Blue", Palette.Blue, "Follows the bend")];
+
     [Needed] public SceneObject[] buggies = [];
+    [Needed] public SceneObject pointer = null!;
     [Needed] public MeshRenderer receiver = null!;
 
     private Interpolation<Seconds, Vector3>? straight;
@@ -25,12 +31,17 @@ public sealed class RadioBuggy : Station
     private bool hasBadSignal;
     private Switchboard? board;
 
+    // A trial with a bad radio: who was chosen, and how far each was from its place, summed up over the time.
+    private readonly float[] strayed = new float[kinds.Length];
+    private int chosen = -1;
+    private float trialLeft;
+    private string result = "Tap a buggy to begin.";
+
     public override string Title => "Radio buggy";
-    public override string Advice => "Tap to spoil the radio: who stays on the road?";
+    public override string Advice => "The radio will fail! Tap the buggy that copes best.";
 
     public static Station Build(Yard yard)
     {
-        (Colour Colour, string Way)[] kinds = [(Palette.Red, "Waits for the radio"), (Palette.Yellow, "Drives straight on"), (Palette.Blue, "Knows the curve")];
         var made = kinds.Select((kind, i) => new SceneObject($"Buggy {i}", new At(Lane(i), Quaternion.Identity, new(.62f)))
         {
             yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(kind.Colour)),
@@ -47,7 +58,7 @@ public sealed class RadioBuggy : Station
                 for (var i = 0; i < 3; i++)
                     spot.At(Lane(i).X, Lane(i).Z).Ribbon([.. Enumerable.Range(0, 40).Select(step => Truth(step * RoundSeconds / 40).Place).Select(static place => new Vector2(place.X, place.Z))], .55f, .03f, dress.path, closed: true);
             }),
-            kinds.Select((kind, i) => Yard.Words(kind.Way, Lane(i) + new Vector3(6.9f, .4f, 0), 2.9f, .56f)),
+            kinds.Select((kind, i) => Yard.Words(kind.Way, Lane(i) + new Vector3(7.4f, .4f, -.5f), 3.2f, .58f)),
             new SceneObject("Radio mast", At.Ground(-7, 4.6f))
             {
                 yard.Workshop.Moving("Radio mast", static (spot, _) =>
@@ -58,7 +69,8 @@ public sealed class RadioBuggy : Station
                 }),
                 new SceneObject("Signal", At.Point(0, 3.6f, 0)) { yard.Workshop.Moving("Round lamp", Yard.Lamp).As(out var receiver) },
             },
-            made, new RadioBuggy { buggies = made, receiver = receiver }.As(out var station),
+            made, new SceneObject("Pointer", At.Origin, active: false) { yard.Workshop.Moving("Pointer", static (spot, _) => spot.Ribbon(Outline.Circle(1.35f, 20), .26f, .05f, Colours.Gold, closed: true)) }.As(out var pointer),
+            new RadioBuggy { buggies = made, receiver = receiver, pointer = pointer }.As(out var station),
         };
         return station;
     }
@@ -70,14 +82,21 @@ public sealed class RadioBuggy : Station
     public override void AddSwitches(Switchboard board)
     {
         this.board = board;
-        GuiElementToggle.Create(board.Switches, "Bad signal", hasBadSignal, Spoil);
+        GuiElementToggle.Create(board.Switches, "Bad signal", hasBadSignal, isBad => hasBadSignal = isBad);
+        GuiElementLabel.Create(board.Switches, result);
     }
 
+    /// <summary>Whoever is chosen has to show for one round what he can do without a radio.</summary>
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        Spoil(!hasBadSignal);
-        Host.Audio.Play(hasBadSignal ? "ui-toggle-on" : "ui-toggle-off");
-        board.Live?.Renew();
+        if (trialLeft > 0)
+            return;
+        chosen = Math.Clamp((int)MathF.Round(1 - (Transform.ToLocal(place).Z - Middle) / Spacing), 0, kinds.Length - 1);
+        (trialLeft, hasBadSignal, pointer.Active) = (RoundSeconds, true, true);
+        Array.Clear(strayed);
+        Tell($"{kinds[chosen].Name} it is. The radio fails ...");
+        shout.Say("No radio!", receiver.Transform.Position);
+        Host.Audio.Play("ui-toggle-on");
     }
 
     protected override void StartHook()
@@ -92,11 +111,12 @@ public sealed class RadioBuggy : Station
     protected override void FrameHook()
     {
         time += (float)Host.Clock.Delta;
-        if (time - lastSent >= SecondsBetween)
+        while (time - lastSent >= SecondsBetween)
         {
-            lastSent = time;
+            // Not when the frame comes: the curves count on even steps.
+            lastSent += SecondsBetween;
             // A bad signal holds some news back, and all that follows waits behind it.
-            onTheWay.Enqueue((time + (hasBadSignal && onTheWay.Count == 0 && Chance.Look(0f, 1) < .4f ? Silence : 0), time));
+            onTheWay.Enqueue((lastSent + (hasBadSignal && onTheWay.Count == 0 && Chance.Look(0f, 1) < Fails ? Silence : 0), lastSent));
         }
         while (onTheWay.TryPeek(out var news) && news.Arrives <= time)
             Hear(onTheWay.Dequeue().Sent);
@@ -111,6 +131,32 @@ public sealed class RadioBuggy : Station
         var looks = turret!.Interpolate(shown);
         for (var i = 1; i < 3; i++)
             buggies[i].Children[1].Transform.Rotation = Angles.Towards(looks);
+        if (trialLeft > 0)
+            Try(shown);
+    }
+
+    private void Try(float shown)
+    {
+        var passed = (float)Host.Clock.Delta;
+        for (var i = 0; i < kinds.Length; i++)
+            // Red shows what it hears at once, the others a moment later.
+            strayed[i] += Vector3.Distance(buggies[i].Transform.LocalPosition - Lane(i), Truth(i == 0 ? time : shown).Place) * passed;
+        pointer.Transform.LocalPosition = buggies[chosen].Transform.LocalPosition;
+        trialLeft -= passed;
+        if (trialLeft > 0)
+            return;
+        hasBadSignal = pointer.Active = false;
+        var best = Array.IndexOf(strayed, strayed.Min());
+        IsSolved |= best == chosen;
+        Tell("Astray on average:\n" + string.Join("\n", kinds.Select((kind, i) => $"{kind.Name}: {strayed[i] / RoundSeconds:0.0} m")));
+        shout.Say(best == chosen ? $"Yes! {kinds[best].Name} copes best." : $"{kinds[chosen].Name} got lost. Try another!", buggies[chosen].Transform.Position);
+        Host.Audio.Play(best == chosen ? "ui-claim" : "ui-cannot-buy");
+    }
+
+    private void Tell(string news)
+    {
+        result = news;
+        board.Live?.Renew();
     }
 
     private void Hear(float sent)
@@ -127,17 +173,15 @@ public sealed class RadioBuggy : Station
         buggies[0].Children[1].Transform.Rotation = Angles.Towards(new Vector3(MathF.Sin(sent), 0, MathF.Cos(sent)));
     }
 
-    private void Spoil(bool isBad) => (hasBadSignal, WasTried) = (isBad, true);
-
     /// <summary>An eight lying on its side; each buggy drives its own.</summary>
     private static (Vector3 Place, Vector3 Speed) Truth(float time)
     {
         var turn = MathF.Tau / RoundSeconds;
         var angle = time * turn;
-        return (new(MathF.Sin(angle) * 5, 0, MathF.Sin(angle * 2) * .95f), new(MathF.Cos(angle) * 5 * turn, 0, MathF.Cos(angle * 2) * 1.9f * turn));
+        return (new(MathF.Sin(angle) * 4.7f, 0, MathF.Sin(angle * 2) * .95f), new(MathF.Cos(angle) * 4.7f * turn, 0, MathF.Cos(angle * 2) * 1.9f * turn));
     }
 
-    private static Vector3 Lane(int buggy) => new(-1.2f, 0, (1 - buggy) * Spacing + Middle);
+    private static Vector3 Lane(int buggy) => new(-1.7f, 0, (1 - buggy) * Spacing + Middle);
 
     private void Place(int buggy, Vector3 place, Quaternion turned)
     {

@@ -11,11 +11,13 @@ public abstract class Station : Component
     /// <summary>One line that says what to do.</summary>
     public abstract string Advice { get; }
 
-    /// <summary>On its signboard: red until somebody has used the station.</summary>
+    /// <summary>On its signboard: red until the station is solved.</summary>
     [Needed] public MeshRenderer lamp = null!;
 
-    /// <summary>Whether somebody has used it since all began anew.</summary>
-    public bool WasTried { get; set; }
+    [Needed] public Shout shout = null!;
+
+    /// <summary>Whether somebody has done what the signboard asks for since all began anew.</summary>
+    public bool IsSolved { get; set; }
 
     /// <summary>Whether everything works after it was told to get ready, which takes a while.</summary>
     public abstract bool IsReady { get; }
@@ -27,6 +29,11 @@ public abstract class Station : Component
 
     /// <summary>Its buttons and readings.</summary>
     public virtual void AddSwitches(Switchboard board)
+    {
+    }
+
+    /// <summary>Nobody looks at it any more.</summary>
+    public virtual void IsLeft()
     {
     }
 

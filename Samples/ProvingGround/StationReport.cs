@@ -3,14 +3,14 @@ using Halvik.Pattern;
 
 namespace Content.ProvingGround;
 
-/// <summary>Tells the group of all reports when one station works and somebody has tried it.</summary>
+/// <summary>Tells the group of all reports when one station works and is solved.</summary>
 public abstract class StationReport : BaseNotificationController
 {
     public Station Station { get; set; } = null!;
 
     public void Look()
     {
-        if (Station.Live is { IsReady: true, WasTried: true })
+        if (Station.Live is { IsReady: true, IsSolved: true })
             isInitialised = true;
     }
 
@@ -18,7 +18,7 @@ public abstract class StationReport : BaseNotificationController
     {
         base.Reset();
         isInitialised = false;
-        Station.WasTried = false;
+        Station.IsSolved = false;
         Station.GetReady();
     }
 

@@ -44,6 +44,8 @@ public sealed class Switchboard : Component
     /// <summary>None: the whole field.</summary>
     public void Show(Station? station)
     {
+        if (station != Open)
+            Open.Live?.IsLeft();
         Open = station;
         guide.ShowStation(station);
         Renew();
@@ -87,6 +89,14 @@ public sealed class Switchboard : Component
         GuiSkin.current.Draw(pad, draw!);
     }
 
+    /// <summary>The first after the open one that nobody has solved. The gate comes last.</summary>
+    private Station? NextStation()
+    {
+        var first = Array.IndexOf(stations, Open) + 1;
+        return stations.Skip(first).Concat(stations.Take(first)).OrderBy(static station => station.Live is LampGate)
+            .FirstOrDefault(station => !station.IsSolved && station != Open);
+    }
+
     private static bool IsTall(Vector2 room) => room.Y > room.X;
 
     private static float WidthIn(Vector2 room) => IsTall(room) ? room.X - 2 * Margin : Width;
@@ -98,15 +108,18 @@ public sealed class Switchboard : Component
         (isStale, roomBefore) = (false, room);
         root.Reset();
         foreach (var row in stations.Chunk(IsTall(room) ? 4 : 2))
-            AddRow([.. row.Select(station => (station.Title, station == Open ? Chosen : Plain, (Action)(() => Show(station))))]);
+            AddRow([.. row.Select(station => (station.Title, station == Open ? Lit : station.IsSolved ? Chosen : Plain, (Action)(() => Show(station))))]);
         GuiElementLabel.Create(root, goal);
         if (Open.Live is { } open)
         {
             GuiElementSpacing.Create(root, 6);
             GuiElementLabel.Create(root, new GuiFormat(open.Title, GuiSkin.current.label with { TextSize = 24, Letters = Colours.Gold }));
             open.AddSwitches(this);
-            AddRow(("Whole field", GuiSkin.current.button with { Ground = Colours.Hud }, () => Show(null)));
         }
+        if (Open.Live is null or { IsSolved: true } && NextStation().Live is { } next)
+            AddRow(($"Next: {next.Title}", Lit, () => Show(next)));
+        if (Open.Live is not null)
+            AddRow(("Whole field", GuiSkin.current.button with { Ground = Colours.Hud }, () => Show(null)));
         // In a tall window it lies along the lower edge, where a thumb reaches it.
         var width = WidthIn(room);
         var height = root.CalculateBounds(new GuiPositioning(new(0, 0, width, room.Y))).Height;

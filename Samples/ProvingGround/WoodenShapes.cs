@@ -7,40 +7,49 @@ using Halvik.Maths;
 
 namespace Content.ProvingGround;
 
-/// <summary>Six turned solids on plinths, and two crates that notice when they touch.</summary>
+/// <summary>Six turned solids on plinths, to be set upright, and two crates that notice when they touch.</summary>
 public sealed class WoodenShapes : Station
 {
     private const int Solids = 6;
-    private const float SecondsATilt = 1.5f, FallSeconds = .7f, Wave = .09f, Impact = .72f, Plinth = .5f, Hop = .55f;
+    private const float SecondsATilt = 1.5f, FallSeconds = .7f, Wave = .09f, Impact = .72f, Height = .5f, Hop = .55f;
 
     private static readonly Vector3[] axes = [Vector3.UnitY, Vector3.UnitX, -Vector3.UnitZ];
 
     // How high the middle lies when a solid stands and when it has fallen, and how far a pointed one then leans on its flank.
     private static readonly (float Standing, float Lying, float Flank)[] rests = [(.55f, .55f, 0), (.7f, .42f, .46f), (.65f, .55f, 0), (.7f, .5f, .34f), (.23f, .97f, 0), (.75f, .75f, 0)];
 
-    [Needed] public MeshRenderer[] solids = [];
+    // Some lie on their sides at first. A ring stands when its axis lies.
+    private const int Ring = 4;
+    private static readonly int[] firstAxes = [0, 1, 2, 1, 0, 0];
+
+    [Needed] public MeshRenderer[] solids = [], plinths = [];
     [Needed] public BoxCollider[] crates = [];
     [Needed] public GroundEffects effects = null!;
 
     private readonly (Quaternion Turned, float Height)[] before = new (Quaternion, float)[Solids];
-    private int axis = axes.Length - 1, dragged = -1, tilts, landed;
-    private float sinceTilt;
-    private bool touched;
+    private readonly int[] axis = new int[Solids];
+
+    // Less than 0: its turn comes later.
+    private readonly float[] sinceTilt = new float[Solids];
+    private int dragged = -1, tilts;
+    private float untilTilt;
+    private bool touched, wasTapped;
     private DragCameraController? view;
     private GuiElementLabel? reading;
 
     public override string Title => "Shapes";
-    public override string Advice => "Tap a shape: all fall over. Push the crates together.";
+    public override string Advice => "Tap the shapes until every plinth is green.";
 
     public static Station Build(Yard yard)
     {
         var solids = Enumerable.Range(0, Solids).Select(i => new MeshRenderer { mesh = new Mesh(), moves = true, tint = i % 2 == 0 ? Palette.Wood : Palette.DarkWood }).ToArray();
+        var plinths = solids.Select(_ => yard.Workshop.Moving("Plinth", static (spot, _) => spot.Cylinder(1.15f, Height, Colour.White, 14))).ToArray();
         var crates = Enumerable.Range(0, 2).Select(i => new BoxCollider { centre = new(0, .65f, 0), size = new(1.3f) }).ToArray();
         _ = new SceneObject("Shape station")
         {
             solids.Select((solid, i) => new SceneObject($"Plinth {i}", At.Point((i % 3 - 1) * 3.4f, 0, 3.4f - i / 3 * 3))
             {
-                yard.Workshop.Still("Plinth", static (spot, _) => spot.Cylinder(1.15f, Plinth, Palette.Stone, 14)),
+                new BoxCollider { centre = new(0, 1, 0), size = new(2.3f, 2, 2.3f) }, plinths[i],
                 new SceneObject("Solid") { solid },
             }),
             crates.Select((crate, i) => new SceneObject($"Crate {i}", At.Point(i * 3.6f + 2.2f, 0, -3, i * 25))
@@ -48,7 +57,7 @@ public sealed class WoodenShapes : Station
                 crate, yard.Workshop.Moving("Touching crate", static (spot, _) => Gear.Crate(spot, Colour.White, 1.3f)),
             }),
             Yard.Person("Builder 3", Clips.HandsOnHips, At.Ground(-5.6f, -2.8f, 160)),
-            new WoodenShapes { solids = solids, crates = crates, effects = yard.Effects }.As(out var station),
+            new WoodenShapes { solids = solids, plinths = plinths, crates = crates, effects = yard.Effects }.As(out var station),
         };
         return station;
     }
@@ -56,36 +65,52 @@ public sealed class WoodenShapes : Station
     /// <summary>They are tipped over once round before anybody may look.</summary>
     public override bool IsReady => tilts == 0;
 
-    public override void GetReady() => tilts = axes.Length;
+    public override void GetReady()
+    {
+        (tilts, wasTapped) = (axes.Length, false);
+        firstAxes.CopyTo(axis, 0);
+    }
 
     public override void AddSwitches(Switchboard board)
     {
-        GuiElementButton.Create(board.Switches, "Tip them over", TipByHand);
+        GuiElementButton.Create(board.Switches, "Tip all over", TipAllByHand);
         reading = GuiElementLabel.Create(board.Switches, " ");
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        if (!crates.Any(crate => crate.Object == thing))
-            TipByHand();
+        var tapped = Array.FindIndex(plinths, plinth => plinth.Object == thing);
+        if (tapped < 0 || tilts > 0)
+            return;
+        wasTapped = true;
+        Tip(tapped);
     }
 
     protected override void StartHook()
     {
         view = Host.Scenes.Find<DragCameraController>();
-        Tip();
+        TipAll();
     }
 
     protected override void FrameHook()
     {
         Drag();
-        sinceTilt += (float)Host.Clock.Delta;
-        if (tilts > 0 && sinceTilt >= SecondsATilt)
+        var passed = (float)Host.Clock.Delta;
+        untilTilt -= passed;
+        if (tilts > 0 && untilTilt <= 0)
         {
             tilts--;
-            Tip();
+            TipAll();
         }
-        Fall();
+        var (stand, rest) = (0, 0);
+        for (var i = 0; i < Solids; i++)
+        {
+            Fall(i, passed);
+            stand += IsUpright(i) ? 1 : 0;
+            rest += sinceTilt[i] >= FallSeconds ? 1 : 0;
+            plinths[i].tint = IsUpright(i) ? Colours.Buy.Times(1.2f) : Palette.Stone;
+        }
+        IsSolved |= wasTapped && stand == Solids && rest == Solids;
         var touch = ColliderHelper.BoxCollidersIntersect(crates[0], crates[1]);
         if (touch && !touched)
             Clank((crates[0].Transform.Position + crates[1].Transform.Position) / 2 + new Vector3(0, 1, 0));
@@ -119,73 +144,97 @@ public sealed class WoodenShapes : Station
 
     private void Clank(Vector3 place)
     {
-        WasTried = true;
         Host.Audio.Play("metal-clank", SoundGroups.Effects, position: place);
         for (var way = 0; way < 5; way++)
             effects.Shot(place, Vector3.Normalize(new(MathF.Cos(way * MathF.Tau / 5), 1, MathF.Sin(way * MathF.Tau / 5))));
     }
 
-    private void TipByHand()
+    private void TipAllByHand()
     {
-        WasTried = true;
-        Tip();
+        wasTapped = true;
+        TipAll();
     }
 
-    /// <summary>Carved along the next axis, each begins turned the way it stood before, and falls from there.</summary>
-    private void Tip()
+    /// <summary>One after the other.</summary>
+    private void TipAll()
     {
-        var next = (axis + 1) % axes.Length;
-        var back = Quaternion.CreateFromAxisAngle(Vector3.Cross(axes[next], axes[axis]), MathF.PI / 2);
+        untilTilt = SecondsATilt;
         for (var i = 0; i < Solids; i++)
         {
-            var (turned, height) = Rest(i);
-            before[i] = (turned * back, height);
+            Tip(i);
+            sinceTilt[i] = -i * Wave;
         }
-        (axis, sinceTilt, landed) = (next, 0, 0);
-        Carve(new(axes[axis]));
     }
 
-    private void Fall()
+    /// <summary>Carved along the next axis, it begins turned the way it stood before, and falls from there.</summary>
+    private void Tip(int solid)
     {
-        // One after the other, with a hop, a hard landing and a small rebound.
-        for (var i = 0; i < Solids; i++)
-        {
-            var part = Math.Clamp((sinceTilt - i * Wave) / FallSeconds, 0, 1);
-            var fallen = part < Impact ? part * part / (Impact * Impact) : 1 - .1f * MathF.Sin((part - Impact) / (1 - Impact) * MathF.PI);
-            var hop = part < Impact ? Hop * MathF.Sin(part / Impact * MathF.PI) : 0;
-            var (turned, height) = Rest(i);
-            solids[i].Transform.LocalRotation = Quaternion.Slerp(before[i].Turned, turned, fallen);
-            solids[i].Transform.LocalPosition = new(0, Plinth + before[i].Height + (height - before[i].Height) * fallen + hop, 0);
-            if (part < Impact || landed > i)
-                continue;
-            landed = i + 1;
-            effects.Puff(solids[i].Transform.Position with { Y = Plinth }, 5);
-            Host.Audio.Play("crate-land", SoundGroups.Effects, .4, position: solids[i].Transform.Position);
-        }
+        var next = (axis[solid] + 1) % axes.Length;
+        var back = Quaternion.CreateFromAxisAngle(Vector3.Cross(axes[next], axes[axis[solid]]), MathF.PI / 2);
+        var (turned, height) = Rest(solid);
+        before[solid] = (turned * back, height);
+        (axis[solid], sinceTilt[solid]) = (next, 0);
+        Carve(solid, new(axes[next]));
+    }
+
+    public bool IsUpright(int solid) => solid switch
+    {
+        0 or Solids - 1 => true,
+        Ring => axis[solid] != 0,
+        _ => axis[solid] == 0,
+    };
+
+    /// <summary>With a hop, a hard landing and a small rebound.</summary>
+    private void Fall(int i, float passed)
+    {
+        var wasInAir = sinceTilt[i] / FallSeconds < Impact;
+        sinceTilt[i] += passed;
+        var part = Math.Clamp(sinceTilt[i] / FallSeconds, 0, 1);
+        var fallen = part < Impact ? part * part / (Impact * Impact) : 1 - .1f * MathF.Sin((part - Impact) / (1 - Impact) * MathF.PI);
+        var hop = part < Impact ? Hop * MathF.Sin(part / Impact * MathF.PI) : 0;
+        var (turned, height) = Rest(i);
+        solids[i].Transform.LocalRotation = Quaternion.Slerp(before[i].Turned, turned, fallen);
+        solids[i].Transform.LocalPosition = new(0, Height + before[i].Height + (height - before[i].Height) * fallen + hop, 0);
+        if (part < Impact || !wasInAir)
+            return;
+        effects.Puff(solids[i].Transform.Position with { Y = Height }, 5);
+        Host.Audio.Play("crate-land", SoundGroups.Effects, .4, position: solids[i].Transform.Position);
     }
 
     private (Quaternion Turned, float Height) Rest(int solid)
     {
         var (standing, lying, flank) = rests[solid];
-        return axis == 0 ? (Quaternion.Identity, standing) : (Quaternion.CreateFromAxisAngle(Vector3.Cross(axes[axis], -Vector3.UnitY), flank), lying);
+        var up = axes[axis[solid]];
+        return axis[solid] == 0 ? (Quaternion.Identity, standing) : (Quaternion.CreateFromAxisAngle(Vector3.Cross(up, -Vector3.UnitY), flank), lying);
     }
 
-    private void Carve(Normal up)
+    private void Carve(int solid, Normal up)
     {
-        MeshHelper.GenerateCuboid(solids[0].mesh!, new(1.1f), default, up);
-        MeshHelper.GenerateCone(solids[1].mesh!, -.7f, .8f, .7f, .1f, 16, default, up);
-        MeshHelper.GenerateCylinder(solids[2].mesh!, 1.3f, .55f, 18, -(Vector3)up * .65f, up);
-        // Its wide end comes last, so it grows downwards.
-        MeshHelper.GenerateFrustum(solids[3].mesh!, .5f, 1.8f, Angle.FromDegrees(30), (Vector3)up * 1.1f, new(-(Vector3)up));
-        MeshHelper.GenerateTorus(solids[4].mesh!, default, up);
-        MeshHelper.GenerateSphere(solids[5].mesh!, .75f, default);
-        solids[4].Transform.LocalScale = new(.75f);
-        foreach (var solid in solids)
+        var mesh = solids[solid].mesh!;
+        switch (solid)
         {
-            // The drawing looks at what it has been given, not into it.
-            var mesh = solid.mesh;
-            solid.mesh = null;
-            solid.mesh = mesh;
+            case 0:
+                MeshHelper.GenerateCuboid(mesh, new(1.1f), default, up);
+                break;
+            case 1:
+                MeshHelper.GenerateCone(mesh, -.7f, .8f, .7f, .1f, 16, default, up);
+                break;
+            case 2:
+                MeshHelper.GenerateCylinder(mesh, 1.3f, .55f, 18, -(Vector3)up * .65f, up);
+                break;
+            case 3:
+                // Its wide end comes last, so it grows downwards.
+                MeshHelper.GenerateFrustum(mesh, .5f, 1.8f, Angle.FromDegrees(30), (Vector3)up * 1.1f, new(-(Vector3)up));
+                break;
+            case Ring:
+                MeshHelper.GenerateTorus(mesh, default, up);
+                solids[solid].Transform.LocalScale = new(.75f);
+                break;
+            default:
+                MeshHelper.GenerateSphere(mesh, .75f, default);
+                break;
         }
+        // The drawing looks at what it has been given, not into it.
+        (solids[solid].mesh, solids[solid].mesh) = (null, mesh);
     }
 }

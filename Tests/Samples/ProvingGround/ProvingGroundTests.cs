@@ -73,26 +73,87 @@ public class ProvingGroundTests : HostTest
         Assert.That(Vector3.Distance(cork, target), Is.LessThan(.3f));
     }
 
+    [TestCase(30)]
+    [TestCase(7)]
+    public void WhoKnowsTheBendCopesBestWithoutARadio(int framesASecond)
+    {
+        Host.Scenes.Load("proving-ground-buggy");
+        Steps(3);
+        var station = Host.Scenes.Find<RadioBuggy>()!;
+        foreach (var (buggy, isBest) in ((int, bool)[])[(0, false), (1, false), (2, true)])
+        {
+            station.IsTapped(station.Object, station.buggies[buggy].Transform.Position);
+            StepUntil(() => !station.pointer.Active, 1.0 / framesASecond);
+            Assert.That(station.IsSolved, Is.EqualTo(isBest), $"buggy {buggy}");
+        }
+    }
+
+    [Test]
+    public void ACorkHitsTheTargetThatRunsIntoIt()
+    {
+        Host.Scenes.Load("proving-ground-mortar");
+        Steps(3);
+        var mortar = Host.Scenes.Find<Mortar>()!;
+        StepUntil(() => mortar.IsReady, 1 / 30.0);
+        var before = mortar.runner.Transform.Position;
+        Steps(3);
+        var way = mortar.runner.Transform.Position - before;
+
+        mortar.IsTapped(mortar.Object, mortar.runner.Transform.Position);
+        StepUntil(() => !mortar.ring.Active, 1 / 30.0);
+        Assert.That(mortar.IsSolved, Is.False, "it has moved on");
+        mortar.IsTapped(mortar.Object, mortar.runner.Transform.Position + way * 10 * 1.6f);
+        StepUntil(() => !mortar.ring.Active, 1 / 30.0);
+
+        Assert.That(mortar.IsSolved);
+    }
+
+    [Test]
+    public void TheCameraFindsTheDuckBehindItsCrateOnly()
+    {
+        Host.Scenes.Load("proving-ground-camera");
+        Steps(3);
+        var station = Host.Scenes.Find<CircleView>()!;
+        var seen = 0;
+        foreach (var crate in station.Object.Children.Where(static child => child.Name == "Large crate"))
+        {
+            station.IsTapped(crate, crate.Transform.Position);
+            var (frames, hides) = (0, Vector3.Distance(crate.Transform.Position, station.duck.Transform.Position) < 2);
+            for (var i = 0; i < 30 * 15; i++)
+            {
+                Steps(1);
+                frames += station.SeesDuck ? 1 : 0;
+            }
+            Assert.That(frames, hides ? Is.InRange(30 * 3, 30 * 12) : Is.Zero, "it can be seen for a while, but not from the front");
+            seen += hides ? 1 : 0;
+        }
+        Assert.That(seen, Is.EqualTo(1));
+    }
+
     [Test]
     public void OnlyTheSameWordOpensALetter()
     {
         Host.Scenes.Load("proving-ground-letters");
         Steps(3);
         var hut = Host.Scenes.Find<LetterHut>()!;
+        for (var word = 0; !hut.IsSolved; word++)
+            hut.Say(word);
+        StepUntil(() => hut.IsReady, 1 / 30.0);
         Host.Input.Type("!");
         Steps(1);
         var plain = hut.paper.text;
-        Assert.That(plain, Does.EndWith("!"));
+        Assert.That(plain, Does.EndWith("reader, !"));
 
-        hut.Seal();
+        hut.Say(1);
+        StepUntil(() => hut.IsReady, 1 / 30.0);
         Assert.That(hut.paper.text, Does.Not.Contain("reader"));
-        hut.Choose(1);
-        hut.Open();
+        hut.Say(0);
+        Steps(1);
         Assert.That(hut.paper.text, Does.Not.Contain("reader"));
-        hut.Choose(0);
-        hut.Open();
+        hut.Say(1);
+        StepUntil(() => hut.IsReady, 1 / 30.0);
 
-        Assert.That(hut.paper.text, Is.EqualTo(plain));
+        Assert.That(hut.paper.text, Does.StartWith(plain));
     }
 
     [Test]
@@ -138,6 +199,29 @@ public class ProvingGroundTests : HostTest
             }
             Assert.That(pole.Flying, Is.EqualTo(flag));
         }
+        Assert.That(pole.IsSolved, "all four were up");
+    }
+
+    [Test]
+    public void ShapesAreSolvedOnceAllStandUpright()
+    {
+        Host.Scenes.Load("proving-ground-shapes");
+        Steps(3);
+        var shapes = Host.Scenes.Find<WoodenShapes>()!;
+        StepUntil(() => shapes.IsReady, 1 / 30.0);
+        Steps(60);
+
+        for (var solid = 0; solid < shapes.plinths.Length; solid++)
+        {
+            for (var taps = 0; taps < 3 && !shapes.IsUpright(solid); taps++)
+            {
+                Assert.That(shapes.IsSolved, Is.False);
+                shapes.IsTapped(shapes.plinths[solid].Object, default);
+                Steps(30);
+            }
+        }
+
+        Assert.That(shapes.IsSolved);
     }
 
     [Test]
