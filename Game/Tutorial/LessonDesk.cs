@@ -1,4 +1,5 @@
 #if DEVELOPMENT
+using Engine;
 using Halvik;
 
 namespace Game;
@@ -8,7 +9,7 @@ internal sealed class LessonDesk(TutorialController lessons)
 {
     private readonly TutorialController lessons = lessons;
 
-    [DebugManager.Option("Now", order: 0)] public string Now => lessons.CurrentPhase is { CurrentState: { } step } phase ? $"{phase.name}: {step.id}" : "-";
+    [DebugManager.Option("Now", order: 0)] public string Now => lessons.CurrentPhase.Live is { CurrentState: var step } phase ? $"{phase.name}: {step.Live?.id}" : "-";
 
     [DebugManager.Option("Lesson", order: 1), DebugManager.Values(nameof(Names))]
     public string Lesson { get; set; } = "recruit";
