@@ -14,15 +14,15 @@ public static class RivalsTree
     /// <summary>Rows of five and four take turns.</summary>
     private const int TwoRows = 9, LongRow = 5;
 
-    private static readonly Vector2 first = new(1346, 128);
+    private static readonly Vector2 first = new(1446, 168);
 
     /// <summary>In narrow windows the map's cross lies over the upper right corner.</summary>
     private const float BelowTheCross = 30;
 
-    public static readonly Vector2 Middle = new(1590, 330);
+    public static readonly Vector2 Middle = new(1690, 370);
 
     /// <summary>With the plate of the player's troops in sight, also in narrow windows.</summary>
-    public static readonly Vector2 West = new(1494, 480);
+    public static readonly Vector2 West = new(1594, 520);
 
     private static readonly AnimatorController shield = Bubble();
 
@@ -34,12 +34,16 @@ public static class RivalsTree
         return new Box("Rivals")
         {
             islets,
-            new Box("Special troops", Rect.TopLeft(1246, 482, 84, 88))
+            new Box("Special troops", Rect.TopLeft(1346, 522, 84, 88))
             {
-                new PointerArea(), new Box("Plate") { new Box("Face") { Plate("tile", Colours.Slate).As(out var face) }, new Box("Words", Rect.Fill(4, 2, 4, 10)) { Icon("goggles", Rect.TopCentre(50, 50, 4)), Title("", Rect.Bottom(28, 0, -4), out var number, 24, Colours.Gold) }.As(out var words) },
-                new Box("Plus", Rect.TopRight(-10, -10, 34, 36)) { Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)) }.As(out var plus),
-                recruit, new PlateLook { control = recruit, face = face, words = words, colour = Colours.Slate, sprite = "tile", sunkSprite = "tile-down" },
-                new TroopsAtHome { number = number, button = recruit, plus = plus },
+                new Box("Whole")
+                {
+                    new PopIn(), new PointerArea(), new Box("Plate") { new Box("Face") { Plate("tile", Colours.Slate).As(out var face) }, new Box("Words", Rect.Fill(4, 2, 4, 10)) { Icon("goggles", Rect.TopCentre(50, 50, 4)), Title("", Rect.Bottom(28, 0, -4), out var number, 24, Colours.Gold) }.As(out var words) },
+                    new Box("Plus", Rect.TopRight(-10, -10, 34, 36)) { Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)) }.As(out var plus),
+                    recruit, new PlateLook { control = recruit, face = face, words = words, colour = Colours.Slate, sprite = "tile", sunkSprite = "tile-down" },
+                    new TroopsAtHome { number = number, button = recruit, plus = plus },
+                }.As(out var whole),
+                new WholeOrGone { part = whole },
             }.As(out var plate),
             new WithRaids { part = plate },
         };
@@ -86,6 +90,24 @@ public static class RivalsTree
             var sprite = Sprite.Find(icon)!;
             return new Sprite(name, sprite.Page, sprite.Pixels, sprite.PixelsPerUnit) { Padding = sprite.Padding };
         }
+    }
+}
+
+/// <summary>Hides a part of a scrolled sheet while the edge of the view would cut it.</summary>
+public sealed class WholeOrGone : Component
+{
+    private const float Margin = 12;
+
+    [Needed] public Box part = null!;
+
+    protected override void LateFrameHook()
+    {
+        var view = Object.GetAbove<ScrollView>()!.View;
+        var place = (BoxTransform)Transform;
+        var left = view.ToLocal(place.ToWorld(place.Area.Minimum.AsVector3())).X - view.Area.X;
+        var isWhole = left >= 0 && left + place.Width + Margin <= view.Width;
+        if (part.Active != isWhole)
+            part.Active = isWhole;
     }
 }
 

@@ -21,7 +21,7 @@ public sealed class MapPictures
     private readonly Dictionary<string, Piece> pieces = [];
     private readonly Dictionary<int, Vector2[]> shores = [];
 
-    public static readonly Vector2 Size = new(1900, 1000);
+    public static readonly Vector2 Size = new(2000, 1110);
 
     /// <summary>A picture and its place on the map, from the upper left corner.</summary>
     public readonly record struct Piece(Sprite Sprite, Vector2 Corner)

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Game;
@@ -5,14 +6,17 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Opens the map where the player left off, slides the mission's sheet in, and shows how long the running one lasts.</summary>
+/// <summary>Opens the map at the next island and points to it, slides the mission's sheet in, and shows how long the running one lasts.</summary>
 public sealed class WorldMapLook : Component
 {
-    private const float SlideSeconds = .22f;
+    private const float SlideSeconds = .22f, Admires = 1.4f, SailSeconds = .7f;
+
+    /// <summary>So wide and high is the arrow over the next island.</summary>
+    public const float Arrow = 78;
 
     [Needed] public WorldMap menu = null!;
     [Needed] public Animator animator = null!;
-    [Needed] public Box sheet = null!, reach = null!, clock = null!;
+    [Needed] public Box sheet = null!, reach = null!, clock = null!, arrow = null!;
     [Needed] public RegionPortrait portrait = null!;
     [Needed] public HalvikButton attack = null!;
     [Needed] public ScrollView scroll = null!;
@@ -82,11 +86,17 @@ public sealed class WorldMapLook : Component
         var running = menu.GameManager.WarController.CurrentMission;
         var region = NumberOf(running);
         clock.Active = region > 0;
+        arrow.Active = region == 0 && menu.NextMission is not null;
+        if (arrow.Active)
+        {
+            var landmark = MapPictures.Here.Of("landmark", NumberOf(menu.NextMission));
+            // Some landmarks reach up to the map's edge.
+            arrow.BoxTransform.Place(Rect.TopLeft(landmark.Corner.X + (landmark.Size.X - Arrow) / 2, Math.Max(landmark.Corner.Y - Arrow + 12, 30), Arrow, Arrow));
+        }
         if (region == 0)
             return;
         var coast = MapPictures.Here.Of("coast", region);
-        // Some islands reach beyond the map, their clock doesn't.
-        var place = Vector2.Clamp(coast.Corner + coast.Size * new Vector2(.5f, 1) - new Vector2(64, 30), new(8), MapPictures.Size - new Vector2(136, 40));
+        var place = coast.Corner + coast.Size * new Vector2(.5f, 1) - new Vector2(64, 30);
         clock.BoxTransform.Place(Rect.TopLeft(place.X, place.Y, 128, 32));
         time.text = UiManager.FormatTime((int)running!.RemainingTime, 2);
     }
@@ -97,11 +107,11 @@ public sealed class WorldMapLook : Component
         {
             isFresh = false;
             // Without raids the map ends before the rivals' waters.
-            reach.BoxTransform.SetSize(new(menu.GameManager.RaidsEnabled ? MapPictures.Size.X : 1290, MapPictures.Size.Y));
+            reach.BoxTransform.SetSize(new(menu.GameManager.RaidsEnabled ? MapPictures.Size.X : 1390, MapPictures.Size.Y));
             if (RivalsWish.Take() || menu.NextMission is null && menu.GameManager.RaidsEnabled)
                 LookAt(scroll.View.Width > scroll.View.Height ? RivalsTree.Middle : RivalsTree.West);
             else
-                LookAt(Middle((JustOpened() ?? menu.NextMission) is { } next ? NumberOf(next) : WorldRegion.Count));
+                Open(JustOpened(), menu.NextMission);
         }
         var goal = animator.GetBool("go") ? 1 : 0;
         // The window may have been turned meanwhile.
@@ -109,7 +119,27 @@ public sealed class WorldMapLook : Component
             Put(Math.Clamp(shown + MathF.Sign(goal - shown) * (float)Host.Clock.UnscaledDelta / SlideSeconds, 0, 1));
     }
 
-    /// <summary>An island that was closed at the last look: who has won wants to see it.</summary>
+    /// <summary>After a victory the view first shows what it has opened.</summary>
+    private void Open(WarMission? opened, WarMission? next)
+    {
+        var goal = Middle(next is null ? WorldRegion.Count : NumberOf(next));
+        LookAt(opened is null ? goal : Middle(NumberOf(opened)));
+        if (opened is not null && opened != next)
+            Run(SailTo(Middle(NumberOf(opened)), goal));
+    }
+
+    private IEnumerator SailTo(Vector2 from, Vector2 to)
+    {
+        yield return Wait.Real(Admires);
+        for (var part = 0f; part < 1 && !scroll.IsDragged && !menu.ShowsMission;)
+        {
+            part = Math.Min(part + (float)Host.Clock.UnscaledDelta / SailSeconds, 1);
+            LookAt(Vector2.Lerp(from, to, Ease.QuadInOut.At(part)));
+            yield return null;
+        }
+    }
+
+    /// <summary>An island that was closed at the last look.</summary>
     private WarMission? JustOpened()
     {
         var war = menu.GameManager.WarController!;

@@ -47,6 +47,10 @@ public static class WorldMapTree
                         {
                             Plate("timer", Colours.Ink), Icon("clock", Rect.Left(8, 24, 24)), Text("", Rect.Fill(36, 0, 8, 0), out var time, 21, Colour.White, Align.Centre),
                         }.As(out var clock),
+                        new Box("Next", Rect.TopLeft(0, 0, WorldMapLook.Arrow, WorldMapLook.Arrow), active: false)
+                        {
+                            new Box("Bounce") { Icon("here", Rect.Fill()), new TweenPosition { anchored = true, endPosition = new(0, 20, 0), playMode = Tweener.PlayMode.PingPongLoop, Duration = .4f } },
+                        }.As(out var arrow),
                     },
                 }.As(out var reach),
                 new ScrollView { content = reach, horizontal = true }.As(out var scroll),
@@ -60,7 +64,7 @@ public static class WorldMapTree
         (menu.titleText, menu.animator, menu.regionPopup, menu.pvpRoot) = (title, animator, popup, rivals.Transform);
         tree.Add(menu);
         tree.Add(new MenuTheme());
-        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time, heading = heading });
+        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time, arrow = arrow, heading = heading });
         return tree;
     }
 

@@ -11,16 +11,13 @@ namespace Baker;
 /// </summary>
 public static class WorldMap
 {
-    private const int Width = 1900, Height = 1000, PageWidth = 3072;
+    private const int PageWidth = 3072;
 
     /// <summary>The sea is soft, everything on it has sharp edges.</summary>
     private const float PixelsPerUnit = 1.5f;
 
     /// <summary>Below the grass of a region lie its outline, the cliff and the beach.</summary>
     private const int CoastShapes = 8, LandShapes = 2;
-
-    /// <summary>Some islands reach beyond the map. Alone on a mission's sheet they are seen whole.</summary>
-    private const int Beyond = 140;
 
     private const float OutlineStep = 6, RouteStep = 23.1f;
 
@@ -31,6 +28,7 @@ public static class WorldMap
     public static void Bake(string folder, string drawing)
     {
         var root = XDocument.Load(drawing).Root!;
+        var corner = ((string)root.Attribute("viewBox")!).Split(' ').Take(2).Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
         var shapes = root.Elements(svg + "g").First();
         var regions = shapes.Elements().Where(group => IdOf(group).StartsWith("region-", StringComparison.Ordinal)).ToList();
         string[] sea = ["rival-waters", "shallows", "waves", "small-things"];
@@ -48,14 +46,14 @@ public static class WorldMap
             Add($"land-{number}", [Darker(parts[CoastShapes]), .. parts[(CoastShapes + 1)..(CoastShapes + LandShapes)].Select(Solid)]);
             Add($"landmark-{number}", parts[(CoastShapes + LandShapes)..^1]);
             Add($"flag-{number}", parts[^1..]);
-            Write(list, $"shore {number}", Points(parts[CoastShapes - 1], OutlineStep));
+            Write($"shore {number}", Points(parts[CoastShapes - 1], OutlineStep));
         }
         // The first rival wears the bubble of those who cannot be attacked.
         var islet = shapes.Elements().Single(group => IdOf(group) == "rivals").Elements().First(group => IdOf(group) == "rival-00").Elements().Single();
         var bubble = islet.Elements().Single(shape => IdOf(shape) == "bubble");
         Add("bubble", [new XElement(islet.Name, islet.Attributes(), bubble)]);
         Add("rival", [new XElement(islet.Name, islet.Attributes(), islet.Elements().Where(shape => shape != bubble))]);
-        Write(list, "route", shapes.Elements().Single(group => IdOf(group) == "route").Elements().Take(1).SelectMany(path => Points(path, RouteStep)));
+        Write("route", shapes.Elements().Single(group => IdOf(group) == "route").Elements().Take(1).SelectMany(path => Points(path, RouteStep)));
 
         var (places, height) = Shelves.Arrange([.. pieces.Select(piece => (piece.Picture.Width, piece.Picture.Height))], PageWidth, gap: 3);
         using var page = new SKBitmap(new SKImageInfo(PageWidth, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
@@ -74,6 +72,9 @@ public static class WorldMap
             using var drawn = Draw(root, shapes, elements, PixelsPerUnit);
             pieces.Add(Cut(name, drawn));
         }
+
+        void Write(string what, IEnumerable<SKPoint> points) =>
+            list.WriteLine($"{what} {string.Join(' ', points.Select(point => string.Create(CultureInfo.InvariantCulture, $"{point.X - corner[0]:0.#} {point.Y - corner[1]:0.#}")))}");
     }
 
     private static string IdOf(XElement element) => (string?)element.Attribute("id") ?? "";
@@ -93,12 +94,10 @@ public static class WorldMap
 
     private static SKBitmap Draw(XElement root, XElement group, IEnumerable<XElement> elements, float scale, bool withSea = false)
     {
-        var margin = withSea ? 0 : Beyond;
-        int width = Width + 2 * margin, height = Height + 2 * margin;
-        var drawing = new XElement(root.Name, new XAttribute("viewBox", $"{-margin} {-margin} {width} {height}"), new XAttribute("width", width), new XAttribute("height", height), root.Element(svg + "defs"), withSea ? root.Element(svg + "rect") : null, new XElement(group.Name, group.Attributes(), elements));
+        var drawing = new XElement(root.Name, root.Attributes(), root.Element(svg + "defs"), withSea ? root.Element(svg + "rect") : null, new XElement(group.Name, group.Attributes(), elements));
         using var picture = new SKSvg();
         var drawn = picture.FromSvg(drawing.ToString()) ?? throw new InvalidDataException("The world map is no picture the baker can read.");
-        var bitmap = new SKBitmap(new SKImageInfo((int)(width * scale), (int)(height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo((int)(drawn.CullRect.Width * scale), (int)(drawn.CullRect.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(scale);
@@ -124,7 +123,7 @@ public static class WorldMap
         using (var whole = drawn.PeekPixels())
             whole.ReadPixels(cut.Info, cut.GetPixels(), cut.RowBytes, left, top);
         SpreadColours(cut);
-        return new Piece(name, cut, left / PixelsPerUnit - Beyond, top / PixelsPerUnit - Beyond);
+        return new Piece(name, cut, left / PixelsPerUnit, top / PixelsPerUnit);
     }
 
     /// <summary>Where nothing is drawn, the nearest colour stands, so that no dark seam shows when the game stretches the picture.</summary>
@@ -168,7 +167,4 @@ public static class WorldMap
         }
         while (measure.NextContour());
     }
-
-    private static void Write(StreamWriter list, string what, IEnumerable<SKPoint> points) =>
-        list.WriteLine($"{what} {string.Join(' ', points.Select(point => string.Create(CultureInfo.InvariantCulture, $"{point.X:0.#} {point.Y:0.#}")))}");
 }

@@ -34,7 +34,7 @@ public class MapButtonsTests : LineTest
         var lost = MapPictures.Here.Regions.Where(region => !FindsRegion(region)).Select(region => $"region {region}").ToList();
         var onMap = map.pvpRoot!.Object.GetAllBelow<HalvikButton>(inactive: true);
         Assert.That(onMap, Has.Count.EqualTo(PVPManager.Places));
-        lost.AddRange(onMap.Append(ObjectNamed("Special troops").GetBelow<HalvikButton>()!).Where(button => !FindsAll(button, scrolls: true)).Select(button => button.Path));
+        lost.AddRange(onMap.Append(ObjectNamed("Special troops").GetBelow<HalvikButton>(inactive: true)!).Where(button => !FindsAll(button, scrolls: true)).Select(button => button.Path));
         lost.AddRange(FixedButtons().Where(button => !FindsAll(button, scrolls: false)).Select(button => button.Path));
         Assert.That(lost, Is.Empty, "on the map");
 
@@ -46,6 +46,34 @@ public class MapButtonsTests : LineTest
         Assert.That(besideTheSheet.Where(button => !FindsAll(button, scrolls: false)).Select(button => button.Path), Is.Empty, "with a mission's sheet");
     }
 
+    [Test]
+    public void TheMapOpensWithAllOfTheNextIslandInSight([Values] bool isTall)
+    {
+        Host.Drawing.ScreenSize = isTall ? tall : wide;
+        StartGame("Raid");
+        var war = Base.WarController!;
+        var lost = new List<string>();
+        foreach (var mission in war.Missions)
+        {
+            Base.OpenPanel("WorldMap");
+            PlayFor(3);
+            map = (WorldMap)Base.GameMenuController!.CurrentMenu!;
+            look = map.Object.Get<WorldMapLook>()!;
+            var coast = MapPictures.Here.Of("coast", MapPictures.Here.RegionOf(mission.ID));
+            RectArea arrow = AreaOf(look.arrow.Get<BoxTransform>()!), view = AreaOf(look.scroll), island = RectArea.Between(OnScreen(coast.Corner), OnScreen(coast.Corner + coast.Size));
+            if (!look.arrow.ActiveInHierarchy || !IsWithin(island, view) || !IsWithin(arrow, view) || arrow.Centre.X < island.Minimum.X || arrow.Centre.X > island.Maximum.X)
+                lost.Add(mission.ID);
+            map.Close();
+            PlayFor(1);
+            mission.Complete();
+        }
+        Assert.That(lost, Is.Empty);
+    }
+
+    private static bool IsWithin(RectArea part, RectArea all) => all.Contains(part.Minimum) && all.Contains(part.Maximum);
+
+    private Vector2 OnScreen(Vector2 place) => Sheet.At(Vector2.UnitY + place / MapPictures.Size * new Vector2(1, -1));
+
     private List<HalvikButton> FixedButtons() => [.. map.Object.GetAllBelow<HalvikButton>().Where(button => button.Object.GetAbove<ScrollView>().Live is null && !button.Path.Contains("/View/", StringComparison.Ordinal))];
 
     private bool FindsRegion(int region)
@@ -54,7 +82,7 @@ public class MapButtonsTests : LineTest
         var place = land.Corner + land.Size * new Vector2(.4f, .42f);
         look.LookAt(place);
         PlayFor(.1);
-        return Host.Events.WouldPress(Sheet.At(Vector2.UnitY + place / MapPictures.Size * new Vector2(1, -1))) == map.mapButton!.Object && map.mapButton.GetRegionIndex() == region;
+        return Host.Events.WouldPress(OnScreen(place)) == map.mapButton!.Object && map.mapButton.GetRegionIndex() == region;
     }
 
     /// <summary>Where the whole map lies at the moment, beyond the window's edges as well.</summary>
