@@ -4,8 +4,8 @@ using Engine;
 namespace Content;
 
 /// <summary>
-/// One side of a battle. Twenty stand in sight; of larger squads the others step up as places get free. Where nobody does,
-/// the helmet of the fallen stays behind.
+/// One side of a battle: the player's special troops, or a rival's soldiers. Twenty stand in sight; of larger squads the others
+/// step up as places get free. Where nobody does, the fallen leaves a boot or his helmet behind.
 /// </summary>
 public class BattleSquad : Component
 {
@@ -32,12 +32,12 @@ public class BattleSquad : Component
     {
         var ranks = new Box("Ranks", Rect.Centre(300, 200));
         for (var i = 0; i < Places; i++)
-            ranks.Add(new Box("Helmet", Rect.TopLeft(0, 0, HelmetSize, HelmetSize), active: false) { Shapes.Icon(isEnemy ? "enemy-helmet" : "helmet", Rect.Fill()) });
+            ranks.Add(new Box("Helmet", Rect.TopLeft(0, 0, HelmetSize, HelmetSize), active: false) { Shapes.Icon(isEnemy ? "enemy-helmet" : "boot", Rect.Fill()) });
         for (var i = 0; i < Places; i++)
         {
             ranks.Add(new Box("Place", Rect.TopLeft(0, 0, Soldiers.Width, Soldiers.Height), active: false)
             {
-                new Box("Body") { new CanvasGroup(), Soldiers.Soldier(Rect.Fill(), isEnemy) },
+                new Box("Body") { new CanvasGroup(), isEnemy ? Soldiers.Enemy(Rect.Fill()) : Soldiers.Special(Rect.Fill()) },
             });
         }
         return new Box("Squad") { ranks, new Fitted { drawing = ranks }, new BattleSquad { ranks = ranks, isEnemy = isEnemy }.As(out squad) };

@@ -47,7 +47,7 @@ public static class RaidPopupTree
             new Box("Bubble", Rect.Centre(186, 186, y: -2))
             {
                 Plate("circle", Colour.White.WithAlpha(.85f)), new Box("Air", Rect.Fill(5)) { Plate("circle", Colour.Hex("#8FD3F4")) },
-                Soldiers.Soldier(Rect.Centre(Soldiers.Width, Soldiers.Height, y: -6), true), new Box("Veil", Rect.Fill(5)) { Plate("circle", Colour.Hex("#BFE6F8").WithAlpha(.4f)) },
+                Soldiers.Enemy(Rect.Centre(Soldiers.Width, Soldiers.Height, y: -6)), new Box("Veil", Rect.Fill(5)) { Plate("circle", Colour.Hex("#BFE6F8").WithAlpha(.4f)) },
                 new Box("Shine", Rect.TopLeft(34, 26, 20, 44)) { new Tilt { degrees = -38 }, Plate("circle", Colour.White.WithAlpha(.9f)) },
             }),
         new Box("Rival", Rect.Top(52, 286, 28))
