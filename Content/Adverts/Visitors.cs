@@ -15,7 +15,7 @@ public static class Visitors
         new Animator { controller = VisitAnimator.Ferry },
         new CharacterSpawner
         {
-            spawnDelay = 1.2f, spawnTransforms = [.. places.Children.Select(place => place.Transform)],
+            bringsPatient = true, spawnDelay = 1.2f, spawnTransforms = [.. places.Children.Select(place => place.Transform)],
             characterPrefabs = [.. Enumerable.Range(1, PeopleBook.Civilians).Select(number => Host.Resources.Get<SceneObject>($"People/Civilian {number}")!)],
         }.As(out var spawner),
         new Game.Demo.RVFerry { characterSpawner = spawner }, new Voice(),

@@ -17,19 +17,20 @@ public static class WheelTree
     private static readonly Colour dusk = Colour.Hex("#2A1159").WithAlpha(.86f);
     private static readonly AnimatorController segment = Segment();
 
-    /// <summary>What the sheet may name as a prize: its icon, and the number that tells how much.</summary>
-    private static readonly (string Name, string Icon, string Number)[] prizes =
+    /// <summary>What the sheet may name as a prize: its icon, the number that tells how much, and of what.</summary>
+    private static readonly (string Name, string Icon, string Number, string Words)[] prizes =
     [
-        ("spin_coins", "coins", "reward"), ("spin_gems", "gems", "value"), ("spin_speed", "bolt", "duration"), ("spin_recruits", "crowd", "value"), ("spin_gate", "gate", "duration"), ("spin_free", "wheel", "value"),
+        ("spin_coins", "coins", "reward", "loc_idle_spin_reward"), ("spin_gems", "gems", "value", "loc_idle_spin_hardcurrency"), ("spin_speed", "bolt", "duration", "loc_idle_spin_speed"),
+        ("spin_recruits", "crowd", "value", "loc_idle_spin_recruits"), ("spin_gate", "gate", "duration", "loc_idle_spin_gate"), ("spin_free", "wheel", "value", "loc_idle_spin_free"),
     ];
 
     public static void Register()
     {
-        foreach (var (name, icon, number) in prizes)
+        foreach (var (name, icon, number, words) in prizes)
         {
-            Host.Resources.Register(name, () => Reward(icon, number, isMore: false));
+            Host.Resources.Register(name, () => Reward(icon, number, words, isMore: false));
             if (name != "spin_free")
-                Host.Resources.Register(name + "_multiplied", () => Reward(icon, number, isMore: true));
+                Host.Resources.Register(name + "_multiplied", () => Reward(icon, number, words, isMore: true));
         }
     }
 
@@ -70,7 +71,7 @@ public static class WheelTree
     public static Box Final(HudNodes hud, WheelNodes wheel) => Page(Popup.Spin3, hud,
         Won(wheel), Button(wheel.collectButton, "loc_idle_collect", Colours.Buy, Rect.Centre(360, 112, 0, -220), size: 42));
 
-    private static Box Won(WheelNodes wheel) => new("Won", Rect.Centre(420, 400, 0, 50))
+    private static Box Won(WheelNodes wheel) => new("Won", Rect.Centre(420, 400, 0, 96))
     {
         new SoundOnShow { clip = "ui-wheel-win" }, new PopIn(), new UiPrefabPopulator { prefabData = wheel.rewardPrefab },
         new Box("Stars") { new UiParticlePrefabPopulator { prefabData = Stars(wheel.collectEffect) } },
@@ -83,11 +84,12 @@ public static class WheelTree
         return effect;
     }
 
-    private static Box Reward(string icon, string number, bool isMore) => new("Prize", Rect.Fill())
+    private static Box Reward(string icon, string number, string words, bool isMore) => new("Prize", Rect.Fill())
     {
         Icon(icon, isMore ? Rect.Centre(130, 130, -96, 52) : Rect.Centre(230, 230, 0, 60)),
         isMore ? [Icon(icon, Rect.Centre(130, 130, 96, 52)), Icon(icon, Rect.Centre(210, 210, 0, 70))] : Array.Empty<SceneObject>(),
         new Box("Amount", Rect.Bottom(110, 8, -120)) { new Box(number) { new Label { size = isMore ? 92 : 84, swollen = true, colour = Colours.Prize, align = Align.Centre, smallest = .5f, takesPointers = false } } },
+        Title(words, Rect.Bottom(44, -32, -120), 32).Shrinking(),
     };
 
     /// <summary>One dusk for the wheel and its prizes, or the base would flash up between them. A press on it leaves, unless the wheel is turning.</summary>

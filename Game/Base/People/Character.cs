@@ -58,6 +58,9 @@ public partial class Character : Component, IPooledObject
     public virtual int PrefabKey { get; set; }
     public Transform GetTransform() => Transform;
     public State CurrentState { get; set; }
+
+    /// <summary>Waits at a full gate, where others turn away.</summary>
+    public bool IsPatient { get; set; }
     public bool InPosition => inPosition;
     public bool SelfDestroying { get; private set; }
     public bool SpecOpsPending { get; private set; }
@@ -122,7 +125,7 @@ public partial class Character : Component, IPooledObject
         controller.keepsState = false;
         Object.Active = false;
         CurrentState = State.Idle;
-        inPosition = SelfDestroying = SpecOpsPending = false;
+        inPosition = SelfDestroying = SpecOpsPending = IsPatient = false;
         targetActivity = null;
         TargetQueue = null;
         TargetExit = null;

@@ -16,6 +16,9 @@ public class CharacterSpawner : Component
     public Transform[] spawnTransforms = [];
     public SceneObject[] characterPrefabs = [];
 
+    /// <summary>Everybody was promised to the player, so nobody turns away at a full gate.</summary>
+    public bool bringsPatient;
+
     /// <summary>Comes first, once.</summary>
     public SceneObject? VIPCharacter;
 
@@ -101,6 +104,7 @@ public class CharacterSpawner : Component
     private Character Send(SceneObject template, Transform point)
     {
         var character = Spawn(template, point.Position, point.Rotation, buildingsController, worldExitControllers, entrance.Live?.GetAvaliableQueue());
+        character.IsPatient = bringsPatient;
         SomebodyHasCome?.Invoke(character);
         return character;
     }

@@ -320,7 +320,7 @@ public class Queue : Component
                     EnqueueInternal(character);
                     character.QueueJoined(this);
                 }
-                else if (!isEntranceQueue || !entrance!.GetExpressCheckinActive())
+                else if (!character.IsPatient && (!isEntranceQueue || !entrance!.GetExpressCheckinActive()))
                 {
                     tmpCharacters.RemoveAt(i);
                     character.QueueNotJoined(this);

@@ -102,6 +102,22 @@ public class OfferTests : LineTest
     }
 
     [Test]
+    public void EverybodyFromTheFerryBecomesASoldierHoweverLongTheQueueAtTheGate()
+    {
+        StopTheBus();
+        PlayFor(30);
+        Assert.That(Character.numberOfCharactersInBase, Is.Zero);
+        Offers.ForcePowerUp(Kind.RecruitsCargo, 16);
+        var most = 0;
+        for (var second = 0; second < 200; second++)
+        {
+            PlayFor(1);
+            most = Math.Max(most, Character.numberOfCharactersInBase);
+        }
+        Assert.That(most, Is.EqualTo(16));
+    }
+
+    [Test]
     public void AChangeOfWorldEndsEveryBoost()
     {
         Offers.ForcePowerUp(Kind.ActivitySpeedup, 60);
