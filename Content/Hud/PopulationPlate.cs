@@ -18,7 +18,34 @@ public static class PopulationPlate
                 new Box("Name", Rect.Fill(50, 0, 108, 2)) { new WideOnly(), Text("", Rect.Fill(), out var name, 18, Colours.Cream.WithAlpha(.8f), weight: Weight.Medium) },
                 Title("", Rect.Fill(48, 0, 14, 0), out var number, 22, align: Align.Right),
             },
+            new Seat("Graduates", Rect.TopRight(112, 60, 230, 44), Rect.TopCentre(230, 44, 130))
+            {
+                new YieldsToMenus(),
+                new Box("Note", active: false)
+                {
+                    Plate("counter", Colours.Ink), Icon("medal", Rect.Left(-4, 46, 46)), Title("", Rect.Left(46, 52, 40), out var graduates, 26, Colours.Gold), Text("loc_idle_graduated", Rect.Fill(104, 0, 12, 2), 20, Colour.White).Shrinking(),
+                }.As(out var note),
+                new GraduatesNote { note = note, number = graduates },
+            },
             new PopulationCounterUi { populationText = name, populationCounter = number },
         },
     };
+}
+
+/// <summary>Says below the counter why it has just fallen.</summary>
+public sealed class GraduatesNote : Component
+{
+    private const double ComesIn = .35, Stays = 3.5, Leaves = .25;
+
+    [Needed] public Box note = null!;
+    [Needed] public Label number = null!;
+
+    public void Show(int soldiers)
+    {
+        number.text = $"-{soldiers}";
+        note.Active = true;
+        note.Transform.LocalScale = new(.3f, .3f, 1);
+        Tween.Scale(note.Transform, 1, ComesIn).With(Ease.BackOut).InRealTime()
+            .Then(() => Tween.Scale(note.Transform, 0, Leaves).With(Ease.BackIn).After(Stays).InRealTime().Then(() => note.Active = false));
+    }
 }

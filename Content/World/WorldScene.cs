@@ -126,7 +126,7 @@ public static class WorldScene
             new SceneObject("March") { new WaypointPath { points = WaypointPath.Through(false, start, end) }.As(out var path) },
             new SceneObject("Parade ground", At.Point(start))
             {
-                new RegimentController { path = path, speed = Clips.MarchSpeed, falloutAnimator = sendOff.Get<Animator>() }.As(out var parade), new FarewellSounds { parade = parade },
+                new RegimentController { path = path, speed = Clips.MarchSpeed, falloutAnimator = sendOff.Get<Animator>() }.As(out var parade), new Farewell { parade = parade },
             },
         };
     }

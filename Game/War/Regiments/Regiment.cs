@@ -49,6 +49,9 @@ public class Regiment : Component
 
     public event Action? IsSayingGoodbye;
 
+    /// <summary>So many soldiers are out of the base.</summary>
+    public event Action<int>? HasLeft;
+
     protected override void CreateHook() => enabled = false;
 
     public void Add(Character character)
@@ -115,8 +118,10 @@ public class Regiment : Component
         curDistance = Math.Clamp(curDistance + Host.Clock.DeltaF * speed, 0, length);
         Transform.Position = path.PlaceAt(curDistance);
         Transform.Rotation = path.TurnAt(curDistance);
-        if (curDistance >= length * WholeWay)
-            Object.Destroy();
+        if (curDistance < length * WholeWay)
+            return;
+        HasLeft?.Invoke(characterSlots.Count(static slot => slot.character.Live is not null));
+        Object.Destroy();
     }
 
     protected override void DestroyHook()

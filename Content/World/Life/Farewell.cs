@@ -3,8 +3,8 @@ using Game;
 
 namespace Content;
 
-/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare.</summary>
-public sealed class FarewellSounds : Component
+/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. Once it is gone, the counter says why it falls.</summary>
+public sealed class Farewell : Component
 {
     private const double BetweenSteps = .5, BetweenFanfares = 300;
 
@@ -24,6 +24,7 @@ public sealed class FarewellSounds : Component
     private void Begin(Regiment block)
     {
         marching = block;
+        block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Show(soldiers);
         var now = Host.Clock.UnscaledTime;
         nextStep = now + 1;
         Host.Audio.PlayOneOf("drill-call", SoundGroups.Effects, .6, block.Transform.Position, 0);
