@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 using Game;
 
@@ -57,16 +56,13 @@ public class OfferDisc : TimeRing
     }
 }
 
-/// <summary>Discs below each other. Where there are too many for their place they get smaller, and only then overlap like cards.</summary>
+/// <summary>Discs below each other, as many as have room; the others wait until one of them goes.</summary>
 public class OfferColumn : Component
 {
-    /// <summary>Below it nobody could read their times.</summary>
-    private const float Smallest = .72f;
+    /// <summary>The first one stands on top.</summary>
+    [Needed] public List<AdPowerUp> entries = null!;
 
-    private const float GrowsIn = .08f;
-
-    [Needed] public AdPowerUp[] entries = null!;
-    public float height, room;
+    public int places = 3;
 
     /// <summary>Heard when another one joins.</summary>
     public string sound = "";
@@ -75,47 +71,26 @@ public class OfferColumn : Component
     public double pause;
 
     private int shown;
-    private float scale = 1, wanted = 1;
     private double soundEnds;
 
     protected override void FrameHook()
     {
         var count = 0;
         foreach (var entry in entries)
-            count += entry.Visible ? 1 : 0;
-        if (count != shown)
-            Share(count);
-        if (scale != wanted)
-            Grow();
-    }
-
-    private void Share(int count)
-    {
+        {
+            if (!entry.Visible)
+                continue;
+            var group = entry.Object.Get<CanvasGroup>()!;
+            group.blocksPointers = count < places;
+            group.alpha = group.blocksPointers ? 1 : 0;
+            count++;
+        }
         if (count > shown && Host.Clock.Real >= soundEnds)
         {
             Host.Audio.Play(sound, SoundGroups.Interface);
             soundEnds = Host.Clock.Real + pause;
         }
         shown = count;
-        var each = Math.Min(height, room / Math.Max(count, 1));
-        wanted = Math.Max(each / height, Smallest);
-        foreach (var entry in entries)
-        {
-            if (entry.Container.Live is { } box)
-                box.SizeDelta = box.SizeDelta with { Y = each };
-        }
-    }
-
-    private void Grow()
-    {
-        scale = wanted + (scale - wanted) * MathF.Exp(-(float)Host.Clock.UnscaledDelta / GrowsIn);
-        if (Math.Abs(scale - wanted) < .005f)
-            scale = wanted;
-        foreach (var entry in entries)
-        {
-            if (entry.Container.Live is { } box)
-                box.LocalScale = new Vector3(scale, scale, 1);
-        }
     }
 }
 

@@ -43,11 +43,11 @@ public static class OfferTree
         return Sheet("Offers",
             new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 262, OfferSize, 330))
             {
-                offers, new OfferColumn { entries = [.. controller.powerupButtons], height = OfferSize + Hangs, room = 318, sound = "ui-notice", pause = 10 },
+                offers, new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 },
             },
             new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 298, BoostSize, 318))
             {
-                boosts, new OfferColumn { entries = [.. controller.activePowerups], height = BoostSize + Hangs, room = 318, sound = "ui-boost" },
+                boosts, new OfferColumn { entries = controller.activePowerups, sound = "ui-boost" },
             },
             new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72)) { campaign, new HiddenByLessons() },
             controller);
@@ -137,7 +137,7 @@ public static class OfferTree
         face.takesPointers = true;
         return new Box(name, Rect.TopLeft(0, 0, size, size + Hangs))
         {
-            new Box(Middle, Rect.TopLeft(0, 0, size, size + Hangs).Around(.5f, .5f)) { slides }, new Animator { controller = disc, ignoresTimeScale = true },
+            new Box(Middle, Rect.TopLeft(0, 0, size, size + Hangs).Around(.5f, .5f)) { slides }, new Animator { controller = disc, ignoresTimeScale = true }, new CanvasGroup(),
         };
     }
 

@@ -36,10 +36,10 @@ public static class MenuRow
                 new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
                 new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f) }.As(out var pill),
             },
-            new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(96, 10, 194, 14))
+            new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(90, 6, 192, 10))
             {
-                new Seat("Title", Rect.Top(40), Rect.Fill()) { Text("", Rect.Fill(), out var title, 30).Wrapped() },
-                new Box("Second line", Rect.Top(30, 40)) { new WideOnly(), Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium).Shrinking(.65f) },
+                new Seat("Title", Rect.Top(40), Rect.Top(32)) { Text("", Rect.Fill(), out var title, 30).Shrinking() },
+                new Seat("Second line", Rect.Top(30, 40), Rect.Top(42, 32)) { Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(.65f) },
             },
             new Seat("Price", wide, tall) { buy }.As(out var forSale),
             new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),

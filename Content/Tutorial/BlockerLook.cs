@@ -66,6 +66,7 @@ public sealed class PointerMotion : Component
 
     protected override void FrameHook()
     {
+        Host.Own<PointerTurns>().Take(PointerRank.Lesson);
         var left = 1 - Math.Clamp((float)((Host.Clock.Real - began) / Swings), 0, 1);
         var beat = (float)(Host.Clock.Real % Beat) / Beat;
         moved.BoxTransform.AnchoredPosition = start * (left * left) - new Vector2(0, Reach * Eagerness * (.5f - .5f * MathF.Cos(beat * MathF.Tau)));

@@ -19,10 +19,10 @@ public static class LessonsTree
     {
         var guard = Blocker(out var blocker);
         var listener = new TutorialCanvasListener();
-        var node = new Box("Sergeant and bubble") { new CanvasGroup { blocksPointers = false } };
+        var node = new Box("Sergeant and bubble") { new Canvas { ownOrder = true }.As(out var sheet), new CanvasGroup { blocksPointers = false } };
         var sergeant = SergeantTree.Build(out var pupils, out var text, listener);
         node.Add(sergeant);
-        var place = new SergeantPlace { blocker = blocker, sergeant = (Box)sergeant.FindNamed("Sergeant")!, bubble = (Box)sergeant.FindNamed("Bubble")! };
+        var place = new SergeantPlace { blocker = blocker, sheet = sheet, sergeant = (Box)sergeant.FindNamed("Sergeant")!, bubble = (Box)sergeant.FindNamed("Bubble")! };
         node.Add(place);
         var arrow = WorldArrow(workshop);
         var lessons = new SceneObject("Lessons")
@@ -78,6 +78,6 @@ public static class LessonsTree
             spot.Ring(1.3f, .22f, .24f, Colour.White);
             spot.Ring(2.1f, .2f, .24f, Colour.White);
         }),
-        PointingArrow.Build(ArrowHeight, 1.8f, workshop),
+        PointingArrow.Build(ArrowHeight, 1.8f, PointerRank.Lesson, workshop),
     };
 }

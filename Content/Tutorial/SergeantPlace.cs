@@ -4,12 +4,13 @@ using Game;
 
 namespace Content;
 
-/// <summary>The sergeant stands at the lower left, and makes way for the button that he talks about.</summary>
+/// <summary>The sergeant stands at the lower left, behind the tiles as long as they can be pressed, and makes way for the button that he talks about.</summary>
 public sealed class SergeantPlace : Component
 {
     private const float Apart = 14, AboveBanner = 72;
 
     [Needed] public UIBlocker blocker = null!;
+    [Needed] public Canvas sheet = null!;
     [Needed] public Box sergeant = null!, bubble = null!;
     [Needed] public TutorialController lessons = null!;
 
@@ -21,9 +22,11 @@ public sealed class SergeantPlace : Component
     {
         var size = ((BoxTransform)Transform).Size;
         // Who may choose freely in a menu begins at its left.
-        var overMenu = blocker.Hole is null && lessons.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
+        var menus = lessons.GameManager.GameMenuController;
+        var overMenu = blocker.Hole is null && menus.Live is { MenuFullyOpened: true };
+        sheet.order = blocker.Hole is null && menus.Live is { MenuFullyClosed: true } ? ScreenOrder.BehindTiles : ScreenOrder.Lessons + 1;
         // Whether the advert manager has one is too dear a question for each frame; the menus were told.
-        var banner = lessons.GameManager.GameMenuController.Live is { bannerSpacer.Live: { Active: true } };
+        var banner = menus.Live is { bannerSpacer.Live: { Active: true } };
         if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu && hasBanner == banner)
             return;
         (hole, screen, bubbleSize, isOverMenu, hasBanner) = (blocker.Hole, size, bubble.BoxTransform.Size, overMenu, banner);

@@ -19,7 +19,7 @@ public static class WestSideTree
 
     private static SceneObject Office(Place place, Workshop workshop)
     {
-        var arrow = Arrow(11.5f, 2.4f, workshop);
+        var arrow = Arrow(11.5f, 2.4f, PointerRank.Office, workshop);
         var office = House("ManagementAcademy", place, new(9.8f, 8, 11.8f), workshop.Still(Buildings.Management), workshop, 0, arrow);
         office.Add(new Management { arrow = arrow });
         return office;
@@ -27,8 +27,7 @@ public static class WestSideTree
 
     private static SceneObject WarOffice(Place place, Workshop workshop)
     {
-        var arrow = Arrow(10.5f, 1.5f, workshop);
-        arrow.GetBelow<ArrowBounce>(inactive: true)!.hidesFromLessons = true;
+        var arrow = Arrow(10.5f, 1.5f, PointerRank.Invitation, workshop);
         var office = House("WorldMap", place, new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1, arrow);
         office.Add(new WarBuilding { arrow = arrow });
         return office;
@@ -47,8 +46,8 @@ public static class WestSideTree
         return house;
     }
 
-    private static SceneObject Arrow(float height, float size, Workshop workshop) =>
-        new("Arrow", active: false) { PointingArrow.Build(height, size, workshop) };
+    private static SceneObject Arrow(float height, float size, PointerRank rank, Workshop workshop) =>
+        new("Arrow", active: false) { PointingArrow.Build(height, size, rank, workshop) };
 
     private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null, IEnumerable<SceneObject>? people = null)
     {

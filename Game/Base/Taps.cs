@@ -13,6 +13,7 @@ internal sealed class Taps(IdleGameManager manager)
     private const float FarthestMove = 6;
 
     private double tapTime;
+    private Collider? meant;
 
     public void Look()
     {
@@ -23,7 +24,7 @@ internal sealed class Taps(IdleGameManager manager)
         switch (touch.Phase)
         {
             case TouchPhase.Began when !Host.Events.IsOverInterface(touch.Finger):
-                tapTime = Host.Clock.Time;
+                (tapTime, meant) = (Host.Clock.Time, Under(touch.Position));
                 break;
             case TouchPhase.Moved when touch.Movement.Length() > FarthestMove:
             case TouchPhase.Cancelled:
@@ -31,20 +32,23 @@ internal sealed class Taps(IdleGameManager manager)
                 break;
             case TouchPhase.Ended when Host.Clock.Time - tapTime < LongestTap:
                 tapTime = 0;
-                Tap(touch.Position);
+                // What came under the finger is meant, though a gliding view may have carried it off since.
+                if ((meant.Live ?? Under(touch.Position)).Live is { } thing)
+                    Tap(thing);
                 break;
         }
     }
 
-    public void Tap(Vector2 position)
+    private Collider? Under(Vector2 position) =>
+        manager.MainCam.Live is { } camera && Host.Physics.Cast(camera.ToRay(position), out var hit, layers: Layers) ? hit.Collider : null;
+
+    private void Tap(Collider target)
     {
-        if (manager.MainCam.Live is not { } camera || !Host.Physics.Cast(camera.ToRay(position), out var hit, layers: Layers))
-            return;
-        switch (hit.Object.Layer)
+        switch (target.Object.Layer)
         {
-            case Heroes: manager.BaseManagerCharacter.Live?.OnSelect(hit.Collider); break;
-            case Statues: manager.SeasonalPassStatues.Live?.OnSelect(hit.Collider); break;
-            case Tappable: TapThing(hit.Object); break;
+            case Heroes: manager.BaseManagerCharacter.Live?.OnSelect(target); break;
+            case Statues: manager.SeasonalPassStatues.Live?.OnSelect(target); break;
+            case Tappable: TapThing(target.Object); break;
         }
     }
 

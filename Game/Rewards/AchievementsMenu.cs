@@ -59,7 +59,7 @@ public class AchievementsMenu : GameMenu
         var (done, all) = (shown - slot.startingProgress, goal.amount - slot.startingProgress);
         cell.achievementID = slot.id;
         Write(cell.titleText, Localise(slot.id + "_title", Sheet));
-        Write(cell.desciptionText, string.Format(CultureInfo.InvariantCulture, Localise(slot.id + "_description", Sheet), goal.amount));
+        Write(cell.desciptionText, string.Format(CultureInfo.InvariantCulture, Localise(slot.id + "_description", Sheet), goal.amount, slot.startingProgress));
         Write(cell.progressText, $"{UiManager.ShortValue(done)}/{UiManager.ShortValue(all)}");
         cell.progressSliderImage!.fillAmount = all > 0 ? (float)done / all : 0;
         cell.buyButton!.interactable = achievementsManager.IsComplete(slot);

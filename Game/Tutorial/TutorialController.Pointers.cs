@@ -40,6 +40,9 @@ public partial class TutorialController
         }
     }
 
+    /// <summary>The player has to press something else first.</summary>
+    public bool Withholds(Box button) => HoldsPlayer && focus.Live?.focusOn != button.Transform;
+
     /// <summary>Frames a button from now on. One that isn't there leaves everything blocked until the lesson gives up.</summary>
     internal void Follow(TutorialActionFocusOnButton pointer)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game;
 
 namespace Content;
 
@@ -9,9 +8,9 @@ public static class PointingArrow
 {
     private const float LeansBack = 42;
 
-    public static SceneObject Build(float height, float size, Workshop workshop) => new("Bounce", At.Point(0, height, 0))
+    public static SceneObject Build(float height, float size, PointerRank rank, Workshop workshop) => new("Bounce", At.Point(0, height, 0))
     {
-        new ArrowBounce(),
+        new ArrowBounce { rank = rank },
         new SceneObject("Leaning") { new FacesView(), new SceneObject("Blade", new(default, Angles.Turn(LeansBack, 0), new(size))) { workshop.Moving("Leaning arrow", (spot, _) => Blade(spot)) } },
     };
 
@@ -34,8 +33,7 @@ public sealed class ArrowBounce : Component
 {
     private const float Height = 1.1f, Beat = .9f;
 
-    /// <summary>An invitation can wait: while somebody is taught, only one arrow may point.</summary>
-    public bool hidesFromLessons;
+    public PointerRank rank;
 
     private float foot;
 
@@ -43,7 +41,7 @@ public sealed class ArrowBounce : Component
 
     protected override void FrameHook()
     {
-        Transform.LocalScale = hidesFromLessons && TutorialController.active ? default : Vector3.One;
+        Transform.LocalScale = Host.Own<PointerTurns>().Take(rank) ? Vector3.One : default;
         var beat = (float)(Host.Clock.Real % Beat) / Beat;
         Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
     }

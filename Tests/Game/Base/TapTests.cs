@@ -19,15 +19,16 @@ public class TapTests : LineTest
         Base.LockedBuildingHasBeenTapped += refused.Add;
     }
 
-    private void Tap(string name, float height = 0)
+    private void Tap(string name, Action? meanwhile = null)
     {
         var target = ObjectNamed(name);
         Base.CameraController!.SetZoomLevel(20);
         Base.CameraController.PanToTarget(target.Transform, .1f);
         PlayFor(3);
-        var place = Base.MainCam!.ToScreen(target.Get<Collider>().Live is { } box ? box.Bounds.Centre : target.Transform.Position + new Vector3(0, height, 0));
+        var place = Base.MainCam!.ToScreen(target.Get<Collider>().Live is { } box ? box.Bounds.Centre : target.Transform.Position);
         Host.Input.Press(0, new(place.X, place.Y));
         PlayFor(.1);
+        meanwhile?.Invoke();
         Host.Input.Release(0, new(place.X, place.Y));
         PlayFor(.1);
     }
@@ -44,6 +45,18 @@ public class TapTests : LineTest
         Tap(thing);
 
         Assert.That(Base.GameMenuController!.MenuOpen);
+    }
+
+    [Test]
+    public void AFingerMeansWhatItCameDownOnThoughTheViewGlidesOn()
+    {
+        Tap("Entrance", () =>
+        {
+            Base.CameraController!.PanToTarget(ObjectNamed("ManagementAcademy").Transform, .1f);
+            PlayFor(.15);
+        });
+
+        Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<EntranceMenu>());
     }
 
     [Test]

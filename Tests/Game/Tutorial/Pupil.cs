@@ -28,7 +28,7 @@ internal sealed class Pupil(IdleGameManager game)
                 return null;
             if (Lessons.uiBlocker.Live is { Hole: { } hole } blocker && blocker.Object.ActiveInHierarchy)
                 return hole.Centre * Canvas.Of(blocker.Object)!.Root.ScaleFactor;
-            if (!Lessons.arrow!.Active || game.CameraController!.IsPanning)
+            if (!Lessons.arrow!.Active)
                 return null;
             var place = Host.Drawing.Main!.ToScreen(Lessons.arrow.Transform.Position + Vector3.UnitY);
             return new(place.X, place.Y);
