@@ -11,7 +11,7 @@ namespace Content;
 /// <summary>Offers and running boosts below the season's place, and what crates boost beside it.</summary>
 public static class OfferTree
 {
-    private const float OfferSize = 96, BoostSize = 80, BuffSize = 68, Hangs = 14;
+    private const float OfferSize = 90, BoostSize = 80, BuffSize = 68, Hangs = 12;
     private const string Middle = "Middle", Slides = "Middle/Slides";
 
     private static readonly Colour boost = Colour.Hex("#8FDB6E"), calm = Colour.Hex("#6FA8DC");
@@ -43,7 +43,7 @@ public static class OfferTree
         return Sheet("Offers",
             new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 262, OfferSize, 330))
             {
-                offers, new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 },
+                offers, new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 }, new HiddenByLessons(),
             },
             new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 298, BoostSize, 318))
             {

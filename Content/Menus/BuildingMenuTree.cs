@@ -39,8 +39,9 @@ public static class BuildingMenuTree
         menu.arrowContainer = arrows;
         (menu.infoPanelAnimator, menu.infoPanelIcon, menu.infoPanelIconBacking) = (animator, sign, plate);
         var tree = MenuFrame.Build("Building", Colours.Hud, menu,
-            MenuFrame.Side(info, arrows, Milestone(menu), new Seat("Chips", Rect.Top(164, 452), Rect.Top(52, 222))
+            MenuFrame.Side(info, arrows, Milestone(menu).As(out var milestones), new Box("Chips")
             {
+                new ChipsPlace { milestones = milestones },
                 new GridGroup { spacing = new(8, 12) }.As(out var grid), new GridForWindow { grid = grid, wide = new(196, 76), tall = new(121, 52), wideColumns = 2, tallColumns = 4 },
             }.As(out var chips)),
             MenuFrame.Rows(out var rows));
