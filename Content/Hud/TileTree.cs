@@ -224,7 +224,7 @@ public static class TileTree
     /// <summary>A large tile with an icon and a word on its lower edge. Narrow windows may give it another size.</summary>
     private static Box Tile(UiDataStorageNodeButton node, string word, string icon, Colour colour, float size, Vector2 tall) =>
         Pressable(node, Rect.TopLeft(0, 0, size, size), Rect.TopLeft(0, 0, tall.X, tall.Y), colour,
-            Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)), Title(word, Rect.Bottom(28, up: -8, margin: 8), size > 100 ? 22 : 20).Shrinking(.5f));
+            Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)), Title(word, Rect.Bottom(28, up: -8, margin: size > 100 ? 8 : 4), size > 100 ? 22 : 20).Shrinking(.5f));
 
     /// <summary>A plate of the main screen, and whatever lies on it and sinks with it.</summary>
     private static Box Pressable(UiDataStorageNodeButton node, Rect wide, Rect tall, Colour colour, params SceneObject[] content) => new Seat("Tile", wide, tall)
