@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>The sergeant stands at the lower left, behind the tiles as long as they can be pressed, and makes way for the button that he talks about.</summary>
 public sealed class SergeantPlace : Component
 {
-    private const float Apart = 14, AboveBanner = 72;
+    private const float Apart = 14, AboveBanner = 72, Deepest = -150;
 
     [Needed] public UIBlocker blocker = null!;
     [Needed] public Canvas sheet = null!;
@@ -49,7 +49,9 @@ public sealed class SergeantPlace : Component
     private void Stand(bool isRight, float up, bool isWide)
     {
         var (figure, words) = isWide ? (-16f, 322f) : (-26f, 222f);
-        Put(sergeant, figure, isWide ? -14 : -12);
+        // In narrow windows he ducks below the row that he wants read.
+        var ducks = !isWide && hole is not null && lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: false };
+        Put(sergeant, figure, isWide ? -14 : ducks ? Math.Clamp(hole!.Value.Minimum.Y - Apart - sergeant.BoxTransform.Height, Deepest, -12) : -12);
         Put(bubble, words, hasBanner ? MathF.Max(up, AboveBanner) : up);
         // Wherever he stands, he points into the picture.
         foreach (var layer in sergeant.Children)
