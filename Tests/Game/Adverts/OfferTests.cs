@@ -1,4 +1,5 @@
 using Game;
+using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 using Kind = Template.MetaDataStorageRewardedVideo.Type;
@@ -37,6 +38,27 @@ public class OfferTests : LineTest
         Offers.OnButtonPressed(button);
         PlayFor(32);
         Assert.That(Buildings.SpeedupMultiplier, Is.EqualTo(1), "Nor does a press on a disc that is gone bring it again.");
+    }
+
+    [Test]
+    public void OffersWithoutRoomWaitForTheirTurn()
+    {
+        Kind[] kinds = [Kind.RecruitsCargo, Kind.ActivitySpeedup, Kind.ExpressCheckIn, Kind.CrateSoft];
+        foreach (var kind in kinds)
+            Offers.OfferNow(kind);
+        PlayFor(15);
+        Assert.That(kinds.Select(Button), Has.All.Property("Visible").True);
+        var seen = Seen();
+        Assert.That(seen, Has.Length.EqualTo(3));
+        for (var i = 1; i < seen.Length; i++)
+            Assert.That(seen[i].Container.GetScreenRectangle(null).Maximum.Y, Is.LessThanOrEqualTo(seen[i - 1].Container.GetScreenRectangle(null).Minimum.Y + 1));
+
+        var last = Offers.powerupButtons[3];
+        Offers.Hide(seen[0]);
+        PlayFor(1);
+        Assert.That(Seen(), Does.Contain(last));
+
+        AdPowerUp[] Seen() => [.. Offers.powerupButtons.Where(static offer => offer.Visible && CanvasGroup.AlphaOf(offer.Object) > 0)];
     }
 
     [Test]

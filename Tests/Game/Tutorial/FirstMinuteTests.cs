@@ -178,6 +178,45 @@ public class FirstMinuteTests : LineTest
         AssertFree();
     }
 
+    /// <summary>The lesson comes first, then the office that has something to sell, then the invitation to the map.</summary>
+    [Test]
+    public void OnlyOneArrowPointsAtATime()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base));
+        PlayFor(4);
+        Base.DebugMoney = 600;
+        PlayFor(2);
+        Assert.That(Arrows(), Is.EqualTo(new[] { "Place arrow" }));
+
+        TutorialController.SkipsLessons = true;
+        Base.DebugUpgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise), Base.World, Base.Zone, 5);
+        Learn(new Pupil(Base));
+        PlayFor(2);
+        Assert.That(Arrows(), Is.EqualTo(new[] { "ManagementAcademy" }));
+
+        Base.DebugMoney = 0;
+        PlayFor(2);
+        Assert.That(Arrows(), Is.EqualTo(new[] { "WorldMap" }));
+
+        static string[] Arrows() => [.. Host.Scenes.FindAll<ArrowBounce>().Where(static arrow => arrow.Transform.LocalScale.X > 0).Select(static arrow => arrow.Object.Parent!).Select(static place => place.Name == "Arrow" ? place.Parent!.Name : place.Name)];
+    }
+
+    [Test]
+    public void AMenuShowsItsCrossWhenItMayBeLeft()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base), until: () => First.CurrentState.Live?.id == "buy_speed");
+        PlayFor(Frame);
+        Assert.That(Cross(), Is.Zero);
+
+        Learn(new Pupil(Base), until: () => First.CurrentState.Live?.id == "close_menu");
+        PlayFor(Frame);
+        Assert.That(Cross(), Is.EqualTo(1));
+
+        float Cross() => CanvasGroup.AlphaOf(Base.GameMenuController!.CurrentMenu!.closeButton!.Object);
+    }
+
     /// <summary>He isn't shown everything at once, and what he has once seen he keeps.</summary>
     [Test]
     public void TheTilesComeWithTheLessons()
