@@ -33,6 +33,8 @@ public sealed class CircleView : Station
     public override string Title => "Cameras";
     public override string Advice => "Tap the crates: behind which one is the duck?";
 
+    public override string Lesson => "Where you can't look, another camera can.";
+
     public static Station Build(Yard yard)
     {
         var (view, map) = (new TargetTexture("Circling view", 480, 270), new TargetTexture("Map", 256, 180));
@@ -79,7 +81,7 @@ public sealed class CircleView : Station
 
     public override void AddSwitches(Switchboard board)
     {
-        GuiElementLabel.Create(board.Switches, "The screen shows what you tap.\nPhotograph the duck!");
+        GuiElementLabel.Create(board.Switches, "It flies round what you tap.\nPhotograph the duck!");
         GuiElementButton.Create(board.Switches, "Photograph", Press);
     }
 
@@ -150,6 +152,9 @@ public sealed class CircleView : Station
     private void Press()
     {
         var file = DataFolder.File(Host.DataFolder, $"photograph-{Host.Clock.Local:HHmmss}.png");
+        // One picture after the other.
+        if (photograph.Active)
+            return;
         var hasDuck = SeesDuck;
         Host.Audio.Play("ui-click");
         RenderTextureHelper.SaveTextureToFile(view, file, done: isWritten =>

@@ -12,7 +12,7 @@ public sealed class Flagpole : Station
     private const float Lowest = 2.4f, Highest = 5.2f, SecondsToRise = 1.6f;
 
     private static readonly (string Name, string[] Values)[] questions = [("weather", ["sunny", "fair", "stormy"]), ("season", ["summer", "winter"]), ("team", ["sharks", "gulls"])];
-    private static readonly (string Name, string Says, int Column)[] flags = [("sharks-sun", "Sharks' day", 0), ("gulls-sun", "Gulls' day", 4), ("snow", "Snow", 5), ("storm", "Storm", 1)];
+    private static readonly (string Name, string Says, int Column)[] flags = [("sharks-sun", "Sharks", 0), ("gulls-sun", "Gulls", 4), ("snow", "Winter", 5), ("storm", "Storm", 1)];
 
     [Needed] public AssetMappingStorage mapping = null!;
     [Needed] public Flag flown = null!;
@@ -30,7 +30,9 @@ public sealed class Flagpole : Station
     private int wanted = -1;
 
     public override string Title => "Flagpole";
-    public override string Advice => "Hoist all four flags! Tap one to begin.";
+    public override string Advice => "Which day hoists which flag? Hoist all four!";
+
+    public override string Lesson => "A table of rules finds the flag for each day.";
 
     public override bool IsReady => risen >= 1;
 
@@ -71,7 +73,7 @@ public sealed class Flagpole : Station
             var question = i;
             board.AddRow([.. questions[i].Values.Select((value, answer) => (value, LookOf(question, answer), (Action)(() => Choose(question, answer))))]);
         }
-        GuiElementLabel.Create(board.Switches, wanted < 0 ? $"Up there: {flags[Flying].Says}" : $"Press what glows:\n{flags[wanted].Says} goes up.");
+        GuiElementLabel.Create(board.Switches, wanted < 0 ? "Choose weather, season and team.\nStuck? Tap a flag." : $"Press what glows:\n{flags[wanted].Says} goes up.");
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place)
@@ -154,7 +156,8 @@ public sealed class Flagpole : Station
     }
 
     private DebugLook LookOf(int question, int answer) =>
-        answers[question] == answer ? Switchboard.Chosen : LeadsToWanted(question, answer) ? Switchboard.Lit : Switchboard.Plain;
+        answers[question] == answer ? Switchboard.Chosen
+            : LeadsToWanted(question, answer) && !LeadsToWanted(question, answers[question]) ? Switchboard.Lit : Switchboard.Plain;
 
     /// <summary>Asked on the way that leads past all questions, which the first answers are.</summary>
     private bool IsNamed(string question, string answer) => mapping.AssetMapping

@@ -12,7 +12,7 @@ public sealed class LampGate : Station
     private const int Lamps = 7;
 
     // Whoever lit the last lamp first sees what he has done there.
-    private const float SecondsToSee = 1.2f;
+    private const float SecondsToSee = 4;
     private const string Open = "Open", Close = "Close";
 
     /// <summary>The bar goes up for somebody and comes down behind him.</summary>
@@ -92,18 +92,10 @@ public sealed class LampGate : Station
         group.Live?.Reset();
     }
 
-    /// <summary>For those who would rather watch.</summary>
-    public void LetCrewTry()
-    {
-        GetReady();
-        foreach (var station in others)
-            station.IsSolved = true;
-    }
-
     public override void AddSwitches(Switchboard board)
     {
-        GuiElementButton.Create(board.Switches, "Let the crew solve all", LetCrewTry);
-        GuiElementButton.Create(board.Switches, "Begin anew", GetReady);
+        if (IsReady)
+            GuiElementButton.Create(board.Switches, "Begin anew", GetReady);
     }
 
     /// <summary>A lamp leads to its station.</summary>
@@ -134,15 +126,17 @@ public sealed class LampGate : Station
         var count = 0;
         for (var i = 0; i < Lamps; i++)
         {
-            var wasReady = reports[i].isInitialised;
+            var isReady = reports[i].isInitialised;
             reports[i].Look();
-            count += wasReady ? 1 : 0;
+            count += isReady ? 1 : 0;
             // A lamp swells for a moment when it turns green.
-            if (!wasReady && reports[i].isInitialised)
+            if (isReady && pops[i] == 1)
                 parade.celebration.Cheer(reports[i].Station.Transform.Position);
-            pops[i] = wasReady ? pops[i] * MathF.Exp(-6 * (float)Host.Clock.Delta) : 1;
-            lamps[i].tint = reports[i].Station.lamp.tint = wasReady ? Colours.Buy.Times(1.3f) : Palette.Red;
-            lamps[i].Transform.LocalScale = new(wasReady ? 1 + pops[i] * .8f : 1);
+            pops[i] = isReady ? pops[i] * MathF.Exp(-6 * (float)Host.Clock.Delta) : 1;
+            lamps[i].tint = reports[i].Station.lamp.tint = isReady ? Colours.Buy.Times(1.3f) : Palette.Red;
+            var station = reports[i].Station;
+            station.sign.text = isReady ? "Solved! " + station.Lesson : station.Advice;
+            lamps[i].Transform.LocalScale = new(isReady ? 1 + pops[i] * .8f : 1);
         }
         lamp.tint = IsReady ? Colours.Buy.Times(1.3f) : Palette.Red;
         if (count == ready)
@@ -165,6 +159,7 @@ public sealed class LampGate : Station
     private void OpenGate()
     {
         untilShown = SecondsToSee;
+        board.Renew();
         parade.LetIn();
         bar.Play(Open);
         Guard.SetTrigger(PersonAnimator.Salute);

@@ -20,12 +20,12 @@ public sealed class LetterHut : Station
 
     private static readonly string[] words = ["anchor", "biscuit", "shrimp"];
     private const int WordOfFirst = 2;
-    private const string First = "the cake is hidden behind the hut. Tell nobody!", Hint = "The sergeant's hint:\nit is pink, and it swims.";
+    private const string First = "knock at the hut, and the cake is yours!", Hint = "The sergeant's hint:\nit is pink, and it swims.";
 
     private const float LettersASecond = 36, CursorSeconds = .5f, ShakeSeconds = .5f;
 
     [Needed] public WorldText paper = null!;
-    [Needed] public SceneObject envelope = null!, wax = null!;
+    [Needed] public SceneObject envelope = null!, wax = null!, hut = null!, cake = null!;
 
     private Base64String? sealedLetter;
     private string letter = "", shown = "";
@@ -36,14 +36,16 @@ public sealed class LetterHut : Station
     private double shakenUntil;
 
     public override string Title => "Letter hut";
-    public override string Advice => "Which word opens the sergeant's letter?";
+    public override string Advice => "Open the sergeant's letter, and do what it says.";
+
+    public override string Lesson => "Only the right word makes sense of it.";
 
     /// <summary>The letter writes itself, and the ink takes as long as that.</summary>
     public override bool IsReady => written >= shown.Length;
 
     public override void GetReady()
     {
-        (letter, isFirst) = (Mark + First, true);
+        (letter, isFirst, cake.Active) = (Mark + First, true, false);
         Seal(WordOfFirst);
     }
 
@@ -51,7 +53,8 @@ public sealed class LetterHut : Station
     {
         _ = new SceneObject("Letter station")
         {
-            new SceneObject("Hut", At.Point(-3.4f, 0, 2.4f)) { Hut(yard) },
+            new SceneObject("Hut", At.Point(-3.4f, 0, 2.4f)) { new BoxCollider { centre = new(0, 1.8f, 0), size = new(6, 3.6f, 4) }, Hut(yard) }.As(out var hut),
+            new SceneObject("Cake", At.Ground(-5.9f, -2.4f), active: false) { new BoxCollider { centre = new(0, 1, 0), size = new(2.6f, 2, 2.6f) }, new Toy(), yard.Workshop.Moving("Cake", Cake) }.As(out var cake),
             new SceneObject("Envelope", new At(new(3.6f, 2.1f, .4f), Angles.Turn(Yard.Slant, 0), System.Numerics.Vector3.One))
             {
                 yard.Workshop.Moving("Letter paper", static (spot, _) =>
@@ -70,7 +73,7 @@ public sealed class LetterHut : Station
                 }.As(out var wax),
             }.As(out var envelope),
             Floor(), Yard.Person("Civilian 2", Clips.Talk, At.Ground(-1.2f, -1.8f, -60)), Yard.Person("Soldier 2", Clips.Talk, At.Ground(-3.4f, -2.4f, 70)),
-            new LetterHut { paper = paper, envelope = envelope, wax = wax }.As(out var station),
+            new LetterHut { paper = paper, envelope = envelope, wax = wax, hut = hut, cake = cake }.As(out var station),
         };
         return station;
     }
@@ -87,8 +90,8 @@ public sealed class LetterHut : Station
         Host.Audio.Play("ui-tap");
         if (sealedLetter is not null)
             shout.Say("Choose a word!", envelope.Transform.Position);
-        else if (isFirst)
-            Unseal("");
+        else if (thing == hut && !cake.Active)
+            BringCake();
     }
 
     /// <summary>A word seals what is open, and opens what it has sealed.</summary>
@@ -172,7 +175,7 @@ public sealed class LetterHut : Station
             var text = AesHelper.DecryptStringFromBytes(bytes[VectorLength..], KeyOf(word), bytes[..VectorLength]);
             if (!text.StartsWith(Mark, StringComparison.Ordinal))
                 throw new CryptographicException("The letter lacks its mark.");
-            (sealedLetter, letter, IsSolved) = (null, text, true);
+            (sealedLetter, letter) = (null, text);
             Show(text, 0);
             shout.Say("It opens!", envelope.Transform.Position);
             Host.Audio.Play("ui-claim");
@@ -186,6 +189,29 @@ public sealed class LetterHut : Station
     }
 
     private static byte[] KeyOf(int word) => SHA256.HashData(Encoding.UTF8.GetBytes(words[word]));
+
+    private void BringCake()
+    {
+        cake.Active = IsSolved = true;
+        cake.Get<Toy>()!.Wobble();
+        shout.Say("Cake!", cake.Transform.Position);
+        Host.Audio.PlayOneOf("cheer", SoundGroups.Effects, .8, cake.Transform.Position);
+    }
+
+    private static void Cake(Spot spot, Dress dress)
+    {
+        spot.Cylinder(1.5f, .12f, Colour.White, 18);
+        spot.At(0, .12f, 0).Cylinder(1.25f, .7f, Palette.Cream, 18);
+        spot.At(0, .82f, 0).Cylinder(1.28f, .14f, Palette.Red, 18);
+        spot.At(0, .96f, 0).Cylinder(.8f, .6f, Palette.Cream, 16);
+        spot.At(0, 1.56f, 0).Cylinder(.83f, .12f, Palette.Red, 16);
+        for (var i = 0; i < 5; i++)
+        {
+            var candle = spot.At(MathF.Cos(i * MathF.Tau / 5) * .5f, 1.68f, MathF.Sin(i * MathF.Tau / 5) * .5f);
+            candle.Cylinder(.07f, .5f, Colour.White, 6);
+            candle.At(0, .6f, 0).Ball(.12f, Palette.Yellow.Times(1.5f), 7, 4);
+        }
+    }
 
     private static MeshRenderer Hut(Yard yard)
     {

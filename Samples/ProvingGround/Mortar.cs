@@ -24,6 +24,8 @@ public sealed class Mortar : Station
     public override string Title => "Mortar";
     public override string Advice => "Hit the target! Aim at where it will be.";
 
+    public override string Lesson => "The ring knows where the cork will land.";
+
     public static Station Build(Yard yard)
     {
         _ = new SceneObject("Mortar station")

@@ -31,7 +31,9 @@ public sealed class PaperPlane : Station
     private readonly bool[] rolledThrough = new bool[hoopTimes.Length];
 
     public override string Title => "Paper plane";
-    public override string Advice => "Tap while a hoop glows: the plane rolls through it.";
+    public override string Advice => "Tap anywhere while a hoop glows. Miss none!";
+
+    public override string Lesson => "One smooth curve leads through all three.";
 
     public override bool IsReady => rounds > 0;
 
@@ -90,13 +92,16 @@ public sealed class PaperPlane : Station
     {
         rolling = RollSeconds;
         Host.Audio.Play("throw", SoundGroups.Effects, position: plane.Transform.Position);
+        if (IsSolved)
+            return;
         var hoop = Array.FindIndex(hoops, IsClose);
-        if (hoop >= 0)
-            rolledThrough[hoop] = true;
+        // Whoever taps at random never gets there.
+        var hoopOfTap = hoop >= 0 ? hoop : Array.LastIndexOf(rolledThrough, true);
+        if (hoopOfTap >= 0)
+            rolledThrough[hoopOfTap] = hoop >= 0;
         var done = rolledThrough.Count(static rolled => rolled);
-        if (!IsSolved)
-            shout.Say(hoop < 0 ? "Not in a hoop!" : $"{done} of {hoops.Length}", plane.Transform.Position);
-        IsSolved |= done == hoops.Length;
+        shout.Say(hoop < 0 ? "Not in a hoop!" : $"{done} of {hoops.Length}", plane.Transform.Position);
+        IsSolved = done == hoops.Length;
     }
 
     protected override void StartHook()

@@ -6,7 +6,7 @@ namespace Content.ProvingGround;
 /// <summary>A crew and its bus wait outside the gate. Once they may enter they march in, line up before the lamps, and paper flies.</summary>
 public sealed class Parade : Component
 {
-    private const float Way = 13.4f, WayToGate = 5.5f, Pace = 3, SecondsBetweenCheers = 1.3f;
+    private const float Way = 11.6f, WayToGate = 5.5f, Pace = 3, SecondsBetweenCheers = 1.3f;
     private const int People = 6, Cheers = 4;
     private const float BusBehind = -11.6f;
     private const string Stand = "Stand", March = "March", Cheer = "Cheer";

@@ -86,7 +86,7 @@ public static class ProvingGroundScene
             new SceneObject("Words", new At(new Vector3(0, 1.68f, 1), Angles.Turn(Yard.Slant, 0), Vector3.One))
             {
                 new Box("Title", Rect.Centre(8.4f, 1.3f, y: .9f)) { new WorldText { text = station.Title, size = 1.3f, smallest = .5f, weight = Weight.Bold, colour = Yellow, align = Align.Centre } },
-                new Box("Advice", Rect.Centre(8.5f, 1.9f, y: -.62f)) { new WorldText { text = station.Advice, size = .78f, smallest = .7f, wraps = true, weight = Weight.Bold, colour = Colour.White, align = Align.Centre } },
+                new Box("Advice", Rect.Centre(8.5f, 1.9f, y: -.62f)) { new WorldText { text = station.Advice, size = .78f, smallest = .7f, wraps = true, weight = Weight.Bold, colour = Colour.White, align = Align.Centre }.As(out station.sign) },
             },
         },
     };

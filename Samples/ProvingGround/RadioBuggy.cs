@@ -6,49 +6,47 @@ using PlaceAndVelocity = Halvik.Collections.Generic.Tuple<System.Numerics.Vector
 
 namespace Content.ProvingGround;
 
-/// <summary>Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.</summary>
+/// <summary>
+/// Three buggies follow the same news, which comes four times a second: as it comes, along straight lines, and along curves.
+/// Only the last one needs no radio to stay on its road. Who drives which way changes with each right answer.
+/// </summary>
 public sealed class RadioBuggy : Station
 {
-    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3, Middle = .7f, Silence = .7f, LateAfter = .45f;
-    private const int NewsOfGoodRadio = 12;
+    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3, Middle = .7f, Silence = .9f, LateAfter = .45f;
 
     // How often the radio fails, out of all its news.
     private const float Fails = .4f;
-    private static readonly (string Name, Colour Colour, string Way)[] kinds =
-        [("Red", Palette.Red, "Stops and waits"), ("Yellow", Palette.Yellow, "Drives straight on"), ("Blue", Palette.Blue, "Follows the bend")];
+    private const int NewsOfGoodRadio = 12, Answers = 3;
 
     [Needed] public SceneObject[] buggies = [];
-    [Needed] public SceneObject pointer = null!;
     [Needed] public MeshRenderer receiver = null!;
 
+    private readonly int[] lanes = [2, 0, 1];
     private Interpolation<Seconds, Vector3>? straight;
     private Interpolation<Seconds, PlaceAndVelocity>? curved;
     private NormalLinearInterpolator<Seconds>? turret;
     private QuaternionLinearInterpolator<Seconds>? heading;
     private readonly Queue<(float Arrives, float Sent)> onTheWay = new();
-    private float time, lastSent, lastHeard;
-    private int heard;
-    private bool hasBadSignal;
-    private Switchboard? board;
-
-    // A trial with a bad radio: who was chosen, and how far each was from its place, summed up over the time.
-    private readonly float[] strayed = new float[kinds.Length];
-    private int chosen = -1;
-    private float trialLeft;
-    private string result = "Tap a buggy to begin.";
+    private float time, lastSent, lastHeard, lastKnown;
+    private int heard, right;
+    private bool hasBadSignal = true;
 
     public override string Title => "Radio buggy";
-    public override string Advice => "The radio will fail! Tap the buggy that copes best.";
+    public override string Advice => "Who never jumps and never leaves the road? Tap it!";
+    public override string Lesson => "Who knows the bends needs no radio.";
+
+    /// <summary>Where those drive who go from news to news, straight on, and along the bend.</summary>
+    public (int Jumps, int Strays, int Stays) Lanes => (lanes[0], lanes[1], lanes[2]);
 
     public static Station Build(Yard yard)
     {
-        var made = kinds.Select((kind, i) => new SceneObject($"Buggy {i}", new At(Lane(i), Quaternion.Identity, new(.62f)))
+        var made = ((ReadOnlySpan<Colour>)[Palette.Red, Palette.Yellow, Palette.Blue]).ToArray().Select((colour, i) => new SceneObject($"Buggy {i}", new At(Lane(i), Quaternion.Identity, new(.62f)))
         {
-            yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(kind.Colour)),
+            yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(colour)),
             new SceneObject("Mast", At.Point(0, 1.9f, -.6f)) { yard.Workshop.Moving("Buggy mast " + i, (spot, _) =>
             {
                 spot.Cylinder(.05f, 1.3f, Palette.DarkSteel, 5);
-                spot.At(0, 1.3f, 0).Box(.9f, .42f, .06f, kind.Colour, .02f);
+                spot.At(0, 1.3f, 0).Box(.9f, .42f, .06f, colour, .02f);
             }) },
         }).ToArray();
         _ = new SceneObject("Buggy station")
@@ -58,8 +56,7 @@ public sealed class RadioBuggy : Station
                 for (var i = 0; i < 3; i++)
                     spot.At(Lane(i).X, Lane(i).Z).Ribbon([.. Enumerable.Range(0, 40).Select(step => Truth(step * RoundSeconds / 40).Place).Select(static place => new Vector2(place.X, place.Z))], .55f, .03f, dress.path, closed: true);
             }),
-            kinds.Select((kind, i) => Yard.Words(kind.Way, Lane(i) + new Vector3(7.4f, .4f, -.5f), 3.2f, .58f)),
-            new SceneObject("Radio mast", At.Ground(-7, 4.6f))
+            new SceneObject("Radio mast", At.Ground(-6.6f, 4.4f))
             {
                 yard.Workshop.Moving("Radio mast", static (spot, _) =>
                 {
@@ -69,34 +66,33 @@ public sealed class RadioBuggy : Station
                 }),
                 new SceneObject("Signal", At.Point(0, 3.6f, 0)) { yard.Workshop.Moving("Round lamp", Yard.Lamp).As(out var receiver) },
             },
-            made, new SceneObject("Pointer", At.Origin, active: false) { yard.Workshop.Moving("Pointer", static (spot, _) => spot.Ribbon(Outline.Circle(1.35f, 20), .26f, .05f, Colours.Gold, closed: true)) }.As(out var pointer),
-            new RadioBuggy { buggies = made, receiver = receiver, pointer = pointer }.As(out var station),
+            made, new RadioBuggy { buggies = made, receiver = receiver }.As(out var station),
         };
         return station;
     }
 
     public override bool IsReady => heard >= NewsOfGoodRadio;
 
-    public override void GetReady() => heard = 0;
+    public override void GetReady() => (heard, right) = (0, 0);
 
     public override void AddSwitches(Switchboard board)
     {
-        this.board = board;
         GuiElementToggle.Create(board.Switches, "Bad signal", hasBadSignal, isBad => hasBadSignal = isBad);
-        GuiElementLabel.Create(board.Switches, result);
+        GuiElementLabel.Create(board.Switches, "Red lamp: no radio.\nWatch them, then choose.");
     }
 
-    /// <summary>Whoever is chosen has to show for one round what he can do without a radio.</summary>
     public override void IsTapped(SceneObject thing, Vector3 place)
     {
-        if (trialLeft > 0)
-            return;
-        chosen = Math.Clamp((int)MathF.Round(1 - (Transform.ToLocal(place).Z - Middle) / Spacing), 0, kinds.Length - 1);
-        (trialLeft, hasBadSignal, pointer.Active) = (RoundSeconds, true, true);
-        Array.Clear(strayed);
-        Tell($"{kinds[chosen].Name} it is. The radio fails ...");
-        shout.Say("No radio!", receiver.Transform.Position);
-        Host.Audio.Play("ui-toggle-on");
+        var lane = Math.Clamp((int)MathF.Round(1 - (Transform.ToLocal(place).Z - Middle) / Spacing), 0, buggies.Length - 1);
+        var isRight = lane == Lanes.Stays;
+        right = isRight ? right + 1 : 0;
+        IsSolved |= right >= Answers;
+        shout.Say(isRight ? $"Yes! {Math.Min(right, Answers)} of {Answers}" : lane == Lanes.Jumps ? "No, it jumps!" : "No, it leaves the road!", buggies[lane].Transform.Position);
+        Host.Audio.Play(isRight ? "ui-claim" : "ui-cannot-buy");
+        // Each with another one's manners: all move up one lane, or two.
+        var steps = Chance.Look(1, 3);
+        for (var i = 0; i < lanes.Length; i++)
+            lanes[i] = (lanes[i] + steps) % lanes.Length;
     }
 
     protected override void StartHook()
@@ -125,68 +121,42 @@ public sealed class RadioBuggy : Station
         var shown = time - SecondsBetween;
         straight!.CalculateInterpolatedData(shown);
         curved!.CalculateInterpolatedData(shown);
-        var turned = heading!.Interpolate(shown);
-        Place(1, straight.currentData, turned);
-        Place(2, curved.currentData.item1, curved.currentData.item2.LengthSquared() > 1e-6f ? Angles.Towards(curved.currentData.item2) : turned);
-        var looks = turret!.Interpolate(shown);
-        for (var i = 1; i < 3; i++)
-            buggies[i].Children[1].Transform.Rotation = Angles.Towards(looks);
-        if (trialLeft > 0)
-            Try(shown);
-    }
-
-    private void Try(float shown)
-    {
-        var passed = (float)Host.Clock.Delta;
-        for (var i = 0; i < kinds.Length; i++)
-            // Red shows what it hears at once, the others a moment later.
-            strayed[i] += Vector3.Distance(buggies[i].Transform.LocalPosition - Lane(i), Truth(i == 0 ? time : shown).Place) * passed;
-        pointer.Transform.LocalPosition = buggies[chosen].Transform.LocalPosition;
-        trialLeft -= passed;
-        if (trialLeft > 0)
-            return;
-        hasBadSignal = pointer.Active = false;
-        var best = Array.IndexOf(strayed, strayed.Min());
-        IsSolved |= best == chosen;
-        Tell("Astray on average:\n" + string.Join("\n", kinds.Select((kind, i) => $"{kind.Name}: {strayed[i] / RoundSeconds:0.0} m")));
-        shout.Say(best == chosen ? $"Yes! {kinds[best].Name} copes best." : $"{kinds[chosen].Name} got lost. Try another!", buggies[chosen].Transform.Position);
-        Host.Audio.Play(best == chosen ? "ui-claim" : "ui-cannot-buy");
-    }
-
-    private void Tell(string news)
-    {
-        result = news;
-        board.Live?.Renew();
+        var (turned, looks) = (heading!.Interpolate(shown), Angles.Towards(turret!.Interpolate(shown)));
+        Place(Lanes.Strays, straight.currentData, turned, looks);
+        Place(Lanes.Stays, curved.currentData.item1, curved.currentData.item2.LengthSquared() > 1e-6f ? Angles.Towards(curved.currentData.item2) : turned, looks);
+        var (place, speed) = Truth(lastKnown);
+        Place(Lanes.Jumps, place, Angles.Towards(speed), Angles.Towards(Look(lastKnown)));
     }
 
     private void Hear(float sent)
     {
         heard++;
-        lastHeard = time;
+        (lastHeard, lastKnown) = (time, sent);
         var (place, speed) = Truth(sent);
         straight!.AddDataPoint(sent, place);
         straight.ResetErrorCorrection(time - SecondsBetween);
         curved!.AddDataPoint(sent, new(place, speed * SecondsBetween));
         heading!.AddDataPoint(sent, Angles.Towards(speed));
-        turret!.AddDataPoint(sent, new Normal(new Vector3(MathF.Sin(sent), 0, MathF.Cos(sent))));
-        Place(0, place, Angles.Towards(speed));
-        buggies[0].Children[1].Transform.Rotation = Angles.Towards(new Vector3(MathF.Sin(sent), 0, MathF.Cos(sent)));
+        turret!.AddDataPoint(sent, new Normal(Look(sent)));
     }
 
+    private static Vector3 Look(float time) => new(MathF.Sin(time), 0, MathF.Cos(time));
+
     /// <summary>An eight lying on its side; each buggy drives its own.</summary>
-    private static (Vector3 Place, Vector3 Speed) Truth(float time)
+    public static (Vector3 Place, Vector3 Speed) Truth(float time)
     {
         var turn = MathF.Tau / RoundSeconds;
         var angle = time * turn;
-        return (new(MathF.Sin(angle) * 4.7f, 0, MathF.Sin(angle * 2) * .95f), new(MathF.Cos(angle) * 4.7f * turn, 0, MathF.Cos(angle * 2) * 1.9f * turn));
+        return (new(MathF.Sin(angle) * 5.6f, 0, MathF.Sin(angle * 2) * 1.15f), new(MathF.Cos(angle) * 5.6f * turn, 0, MathF.Cos(angle * 2) * 2.3f * turn));
     }
 
-    private static Vector3 Lane(int buggy) => new(-1.7f, 0, (1 - buggy) * Spacing + Middle);
+    private static Vector3 Lane(int buggy) => new(0, 0, (1 - buggy) * Spacing + Middle);
 
-    private void Place(int buggy, Vector3 place, Quaternion turned)
+    private void Place(int lane, Vector3 place, Quaternion turned, Quaternion looks)
     {
-        buggies[buggy].Transform.LocalPosition = place + Lane(buggy);
-        buggies[buggy].Transform.LocalRotation = turned;
+        buggies[lane].Transform.LocalPosition = place + Lane(lane);
+        buggies[lane].Transform.LocalRotation = turned;
+        buggies[lane].Children[1].Transform.Rotation = looks;
     }
 
     private readonly record struct Seconds(float Value) : IInterpolationTime

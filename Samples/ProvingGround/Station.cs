@@ -11,9 +11,13 @@ public abstract class Station : Component
     /// <summary>One line that says what to do.</summary>
     public abstract string Advice { get; }
 
+    /// <summary>What it was about; stands there instead once it is solved.</summary>
+    public virtual string Lesson => Advice;
+
     /// <summary>On its signboard: red until the station is solved.</summary>
     [Needed] public MeshRenderer lamp = null!;
 
+    [Needed] public WorldText sign = null!;
     [Needed] public Shout shout = null!;
 
     /// <summary>Whether somebody has done what the signboard asks for since all began anew.</summary>

@@ -13,14 +13,14 @@ public sealed class WoodenShapes : Station
     private const int Solids = 6;
     private const float SecondsATilt = 1.5f, FallSeconds = .7f, Wave = .09f, Impact = .72f, Height = .5f, Hop = .55f;
 
-    private static readonly Vector3[] axes = [Vector3.UnitY, Vector3.UnitX, -Vector3.UnitZ];
+    private static readonly Vector3[] axes = [Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ];
 
     // How high the middle lies when a solid stands and when it has fallen, and how far a pointed one then leans on its flank.
     private static readonly (float Standing, float Lying, float Flank)[] rests = [(.55f, .55f, 0), (.7f, .42f, .46f), (.65f, .55f, 0), (.7f, .5f, .34f), (.23f, .97f, 0), (.75f, .75f, 0)];
 
     // Some lie on their sides at first. A ring stands when its axis lies.
     private const int Ring = 4;
-    private static readonly int[] firstAxes = [0, 1, 2, 1, 0, 0];
+    private static readonly int[] firstAxes = [0, 2, 1, 1, 2, 0];
 
     [Needed] public MeshRenderer[] solids = [], plinths = [];
     [Needed] public BoxCollider[] crates = [];
@@ -38,7 +38,9 @@ public sealed class WoodenShapes : Station
     private GuiElementLabel? reading;
 
     public override string Title => "Shapes";
-    public override string Advice => "Tap the shapes until every plinth is green.";
+    public override string Advice => "Stand all six up! Each tap tips the next one, too.";
+
+    public override string Lesson => "From the first to the last: that was the trick.";
 
     public static Station Build(Yard yard)
     {
@@ -47,7 +49,7 @@ public sealed class WoodenShapes : Station
         var crates = Enumerable.Range(0, 2).Select(i => new BoxCollider { centre = new(0, .65f, 0), size = new(1.3f) }).ToArray();
         _ = new SceneObject("Shape station")
         {
-            solids.Select((solid, i) => new SceneObject($"Plinth {i}", At.Point((i % 3 - 1) * 3.4f, 0, 3.4f - i / 3 * 3))
+            solids.Select((solid, i) => new SceneObject($"Plinth {i}", At.Point((i % 3 - 1) * 3.4f, 0, 3.4f - i / 3 * 3, 40))
             {
                 new BoxCollider { centre = new(0, 1, 0), size = new(2.3f, 2, 2.3f) }, plinths[i],
                 new SceneObject("Solid") { solid },
@@ -84,6 +86,9 @@ public sealed class WoodenShapes : Station
             return;
         wasTapped = true;
         Tip(tapped);
+        var next = (tapped + 1) % Solids;
+        Tip(next);
+        sinceTilt[next] = -Wave;
     }
 
     protected override void StartHook()

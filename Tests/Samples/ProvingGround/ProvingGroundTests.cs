@@ -75,17 +75,40 @@ public class ProvingGroundTests : HostTest
 
     [TestCase(30)]
     [TestCase(7)]
-    public void WhoKnowsTheBendCopesBestWithoutARadio(int framesASecond)
+    public void OnlyWhoKnowsTheBendsStaysOnTheRoad(int framesASecond)
     {
         Host.Scenes.Load("proving-ground-buggy");
         Steps(3);
         var station = Host.Scenes.Find<RadioBuggy>()!;
-        foreach (var (buggy, isBest) in ((int, bool)[])[(0, false), (1, false), (2, true)])
+        StepUntil(() => station.IsReady, 1 / 30.0);
+        var road = Enumerable.Range(0, 400).Select(static step => RadioBuggy.Truth(step / 50f).Place).ToArray();
+        // All three roads are alike and lie side by side.
+        var middles = station.Object.Children.Where(static child => child.Name.StartsWith("Buggy ")).Select(static (_, i) => new Vector3(0, 0, 3.7f - i * 3)).ToArray();
+
+        for (var answers = 0; answers < 3; answers++)
         {
-            station.IsTapped(station.Object, station.buggies[buggy].Transform.Position);
-            StepUntil(() => !station.pointer.Active, 1.0 / framesASecond);
-            Assert.That(station.IsSolved, Is.EqualTo(isBest), $"buggy {buggy}");
+            Assert.That(station.IsSolved, Is.False);
+            var (astray, jump) = (new float[3], new float[3]);
+            var before = station.buggies.Select(static buggy => buggy.Transform.LocalPosition).ToArray();
+            for (var frame = 0; frame < framesASecond * 16; frame++)
+            {
+                Host.Step(1.0 / framesASecond);
+                for (var lane = 0; lane < 3; lane++)
+                {
+                    var place = station.buggies[lane].Transform.LocalPosition;
+                    astray[lane] = MathF.Max(astray[lane], road.Min(point => Vector3.Distance(point + middles[lane], place)));
+                    jump[lane] = MathF.Max(jump[lane], Vector3.Distance(before[lane], place));
+                    before[lane] = place;
+                }
+            }
+            var (jumps, strays, stays) = station.Lanes;
+            Assert.That(astray[stays], Is.LessThan(.25f));
+            Assert.That(astray[strays], Is.GreaterThan(.6f));
+            Assert.That(jump[jumps], Is.GreaterThan(2.5f));
+            station.IsTapped(station.Object, station.buggies[stays].Transform.Position);
         }
+
+        Assert.That(station.IsSolved);
     }
 
     [Test]
@@ -136,9 +159,12 @@ public class ProvingGroundTests : HostTest
         Host.Scenes.Load("proving-ground-letters");
         Steps(3);
         var hut = Host.Scenes.Find<LetterHut>()!;
-        for (var word = 0; !hut.IsSolved; word++)
-            hut.Say(word);
+        hut.IsTapped(hut.hut, default);
+        Assert.That(hut.IsSolved, Is.False, "nobody has read the letter");
+        hut.Say(2);
         StepUntil(() => hut.IsReady, 1 / 30.0);
+        hut.IsTapped(hut.hut, default);
+        Assert.That(hut.IsSolved);
         Host.Input.Type("!");
         Steps(1);
         var plain = hut.paper.text;
@@ -168,7 +194,8 @@ public class ProvingGroundTests : HostTest
         Assert.That(gate.IsReady, Is.False, "nobody has tried them");
         for (var round = 0; round < 2; round++)
         {
-            gate.LetCrewTry();
+            foreach (var station in gate.others)
+                station.IsSolved = true;
             StepUntil(() => gate.others.All(station => station.IsReady), 1 / 30.0);
             Assert.That(gate.IsReady, Is.False, "a controller, and then the group, each take a frame to tell");
             Steps(35);
@@ -211,9 +238,10 @@ public class ProvingGroundTests : HostTest
         StepUntil(() => shapes.IsReady, 1 / 30.0);
         Steps(60);
 
+        // Each tap tips the next one as well, so one goes from the first to the last.
         for (var solid = 0; solid < shapes.plinths.Length; solid++)
         {
-            for (var taps = 0; taps < 3 && !shapes.IsUpright(solid); taps++)
+            while (!shapes.IsUpright(solid))
             {
                 Assert.That(shapes.IsSolved, Is.False);
                 shapes.IsTapped(shapes.plinths[solid].Object, default);
