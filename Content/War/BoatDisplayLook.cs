@@ -18,7 +18,7 @@ public sealed class BoatDisplayLook : Component
     [Needed] public HalvikButton button = null!;
     [Needed] public PlateLook plate = null!;
 
-    private bool wasReady;
+    private bool wasBest;
 
     protected override void EnableHook() => button.Clicked += hud.OnLaunch;
     protected override void DisableHook() => button.Clicked -= hud.OnLaunch;
@@ -41,12 +41,13 @@ public sealed class BoatDisplayLook : Component
         var halfway = travels && animator.GetBool(WarBoatHUD.Halfway);
         Show(landed, halfway);
         Show(boatSign, !halfway);
-        breath.enabled = ready;
-        // Whoever sends it off half empty should mean it.
-        plate.Paint(ready ? Colours.Buy : Colours.Neutral);
-        if (ready && !wasReady)
+        // Whoever sends it off half empty should mean it, unless that is enough.
+        var isBest = !travels && (ready || hud.HasEnough);
+        breath.enabled = isBest;
+        plate.Paint(isBest ? Colours.Buy : Colours.Neutral);
+        if (isBest && !wasBest)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
-        wasReady = ready;
+        wasBest = isBest;
     }
 
     private static void Show(SceneObject part, bool isShown)

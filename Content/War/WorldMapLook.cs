@@ -18,7 +18,7 @@ public sealed class WorldMapLook : Component
     [Needed] public Animator animator = null!;
     [Needed] public Box sheet = null!, reach = null!, clock = null!, arrow = null!;
     [Needed] public RegionPortrait portrait = null!;
-    [Needed] public HalvikButton attack = null!;
+    [Needed] public HalvikButton attack = null!, point = null!;
     [Needed] public ScrollView scroll = null!;
     [Needed] public RouteDots route = null!;
     [Needed] public Label time = null!;
@@ -32,6 +32,7 @@ public sealed class WorldMapLook : Component
     protected override void EnableHook()
     {
         attack.Clicked += menu.OnAttackRegion;
+        point.Clicked += ShowNext;
         menu.RegionsHaveChanged += ShowState;
         menu.regionPopup!.MissionIsShown += ShowMission;
         menu.MissionHasStarted += SoundTheAttack;
@@ -42,10 +43,13 @@ public sealed class WorldMapLook : Component
     protected override void DisableHook()
     {
         attack.Clicked -= menu.OnAttackRegion;
+        point.Clicked -= ShowNext;
         menu.RegionsHaveChanged -= ShowState;
         menu.regionPopup!.MissionIsShown -= ShowMission;
         menu.MissionHasStarted -= SoundTheAttack;
     }
+
+    private void ShowNext() => menu.ShowMission(menu.NextMission!);
 
     private static void SoundTheAttack() => Host.Audio.Play("stinger-war", SoundGroups.Interface);
 

@@ -49,7 +49,7 @@ public static class WorldMapTree
                         }.As(out var clock),
                         new Box("Next", Rect.TopLeft(0, 0, WorldMapLook.Arrow, WorldMapLook.Arrow), active: false)
                         {
-                            new Box("Bounce") { Icon("here", Rect.Fill()), new TweenPosition { anchored = true, endPosition = new(0, 20, 0), playMode = Tweener.PlayMode.PingPongLoop, Duration = .4f } },
+                            new PointerArea(), new HalvikButton().As(out var point), new Box("Bounce") { Icon("here", Rect.Fill()), new TweenPosition { anchored = true, endPosition = new(0, 20, 0), playMode = Tweener.PlayMode.PingPongLoop, Duration = .4f } },
                         }.As(out var arrow),
                     },
                 }.As(out var reach),
@@ -64,7 +64,7 @@ public static class WorldMapTree
         (menu.titleText, menu.animator, menu.regionPopup, menu.pvpRoot) = (title, animator, popup, rivals.Transform);
         tree.Add(menu);
         tree.Add(new MenuTheme());
-        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time, arrow = arrow, heading = heading });
+        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time, arrow = arrow, point = point, heading = heading });
         return tree;
     }
 
@@ -121,7 +121,7 @@ public static class WorldMapTree
         Plate("chip", ground ?? Colour.White),
         new Box("Tile", Rect.LeftColumn(44, 6, 6, 6)) { Plate("round-8", colour), Icon(icon, Rect.Fill(4)) },
         Text(key, Rect.Part(0, .5f, 1, 1).With(58, 0, 6, 4), 18, Colours.Soft, weight: Weight.Medium).Shrinking(),
-        Text("", Rect.Part(0, 0, 1, .56f).With(58, 4, 6, 0), out number, 26).Shrinking(),
+        Text("", Rect.Part(0, 0, 1, .56f).With(56, 4, 12, 0), out number, 26).Shrinking(),
     };
 
     /// <summary>A part of the parent with margins on its sides.</summary>

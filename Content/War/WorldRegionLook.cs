@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -7,6 +9,7 @@ namespace Content;
 public sealed class WorldRegionLook : Component
 {
     private const double MapComesIn = .45, Rises = .7;
+    private const float ShakeSeconds = .5f;
 
     private static readonly Colour paleCoast = Colour.Hex("#CFCDCB");
 
@@ -19,10 +22,32 @@ public sealed class WorldRegionLook : Component
     protected override void EnableHook()
     {
         region.HasChanged += Show;
+        region.IsLocked += Shake;
         Show();
     }
 
-    protected override void DisableHook() => region.HasChanged -= Show;
+    protected override void DisableHook()
+    {
+        region.HasChanged -= Show;
+        region.IsLocked -= Shake;
+    }
+
+    /// <summary>Not yet.</summary>
+    private void Shake()
+    {
+        Host.Audio.Play("ui-locked", SoundGroups.Interface);
+        Run(ShakeHead());
+    }
+
+    private IEnumerator ShakeHead()
+    {
+        for (var time = 0f; time < ShakeSeconds; time += (float)Host.Clock.UnscaledDelta)
+        {
+            landmark.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Sin(time * 42) * 7 * (1 - time / ShakeSeconds));
+            yield return null;
+        }
+        landmark.Transform.LocalRotation = Quaternion.Identity;
+    }
 
     private void Show()
     {

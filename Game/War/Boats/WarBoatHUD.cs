@@ -23,7 +23,11 @@ public class WarBoatHUD : Component
     /// <summary>There is somebody to launch with.</summary>
     public bool HasAnybody => boat.Live is { TroopsInside: > 0 };
 
-    private bool HasMission => boat.Live?.GameManager.Live?.WarController?.CurrentMission is not null;
+    /// <summary>They are as many as the mission still needs.</summary>
+    public bool HasEnough => Mission is { } mission && boat!.TroopsInside >= mission.RequiredTroops - mission.CurrentTroops;
+
+    private WarMission? Mission => boat.Live?.GameManager.Live?.WarController?.CurrentMission;
+    private bool HasMission => Mission is not null;
 
     protected override void CreateHook() => enabled = false;
     protected override void DestroyHook() => StopFollowing();

@@ -88,8 +88,19 @@ public partial class WorldMap : GameMenu
 
     public void OnRegionTapped(WorldMapButton mapButton)
     {
-        if (War.FindMission(WorldRegion.IdOf(mapButton.GetRegionIndex())) is not { CurrentState: WarMission.State.Ready or WarMission.State.Failed } mission || !War.GetAreDependenciesMet(mission))
+        var id = WorldRegion.IdOf(mapButton.GetRegionIndex());
+        if (War.FindMission(id) is not { CurrentState: WarMission.State.Ready or WarMission.State.Failed } mission)
             return;
+        if (!War.GetAreDependenciesMet(mission))
+        {
+            Array.Find(regions, region => region.ID == id).Live?.Refuse();
+            return;
+        }
+        ShowMission(mission);
+    }
+
+    public void ShowMission(WarMission mission)
+    {
         regionPopup!.SetRegionData(mission, War.CurrentMission is not null);
         animator!.SetBool(Go, true);
     }

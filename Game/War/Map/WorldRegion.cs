@@ -20,6 +20,9 @@ public class WorldRegion : Component
     /// <summary>Whoever decorates the region follows.</summary>
     public event Action? HasChanged;
 
+    /// <summary>Somebody has tapped it too early.</summary>
+    public event Action? IsLocked;
+
     public static string IdOf(int code) => $"{Prefix}{code:00}";
 
     public void SetColour(Colour colour)
@@ -27,6 +30,8 @@ public class WorldRegion : Component
         region!.colour = colour;
         HasChanged?.Invoke();
     }
+
+    public void Refuse() => IsLocked?.Invoke();
 
     public void SetMarkerVisible(bool visible) => marker!.Object.Active = visible;
 }

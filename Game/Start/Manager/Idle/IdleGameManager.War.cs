@@ -11,7 +11,7 @@ public partial class IdleGameManager
     private const float NearHarbour = 5, AroundHarbour = 25, HarbourPanSeconds = .3f, WayBackSeconds = 1;
 
     /// <summary>Long enough to wave to the boat.</summary>
-    private const double StaysAtHarbour = 3;
+    private const double StaysAtHarbour = 5.5;
 
     /// <summary>With so many boats in an earlier version, the player owns the third, or the third and the fourth.</summary>
     private const int ThirdBoat = 3, FourthBoat = 4;
