@@ -42,7 +42,7 @@ public class HarbourLessonTests : LineTest
         Duck.hud!.OnLaunch();
         PlayFor(1);
         Assert.That((TutorialController.active, Lessons.arrow.Active, Lessons.Phases[^1].Complete), Is.EqualTo((false, false, true)));
-        PlayFor(5);
+        PlayFor(7);
         Assert.That(Vector3.Distance(View, home), Is.LessThan(1));
     }
 
@@ -95,7 +95,7 @@ public class HarbourLessonTests : LineTest
         PlayFor(1);
         var here = View;
 
-        PlayFor(6);
+        PlayFor(9);
 
         Assert.That(Vector3.Distance(View, here), Is.LessThan(1));
     }

@@ -40,8 +40,10 @@ public class HarbourTests : LineTest
         // There and back, and the way home to its jetty. Whoever had to march before may now come along.
         PlayFor(45);
         Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Filling));
-        SendGraduates(5);
+        Assert.That(Duck.hud.HasEnough, Is.False);
+        SendGraduates(3);
         PlayFor(25);
+        Assert.That(Duck.hud.HasEnough, "Three more win it.");
         Duck.hud.OnLaunch();
         PlayFor(17);
         Assert.That(First.CurrentState, Is.EqualTo(WarMission.State.Completed));
