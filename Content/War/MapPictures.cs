@@ -80,7 +80,7 @@ public sealed class MapPictures
 
     private static Vector2[] Points(string[] words, int first) => [.. Numbers(words, first).Chunk(2).Select(pair => new Vector2(pair[0], pair[1]))];
 
-    /// <summary>Fills each shore row by row, between the points where it crosses the row, and the cliff below it.</summary>
+    /// <summary>Fills each shore row by row, between the points where it crosses the row, and the cliff below it. Then the landmarks, which rise over other islands' sea.</summary>
     private Texture DrawCodes()
     {
         int width = (int)Size.X / UnitsPerCode, height = (int)Size.Y / UnitsPerCode;
@@ -106,6 +106,19 @@ public sealed class MapPictures
                         for (var down = y; down < Math.Min(y + Cliff / UnitsPerCode, height); down++)
                             pixels[(down * width + x) * 4] = (byte)region;
                     }
+                }
+            }
+        }
+        foreach (var region in shores.Keys)
+        {
+            var landmark = Of("landmark", region);
+            var (from, to) = (landmark.Corner / UnitsPerCode, Vector2.Min((landmark.Corner + landmark.Size) / UnitsPerCode, new(width, height)));
+            for (var y = (int)from.Y; y < (int)to.Y; y++)
+            {
+                for (var x = (int)from.X; x < (int)to.X; x++)
+                {
+                    if (pixels[(y * width + x) * 4] == 0)
+                        pixels[(y * width + x) * 4] = (byte)region;
                 }
             }
         }

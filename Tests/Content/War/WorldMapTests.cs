@@ -22,6 +22,8 @@ public class WorldMapTests : HostTest
                    where At(land.Corner + land.Size * new Vector2(.4f, .42f)) != region
                    select region;
         Assert.That(lost, Is.Empty);
+        var windmill = MapPictures.Here.Of("landmark", 3);
+        Assert.That(At(windmill.Corner + windmill.Size * new Vector2(.5f, .1f)), Is.EqualTo(3), "the sails over the sea");
     }
 
     [TestCase(5, 995)]
