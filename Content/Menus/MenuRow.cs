@@ -38,8 +38,8 @@ public static class MenuRow
             },
             new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(90, 6, 192, 10))
             {
-                new Seat("Title", Rect.Top(40), Rect.Top(32)) { Text("", Rect.Fill(), out var title, 30).Shrinking() },
-                new Seat("Second line", Rect.Top(30, 40), Rect.Top(42, 32)) { Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(.65f) },
+                new Seat("Title", Rect.Top(40), Rect.Top(30)) { Text("", Rect.Fill(), out var title, 30).Shrinking() },
+                new Seat("Second line", Rect.Top(30, 40), Rect.Top(44, 30)) { Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(.65f) },
             },
             new Seat("Price", wide, tall) { buy }.As(out var forSale),
             new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),

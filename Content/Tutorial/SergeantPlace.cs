@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>The sergeant stands at the lower left, behind the tiles as long as they can be pressed, and makes way for the button that he talks about.</summary>
 public sealed class SergeantPlace : Component
 {
-    private const float Apart = 14, AboveBanner = 72, Deepest = -150;
+    private const float Apart = 14, AboveBanner = 72;
 
     [Needed] public UIBlocker blocker = null!;
     [Needed] public Canvas sheet = null!;
@@ -33,7 +33,7 @@ public sealed class SergeantPlace : Component
         var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
         if (isOverMenu)
         {
-            Stand(true, isWide ? 92 : 122, isWide);
+            Stand(true, isWide ? 24 : 18, isWide);
             return;
         }
         var (usual, low, high) = isWide ? (92f, 24f, 200f) : (122f, 18f, 190f);
@@ -49,9 +49,7 @@ public sealed class SergeantPlace : Component
     private void Stand(bool isRight, float up, bool isWide)
     {
         var (figure, words) = isWide ? (-16f, 322f) : (-26f, 222f);
-        // In narrow windows he ducks below the row that he wants read.
-        var ducks = !isWide && hole is not null && lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: false };
-        Put(sergeant, figure, isWide ? -14 : ducks ? Math.Clamp(hole!.Value.Minimum.Y - Apart - sergeant.BoxTransform.Height, Deepest, -12) : -12);
+        Put(sergeant, figure, Ducks(isWide));
         Put(bubble, words, hasBanner ? MathF.Max(up, AboveBanner) : up);
         // Wherever he stands, he points into the picture.
         foreach (var layer in sergeant.Children)
@@ -67,6 +65,15 @@ public sealed class SergeantPlace : Component
             place.Pivot = default;
             place.AnchoredPosition = new(isRight ? screen.X - x - place.Width : x, y);
         }
+    }
+
+    /// <summary>Where the player may choose freely, and in narrow windows below the row that is to be read, only his upper half is seen.</summary>
+    private float Ducks(bool isWide)
+    {
+        const float stands = -14, deepest = -150;
+        if (isOverMenu)
+            return deepest;
+        return isWide || hole is not { } row || lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: true } ? stands : Math.Clamp(row.Minimum.Y - Apart - sergeant.BoxTransform.Height, deepest, stands);
     }
 
     /// <summary>Of the sergeant's picture, only a part is sergeant.</summary>
