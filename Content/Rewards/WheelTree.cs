@@ -92,12 +92,11 @@ public static class WheelTree
         Title(words, Rect.Bottom(44, -32, -120), 32).Shrinking(),
     };
 
-    /// <summary>One dusk for the wheel and its prizes, or the base would flash up between them. A press on it leaves, unless the wheel is turning.</summary>
+    /// <summary>One dusk for the wheel and its prizes, or the base would flash up between them. A finger that misses the button lands here, and nothing happens.</summary>
     public static Box Dusk(HudNodes hud)
     {
         // Also where the banner's room is left free.
-        var ground = new Box("Dusk", Rect.Fill(-200)) { new Picture { colour = dusk }, new HalvikButton().As(out var beside), new PopupMotion().As(out var motion) };
-        Press(hud.closeMenuButton, ground, beside);
+        var ground = new Box("Dusk", Rect.Fill(-200)) { new Picture { colour = dusk }, new PopupMotion().As(out var motion) };
         return new Box("Night") { ground.Hidden(), new Backdrop { selectorData = hud.menuStateSelector, states = [$"{Popup.Spin1}", $"{Popup.Spin2}", $"{Popup.Spin3}"], ground = motion } };
     }
 

@@ -71,10 +71,8 @@ public static class Lessons
         states =
         [
             Step("quiet_value", Salute, [], new TutorialActionSetArrowLocation { place = YardPlace }),
-            Free("open_building", PointUp, [new TutorialConditionWaitForMenuOpen(), PaysValue()],
-                new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = Yard }, new TutorialActionBlockUI()),
-            Step("hold_value", PointAside, [new TutorialConditionWaitForMenuOpen()],
-                new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Product }),
+            Free("open_building", PointUp, [Opened(Yard), PaysValue()],
+                new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Product }),
             Step("hold_value", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.Product, areaId = Yard, level = HeldLevel }],
                 new TutorialActionDisableUIBlocker()),
             Free("value_star", ThumbsUp, [Wait(4)]),
@@ -89,10 +87,8 @@ public static class Lessons
         states =
         [
             Step("quiet_bus", Salute, [], new TutorialActionPanCamera { place = nameof(AreaId.BusStop) }, new TutorialActionSetArrowLocation { place = nameof(AreaId.BusStop) }),
-            Free("more_recruits", PointUp, [new TutorialConditionWaitForMenuOpen(), PaysBus()],
-                new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = AreaId.BusStop }, new TutorialActionBlockUI()),
-            Step("more_recruits", PointAside, [new TutorialConditionWaitForMenuOpen()],
-                new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.InputCapacity1 }),
+            Free("more_recruits", PointUp, [Opened(AreaId.BusStop), PaysBus()],
+                new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.InputCapacity1 }),
             Step("more_recruits", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],
                 new TutorialActionDisableUIBlocker()),
         ],
@@ -106,9 +102,7 @@ public static class Lessons
         states =
         [
             Step("quiet_area", Salute, [], new TutorialActionPanCamera { place = Office }),
-            Free("open_areas", PointUp, [new TutorialConditionWaitForMenuOpen(), Affords(Course)],
-                new TutorialActionOpenManagementMenu(), new TutorialActionBlockUI()),
-            Step("build_area", PointAside, [new TutorialConditionWaitForMenuOpen()],
+            Free("open_areas", PointUp, [Opened(AreaId.Area_Null), Affords(Course)],
                 new TutorialActionFocusOnAreaButton { focusUIOn = Course }),
             Step("build_area", PointAside, [new TutorialConditionAreaUnlocked { areaUnlocked = Course }],
                 new TutorialActionDisableUIBlocker()),
@@ -124,10 +118,8 @@ public static class Lessons
         states =
         [
             Step("quiet_gate", Salute, [], new TutorialActionPanCamera { place = SecondGate }, new TutorialActionSetArrowLocation { place = SecondGate }),
-            Free("open_gate_menu", PointUp, [new TutorialConditionWaitForMenuOpen(), PaysGate()],
-                new TutorialActionSetArrowLocation(), new TutorialActionOpenBuildingMenu { openMenu = AreaId.Entrance }, new TutorialActionBlockUI()),
-            Step("open_gate_menu", PointAside, [new TutorialConditionWaitForMenuOpen()],
-                new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Input3Modifier }),
+            Free("open_gate_menu", PointUp, [Opened(AreaId.Entrance), PaysGate()],
+                new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Input3Modifier }),
             Step("open_gate_menu", PointAside, [new TutorialConditionSecondGate()],
                 new TutorialActionDisableUIBlocker()),
         ],
@@ -170,6 +162,8 @@ public static class Lessons
         step.inputEnabled = true;
         return step;
     }
+
+    private static TutorialConditionPlaceOpened Opened(AreaId place) => new() { place = place };
 
     private static TutorialConditionWait Wait(float seconds) => new() { waitForSeconds = seconds };
 

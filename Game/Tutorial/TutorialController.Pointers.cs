@@ -14,6 +14,7 @@ public partial class TutorialController
 
     private TutorialActionFocusOnButton? focus;
     private double lostSince = double.PositiveInfinity;
+    private bool pointsAtPlace;
 
     private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
 
@@ -24,9 +25,8 @@ public partial class TutorialController
     private void WatchMenus()
     {
         uiBlocker!.IsClosed = GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false };
-        // What it pointed at is open, and its picture is about to be taken.
-        if (arrow!.Active && GameManager.WorldIsCovered)
-            arrow.Active = false;
+        // Menus take pictures of the world.
+        arrow!.Active = pointsAtPlace && !GameManager.WorldIsCovered;
         if (focus.Live is not { } pointer)
             return;
         if (pointer.IsThere(this))
@@ -91,7 +91,7 @@ public partial class TutorialController
     {
         if (location.Live is { } place)
             arrow!.Transform.Position = new(place.Position.X, arrow.Transform.Position.Y, place.Position.Z);
-        arrow!.Active = location.Live is not null;
+        arrow!.Active = pointsAtPlace = location.Live is not null;
     }
 
     /// <summary>The lesson is over: the player gets back whatever it still holds.</summary>
@@ -99,7 +99,7 @@ public partial class TutorialController
     {
         HideBlocker();
         uiBlocker!.IsClosed = false;
-        arrow!.Active = false;
+        ShowWorld3DArrow(null);
         tutorialNode!.Active = false;
         var manager = GameManager;
         if (manager.CameraController.Live is { } view)

@@ -1,4 +1,5 @@
 using Engine;
+using Template;
 
 namespace Game;
 
@@ -16,4 +17,18 @@ public class TutorialConditionWaitForMenuClose : TutorialCondition
 public class TutorialConditionWaitForMenuOpen : TutorialCondition
 {
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
+}
+
+/// <summary>The player has opened this very place. Whatever else he opens is his own affair.</summary>
+public class TutorialConditionPlaceOpened : TutorialConditionWaitForMenuOpen
+{
+    /// <summary>None for the office.</summary>
+    public AreaId place;
+
+    public override bool GetIsVerified(TutorialController controller) => base.GetIsVerified(controller) && controller.GameManager.GameMenuController!.CurrentMenu.Live switch
+    {
+        ManagementMenu => place == AreaId.Area_Null,
+        BuildingMenu or EntranceMenu => controller.GameManager.CurrentBuilding.Live?.AreaId == place,
+        _ => false,
+    };
 }

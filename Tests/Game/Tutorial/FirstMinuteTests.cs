@@ -110,6 +110,21 @@ public class FirstMinuteTests : LineTest
         AssertFree();
     }
 
+    [Test]
+    public void LaterLessonsLeaveAPlayerWhoLooksElsewhereAlone()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base));
+        PlayFor(4);
+        Base.OpenPanel(AreaId.BusStop);
+        PlayFor(2);
+        Assert.That((Base.CurrentBuilding!.AreaId, Lessons.HoldsPlayer, Lessons.arrow!.Active), Is.EqualTo((AreaId.BusStop, false, false)));
+
+        Base.GameMenuController!.CloseMenu();
+        PlayFor(1);
+        Assert.That(Lessons.arrow.Active, "it still points at the yard");
+    }
+
     /// <summary>Before the first gift the lesson begins again; after it, the base is free and keeps what was given.</summary>
     [TestCase("first_gate", false)]
     [TestCase("buy_value", false)]
