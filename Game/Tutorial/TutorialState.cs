@@ -19,6 +19,9 @@ public class TutorialState : DataAsset
 
     public bool NeedsTap => conditions.Exists(condition => condition.Live is TutorialConditionTap);
 
+    /// <summary>It asks for a tap on a place of the base.</summary>
+    public bool NeedsWorld => conditions.Exists(static condition => condition.Live is TutorialConditionPlaceOpened);
+
     public virtual void Setup(TutorialController controller)
     {
         TutorialController = controller;

@@ -118,11 +118,13 @@ public class FirstMinuteTests : LineTest
         PlayFor(4);
         Base.OpenPanel(AreaId.BusStop);
         PlayFor(2);
-        Assert.That((Base.CurrentBuilding!.AreaId, Lessons.HoldsPlayer, Lessons.arrow!.Active), Is.EqualTo((AreaId.BusStop, false, false)));
+        Assert.That((Base.CurrentBuilding!.AreaId, Lessons.HoldsPlayer, Lessons.arrow!.Active, Speaks()), Is.EqualTo((AreaId.BusStop, false, false, false)));
 
         Base.GameMenuController!.CloseMenu();
-        PlayFor(1);
-        Assert.That(Lessons.arrow.Active, "it still points at the yard");
+        PlayFor(2);
+        Assert.That((Lessons.arrow.Active, Speaks()), Is.EqualTo((true, true)), "he is called to the yard again");
+
+        bool Speaks() => Lessons.canvasListener!.toHide!.ActiveInHierarchy;
     }
 
     /// <summary>Before the first gift the lesson begins again; after it, the base is free and keeps what was given.</summary>
