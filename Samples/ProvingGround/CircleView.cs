@@ -33,7 +33,7 @@ public sealed class CircleView : Station
     public override string Title => "Cameras";
     public override string Advice => "Tap the crates: behind which one is the duck?";
 
-    public override string Lesson => "Where you can't look, another camera can.";
+    public override string Lesson => "Another camera sees what you can't.";
 
     public static Station Build(Yard yard)
     {

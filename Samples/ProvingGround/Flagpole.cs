@@ -32,7 +32,7 @@ public sealed class Flagpole : Station
     public override string Title => "Flagpole";
     public override string Advice => "Which day hoists which flag? Hoist all four!";
 
-    public override string Lesson => "A table of rules finds the flag for each day.";
+    public override string Lesson => "Rules find the flag for each day.";
 
     public override bool IsReady => risen >= 1;
 
@@ -73,7 +73,7 @@ public sealed class Flagpole : Station
             var question = i;
             board.AddRow([.. questions[i].Values.Select((value, answer) => (value, LookOf(question, answer), (Action)(() => Choose(question, answer))))]);
         }
-        GuiElementLabel.Create(board.Switches, wanted < 0 ? "Choose weather, season and team.\nStuck? Tap a flag." : $"Press what glows:\n{flags[wanted].Says} goes up.");
+        GuiElementLabel.Create(board.Switches, wanted < 0 ? "Choose a day.\nStuck? Tap a flag." : $"Press what glows:\n{flags[wanted].Says} goes up.");
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place)

@@ -24,7 +24,7 @@ public sealed class Mortar : Station
     public override string Title => "Mortar";
     public override string Advice => "Hit the target! Aim at where it will be.";
 
-    public override string Lesson => "The ring knows where the cork will land.";
+    public override string Lesson => "The ring knows where the cork lands.";
 
     public static Station Build(Yard yard)
     {

@@ -33,7 +33,7 @@ public sealed class PaperPlane : Station
     public override string Title => "Paper plane";
     public override string Advice => "Tap anywhere while a hoop glows. Miss none!";
 
-    public override string Lesson => "One smooth curve leads through all three.";
+    public override string Lesson => "All of it is one smooth curve.";
 
     public override bool IsReady => rounds > 0;
 

@@ -32,7 +32,7 @@ public sealed class RadioBuggy : Station
     private bool hasBadSignal = true;
 
     public override string Title => "Radio buggy";
-    public override string Advice => "Who never jumps and never leaves the road? Tap it!";
+    public override string Advice => "Who never jumps, nor leaves the road?";
     public override string Lesson => "Who knows the bends needs no radio.";
 
     /// <summary>Where those drive who go from news to news, straight on, and along the bend.</summary>
@@ -78,7 +78,7 @@ public sealed class RadioBuggy : Station
     public override void AddSwitches(Switchboard board)
     {
         GuiElementToggle.Create(board.Switches, "Bad signal", hasBadSignal, isBad => hasBadSignal = isBad);
-        GuiElementLabel.Create(board.Switches, "Red lamp: no radio.\nWatch them, then choose.");
+        GuiElementLabel.Create(board.Switches, "Red lamp: no radio.\nWatch them, then tap one.");
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place)

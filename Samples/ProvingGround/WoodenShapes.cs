@@ -40,7 +40,7 @@ public sealed class WoodenShapes : Station
     public override string Title => "Shapes";
     public override string Advice => "Stand all six up! Each tap tips the next one, too.";
 
-    public override string Lesson => "From the first to the last: that was the trick.";
+    public override string Lesson => "One after the other, that's it.";
 
     public static Station Build(Yard yard)
     {
