@@ -60,7 +60,7 @@ public sealed class CircleView : Station
                 new BoxCollider { centre = new(0, .5f, 0), size = new(.8f, 1, .9f) }, new Toy(),
                 yard.Workshop.Moving("Hidden duck", static (spot, _) => Mascots.Duck(spot.At(0, 0, 0, 0, .36f))),
             }.As(out var duck),
-            Yard.Person("Civilian 5", Clips.HandsBehind, At.Ground(-6.2f, 2.2f, 150)), Yard.Words("Map", new(4.4f, .35f, -4.3f), 3, .6f),
+            Yard.Person("Civilian 5", Clips.HandsBehind, At.Ground(-6.2f, 2.2f, 150)), Yard.Words("The whole field", new(4.4f, .35f, -4.3f), 3, .6f),
             Photograph(view, out var photograph, out var flash, out var caption, out var place),
             new CircleView { control = control, lens = lens, view = view, map = map, photograph = photograph, duck = duck, flash = flash, caption = caption, place = place }.As(out var station),
         };

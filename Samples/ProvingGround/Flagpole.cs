@@ -46,7 +46,7 @@ public sealed class Flagpole : Station
             new BoxCollider { centre = new(1.2f, 1.6f, 0), size = new(3.2f, 3.6f, 1) },
             yard.Workshop.Moving("Small flagpole", static (spot, _) => Signs.Flagpole(spot, 3.2f)),
             Cloth(flag.Column, 3, out _),
-            Yard.Words(flag.Says, new(1.4f, .4f, -.9f), 3.4f, .55f, out names[i]),
+            Yard.Words("", new(1.4f, .4f, -.9f), 3.4f, .55f, out names[i]),
         }).ToArray();
         _ = new SceneObject("Flag station")
         {
@@ -73,7 +73,7 @@ public sealed class Flagpole : Station
             var question = i;
             board.AddRow([.. questions[i].Values.Select((value, answer) => (value, LookOf(question, answer), (Action)(() => Choose(question, answer))))]);
         }
-        GuiElementLabel.Create(board.Switches, wanted < 0 ? "Choose a day.\nStuck? Tap a flag." : $"Press what glows:\n{flags[wanted].Says} goes up.");
+        GuiElementLabel.Create(board.Switches, wanted < 0 ? "Choose a day.\nStuck? Tap a flag." : "Press what glows,\nand this flag goes up.");
     }
 
     public override void IsTapped(SceneObject thing, Vector3 place)
@@ -116,12 +116,12 @@ public sealed class Flagpole : Station
         board.Live?.Renew();
     }
 
-    /// <summary>The names of those that were up shine.</summary>
+    /// <summary>One learns their names by hoisting them.</summary>
     private void Mark()
     {
         wasHoisted[Flying] = true;
         for (var i = 0; i < names.Length; i++)
-            names[i].colour = wasHoisted[i] ? Palette.Yellow : Colour.White;
+            (names[i].text, names[i].colour) = wasHoisted[i] ? (flags[i].Says, Palette.Yellow) : ("?", Colour.White);
         IsSolved |= !wasHoisted.Contains(false);
     }
 

@@ -41,6 +41,8 @@ public sealed class LampGate : Station
     public override string Title => "Lamps";
     public override string Advice => "Solve all seven, and the gate opens.";
 
+    public override string Lesson => "Thank you for the visit!";
+
     public override bool IsReady => group.Live is { allControllersInitialised: true };
 
     public Animator Guard => person.GetBelow<Animator>()!;
@@ -133,16 +135,22 @@ public sealed class LampGate : Station
             if (isReady && pops[i] == 1)
                 parade.celebration.Cheer(reports[i].Station.Transform.Position);
             pops[i] = isReady ? pops[i] * MathF.Exp(-6 * (float)Host.Clock.Delta) : 1;
-            lamps[i].tint = reports[i].Station.lamp.tint = isReady ? Colours.Buy.Times(1.3f) : Palette.Red;
-            var station = reports[i].Station;
-            station.sign.text = isReady ? "Solved! " + station.Lesson : station.Advice;
             lamps[i].Transform.LocalScale = new(isReady ? 1 + pops[i] * .8f : 1);
         }
-        lamp.tint = IsReady ? Colours.Buy.Times(1.3f) : Palette.Red;
         if (count == ready)
             return;
         ready = count;
+        for (var i = 0; i < Lamps; i++)
+            lamps[i].tint = Mark(reports[i].Station, reports[i].isInitialised);
+        Mark(this, count == Lamps);
         board.Tell(count == Lamps ? "All seven solved!" : $"Solved: {count} of {Lamps}");
+    }
+
+    /// <returns>The colour of its lamp.</returns>
+    private static Colour Mark(Station station, bool isSolved)
+    {
+        station.sign.text = isSolved ? "Solved! " + station.Lesson : station.Advice;
+        return station.lamp.tint = isSolved ? Colours.Buy.Times(1.3f) : Palette.Red;
     }
 
     protected override void DestroyHook() => group.Live?.Dispose();

@@ -19,8 +19,8 @@ public sealed class LetterHut : Station
     private const int LongestLine = 60, LettersInLine = 20;
 
     private static readonly string[] words = ["anchor", "biscuit", "shrimp"];
-    private const int WordOfFirst = 2;
-    private const string First = "knock at the hut, and the cake is yours!", Hint = "The sergeant's hint:\nit is pink, and it swims.";
+    private const int WordOfFirst = 0;
+    private const string First = "knock at the hut, and the cake is yours!", Hint = "It is thrown out when needed,\nand taken in when not.";
 
     private const float LettersASecond = 36, CursorSeconds = .5f, ShakeSeconds = .5f;
 
@@ -81,7 +81,12 @@ public sealed class LetterHut : Station
     public override void AddSwitches(Switchboard board)
     {
         this.board = board;
-        GuiElementLabel.Create(board.Switches, sealedLetter is null ? "Type a letter of your own.\nThen seal it with a word:" : isFirst ? Hint : "Open it with:");
+        if (sealedLetter is null && isFirst && !cake.Active)
+        {
+            GuiElementLabel.Create(board.Switches, "Do what the letter says!");
+            return;
+        }
+        GuiElementLabel.Create(board.Switches, sealedLetter is null ? "Now type a letter of your own,\nand seal it with a word:" : isFirst ? Hint : "Sealed! Which word\nopens it again?");
         board.AddRow([.. words.Select((word, i) => (word, Switchboard.Plain, (Action)(() => Say(i))))]);
     }
 
@@ -98,9 +103,14 @@ public sealed class LetterHut : Station
     public void Say(int word)
     {
         if (sealedLetter is null)
+        {
+            isFirst = false;
             Seal(word);
+        }
         else
+        {
             Open(word);
+        }
         board.Live?.Renew();
     }
 
@@ -193,6 +203,7 @@ public sealed class LetterHut : Station
     private void BringCake()
     {
         cake.Active = IsSolved = true;
+        board.Live?.Renew();
         cake.Get<Toy>()!.Wobble();
         shout.Say("Cake!", cake.Transform.Position);
         Host.Audio.PlayOneOf("cheer", SoundGroups.Effects, .8, cake.Transform.Position);

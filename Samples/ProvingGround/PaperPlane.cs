@@ -31,9 +31,11 @@ public sealed class PaperPlane : Station
     private readonly bool[] rolledThrough = new bool[hoopTimes.Length];
 
     public override string Title => "Paper plane";
-    public override string Advice => "Tap anywhere while a hoop glows. Miss none!";
+    public override string Advice => "Tap anywhere while a hoop glows. Get all three!";
 
     public override string Lesson => "All of it is one smooth curve.";
+
+    public override bool HearsAllTaps => true;
 
     public override bool IsReady => rounds > 0;
 

@@ -12,7 +12,7 @@ public abstract class Station : Component
     public abstract string Advice { get; }
 
     /// <summary>What it was about; stands there instead once it is solved.</summary>
-    public virtual string Lesson => Advice;
+    public abstract string Lesson { get; }
 
     /// <summary>On its signboard: red until the station is solved.</summary>
     [Needed] public MeshRenderer lamp = null!;

@@ -13,7 +13,7 @@ public sealed class Switchboard : Component
     [Needed] public DebugPad pad = null!;
     [Needed] public FieldGuide guide = null!;
 
-    private readonly GuiElementVerticalGroup root = new(new GuiFormat(null, new DebugLook(Colours.Ink.WithAlpha(.82f), Colour.White, Plate: "round-16"), Rim, Rim, Rim, Rim));
+    private readonly GuiElementVerticalGroup root = new(new GuiFormat(null, new DebugLook(Colours.Ink.WithAlpha(.93f), Colour.White, Plate: "round-16"), Rim, Rim, Rim, Rim));
     private Vector2 roomBefore;
     private Action? draw;
     private bool isStale = true;

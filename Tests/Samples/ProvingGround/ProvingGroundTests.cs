@@ -161,7 +161,7 @@ public class ProvingGroundTests : HostTest
         var hut = Host.Scenes.Find<LetterHut>()!;
         hut.IsTapped(hut.hut, default);
         Assert.That(hut.IsSolved, Is.False, "nobody has read the letter");
-        hut.Say(2);
+        hut.Say(0);
         StepUntil(() => hut.IsReady, 1 / 30.0);
         hut.IsTapped(hut.hut, default);
         Assert.That(hut.IsSolved);
