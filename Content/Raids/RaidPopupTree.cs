@@ -1,4 +1,5 @@
 using Engine;
+using Game;
 using Halvik.Ui;
 using static Content.Bound;
 using static Content.Shapes;
@@ -61,6 +62,8 @@ public static class RaidPopupTree
     {
         hud.recruitSpecOpsButton.pressedSound = UiSoundManager.ButtonSound.None;
         hud.recruitSpecOpsButton.pressedAction += static () => Host.Audio.Play("ui-buy", SoundGroups.Interface);
+        var words = Text("loc_idle_recruitspecops_description", Rect.Top(70, 296, 32), 25, align: Align.Centre).Wrapped().Shrinking();
+        words.Add(new RecruitWords { words = words.Get<Caption>()! });
         return PopupTree.Page(Popup.RecruitSpecOps, PopupTree.Heading("loc_idle_recruitspecops"), specials, Rect.Centre(600, 500, y: -10), Rect.Centre(508, 520, y: -8), hud.closeMenuButton,
             PopupTree.Band(Colour.Hex("#DADBF5"), Colour.Hex("#BBBDEA"), Icon("soldier", Rect.Centre(96, 96, -130, -8)), Icon("arrow", Rect.Centre(52, 52, -48, -4)), Icon("goggles", Rect.Centre(150, 150, 62, 4))),
             new Box("Troops", Rect.TopCentre(140, 46, 247))
@@ -68,11 +71,30 @@ public static class RaidPopupTree
                 new Picture { sprite = "timer", borderScale = 1.6f, colour = Colours.Slate, takesPointers = false }, Icon("goggles", Rect.Left(10, 34, 34)),
                 Title("", Rect.Fill(48, 0, 12, 2), out var troops, 26, Colours.Gold).Shrinking(), new TroopsAtHome { number = troops },
             },
-            Text("loc_idle_recruitspecops_description", Rect.Top(70, 296, 32), 25, align: Align.Centre).Wrapped().Shrinking(),
+            words,
             Button(hud.recruitSpecOpsButton, "loc_idle_recruit", Colours.Buy, Rect.BottomCentre(340, 88, 28), "goggles", 38));
     }
 
     private static Box Sized(string icon, float size) => new("Sized " + icon, Rect.Centre(size, size)) { new LayoutElement { minimumWidth = size, preferredWidth = size }, Icon(icon, Rect.Fill()) };
+}
+
+/// <summary>Says why nobody can be recruited.</summary>
+public sealed class RecruitWords : Component
+{
+    private const double LooksEvery = .5;
+
+    [Needed] public Caption words = null!;
+
+    private double next;
+
+    protected override void FrameHook()
+    {
+        if (Host.Clock.Real < next)
+            return;
+        next = Host.Clock.Real + LooksEvery;
+        if (Host.Scenes.Find<SpecOpsRecruitment>().Live is { } house)
+            words.Say("loc_idle_" + house.Words);
+    }
 }
 
 /// <summary>Turns like the lamp of a siren.</summary>

@@ -26,5 +26,14 @@ public class Caption : Component
             known.LanguageHasChanged -= Show;
     }
 
+    public void Say(string key)
+    {
+        if (this.key == key)
+            return;
+        this.key = key;
+        if (manager.Live is not null)
+            Show();
+    }
+
     private void Show() => label.text = manager!.LocalisationConverter.ConvertLocalisationText(key);
 }

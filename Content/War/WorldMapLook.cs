@@ -16,7 +16,7 @@ public sealed class WorldMapLook : Component
 
     [Needed] public WorldMap menu = null!;
     [Needed] public Animator animator = null!;
-    [Needed] public Box sheet = null!, reach = null!, clock = null!, arrow = null!;
+    [Needed] public Box sheet = null!, reach = null!, clock = null!, arrow = null!, busy = null!;
     [Needed] public RegionPortrait portrait = null!;
     [Needed] public HalvikButton attack = null!, point = null!;
     [Needed] public ScrollView scroll = null!;
@@ -59,6 +59,7 @@ public sealed class WorldMapLook : Component
     {
         selected = NumberOf(mission);
         portrait.Show(selected, menu.regionColours.available, isWon: false);
+        busy.Active = !menu.regionPopup!.attackButtonGroup!.interactable;
         LookAt(Middle(selected), beside: true);
         Host.Audio.Play("ui-popup-in", SoundGroups.Interface);
     }

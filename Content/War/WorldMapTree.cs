@@ -56,7 +56,7 @@ public static class WorldMapTree
                 new ScrollView { content = reach, horizontal = true }.As(out var scroll),
             },
             new Seat("Title", Rect.TopLeft(16, 66, 220, 56), Rect.TopLeft(12, 92, 200, 52)) { Plate("tile", theme), Title("", Rect.Fill(12, 2, 12, 8), out var title, 30).Shrinking(), new CanvasGroup { blocksPointers = false }.As(out var heading) },
-            MissionSheet(out var popup, out var sheet, out var portrait, out var attack),
+            MissionSheet(out var popup, out var sheet, out var portrait, out var attack, out var busy),
             new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(4, 92, 64, 64)) { close },
             new Animator { controller = controller }.As(out var animator),
         };
@@ -64,7 +64,7 @@ public static class WorldMapTree
         (menu.titleText, menu.animator, menu.regionPopup, menu.pvpRoot) = (title, animator, popup, rivals.Transform);
         tree.Add(menu);
         tree.Add(new MenuTheme());
-        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time, arrow = arrow, point = point, heading = heading });
+        tree.Add(new WorldMapLook { menu = menu, animator = animator, sheet = sheet, portrait = portrait, attack = attack, scroll = scroll, reach = reach, route = route, clock = clock, time = time, arrow = arrow, busy = busy, point = point, heading = heading });
         return tree;
     }
 
@@ -86,7 +86,7 @@ public static class WorldMapTree
     private static Box Layer(string name, MapPictures.Piece piece, out Picture picture, float foot = .5f) => new(name, piece.Place.Around(.5f, foot)) { new Picture { sprite = piece.Sprite, takesPointers = false }.As(out picture) };
 
     /// <summary>What a mission asks for and pays. It slides in from the side, in narrow windows from above.</summary>
-    private static Box MissionSheet(out WorldRegionPopup popup, out Box sheet, out RegionPortrait portrait, out HalvikButton attack)
+    private static Box MissionSheet(out WorldRegionPopup popup, out Box sheet, out RegionPortrait portrait, out HalvikButton attack, out Box busy)
     {
         attack = new HalvikButton();
         return new Seat("Mission", Rect.TopRight(28, 82, 328, 622), Rect.TopCentre(508, 350, 98))
@@ -100,6 +100,7 @@ public static class WorldMapTree
                 {
                     new Picture { colour = sea, takesPointers = false }, new Box("Rays") { new BoxMask(), new Rays { turn = 15, colour = Colour.White.WithAlpha(.16f), takesPointers = false } },
                     RegionPortrait.Build(Rect.Fill(22, 12, 22, 12), out portrait),
+                    new Box("Busy", Rect.Bottom(34, 8, 8)) { Plate("counter", Colours.Ink), Text("loc_domination_mission_busy", Rect.Fill(12, 0, 12, 1), 20, Colour.White, Align.Centre).Shrinking() }.As(out busy),
                 },
                 new Seat("Figures", Rect.Top(174, 292, 18), Rect.TopRight(18, 92, 266, 140))
                 {

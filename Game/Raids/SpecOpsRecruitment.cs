@@ -100,6 +100,9 @@ public class SpecOpsRecruitment : IdleController, ITriggerListener
         }
     }
 
+    /// <summary>The text that asks for a recruit, or says why there is none.</summary>
+    public string Words => "recruitspecops_" + (CanRecruit ? "description" : SpecopsNumber >= Capacity ? "full" : "nobody");
+
     internal static bool MayAsk(Character soldier) => !soldier.SpecOpsPending && !soldier.SelfDestroying && soldier.CurrentState != Character.State.SpecOps;
 
     /// <summary>He counts from now on, though he still has to walk here.</summary>

@@ -106,6 +106,8 @@ public class SpecopsMenu : GameMenu
         if (isFirstCell)
         {
             Write(cell.costText, Localise("recruit", "idle"));
+            if (((IdleGameManager)GameManager).SpecOpsRecruitmentBuilding.Live is { } house)
+                Write(cell.desciptionText, Localise(house.Words, "idle"));
             Write(cell.levelText, "");
             cell.State = GameManager.CanRecruitSpecOp ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
         }
