@@ -105,8 +105,8 @@ public static class Lessons
             Free("open_areas", PointUp, [Opened(AreaId.Area_Null), Affords(Course)],
                 new TutorialActionFocusOnAreaButton { focusUIOn = Course }),
             Step("build_area", PointAside, [new TutorialConditionAreaUnlocked { areaUnlocked = Course }],
-                new TutorialActionDisableUIBlocker()),
-            Free("wait_building", ThumbsUp, [Wait(4)]),
+                new TutorialActionDisableUIBlocker(), new TutorialActionSetArrowLocation { place = YardPlace }),
+            Free("wait_building", ThumbsUp, [Wait(10)]),
         ],
     };
 

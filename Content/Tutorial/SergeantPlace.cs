@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>The sergeant stands at the lower left, behind the tiles as long as they can be pressed, and makes way for the button that he talks about.</summary>
 public sealed class SergeantPlace : Component
 {
-    private const float Apart = 14, AboveBanner = 72;
+    private const float Apart = 14, AboveBanner = 72, Hand = 90;
 
     [Needed] public UIBlocker blocker = null!;
     [Needed] public Canvas sheet = null!;
@@ -40,7 +40,7 @@ public sealed class SergeantPlace : Component
         foreach (var (isRight, up) in (ReadOnlySpan<(bool, float)>)[(false, usual), (false, low), (true, usual), (true, high), (false, high)])
         {
             Stand(isRight, up, isWide);
-            if (hole is not { } taken || !Touches(sergeant, taken, .72f) && !Touches(bubble, taken, 1))
+            if (hole is not { } taken || !Touches(sergeant, taken, .72f) && !Touches(bubble, WithHand(taken), 1))
                 return;
         }
         Stand(false, usual, isWide);
@@ -75,6 +75,10 @@ public sealed class SergeantPlace : Component
             return deepest;
         return isWide || hole is not { } row || lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: true } ? stands : Math.Clamp(row.Minimum.Y - Apart - sergeant.BoxTransform.Height, deepest, stands);
     }
+
+    /// <summary>The hand hangs below its button, unless there is no room.</summary>
+    private RectArea WithHand(RectArea button) =>
+        button.Y < screen.Y / 4 ? button : new RectArea(button.X - Hand, button.Y - Hand, button.Width + Hand, button.Height + Hand);
 
     /// <summary>Of the sergeant's picture, only a part is sergeant.</summary>
     private static bool Touches(Box box, RectArea taken, float part)
