@@ -217,7 +217,8 @@ public sealed class SimulatedPlayer
         return null;
     }
 
-    private double? NextWorldCost() => game.GetWorld(game.World + 1).Live?.unlockCost;
+    /// <summary>Most players stay in their first base, and have its levels before them.</summary>
+    private double? NextWorldCost() => game.PrestigeEnabled ? game.GetWorld(game.World + 1).Live?.unlockCost : null;
 
     /// <summary>Something has changed: looks at everything that is for sale.</summary>
     private void Consider()
