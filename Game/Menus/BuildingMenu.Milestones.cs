@@ -22,7 +22,7 @@ public partial class BuildingMenu
         milestones = GameManager.GetMilestones(IdleUpgrade.Product, building!.AreaId) ?? default;
         Write(productMilestone, lvPrefix + Text(milestones.Next));
         Write(previousMilestone, lvPrefix + Text(milestones.Last));
-        Write(multiplierText, multiplierPrefix + Text(GameManager.GetUpgradeLevelDisplayMultiplierDouble(IdleUpgrade.Product, AreaName), "#,0.##"));
+        Write(multiplierText, multiplierPrefix + Short(GameManager.GetUpgradeLevelDisplayMultiplierDouble(IdleUpgrade.Product, AreaName), "#,0.##"));
     }
 
     private void ShowSlider(bool isShown)

@@ -10,7 +10,7 @@ public class SheetRulesTests : HostTest
     [TestCase("Zones.csv", 0, null, "", "\"Zones\": found \"0 records\", expected exactly one")]
     [TestCase("Processing Rate.csv", 0, null, "", "\"Processing Rate\": found \"no rows\"")]
     [TestCase("Product.csv", 3, "6,", "5,", "\"Product\", row 3, column \"cost\": found \"5\", expected more than in the row before")]
-    [TestCase("Product.csv", 301, "0,300", "9e15,300", "expected 0: no level follows the last row")]
+    [TestCase("Product.csv", 601, "0,600", "9e18,600", "expected 0: no level follows the last row")]
     [TestCase("Product.csv", 4, ",10,0", ",3,0", "column \"nextMilestone\"")]
     [TestCase("Processing Rate.csv", 3, "0.1053", "-1", "\"Processing Rate\", row 3, column \"multiplier\": found \"-1\", expected more than 0")]
     [TestCase("Processing Rate.csv", 22, "3.585", "3", "or being away pays better than playing")]
