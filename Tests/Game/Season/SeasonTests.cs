@@ -58,7 +58,7 @@ public class SeasonTests : EconomyTest
         Base.Currency -= 400;
         Base.Currency -= 200;
 
-        Assert.That((Done("daily_gold_purchase"), Done("season_spend_gold_1")), Is.EqualTo((2.0, 600.0)));
+        Assert.That((Done("daily_gold_purchase"), Done("season_gold_purchase_1"), Done("daily_spend_gold")), Is.EqualTo((2.0, 2.0, 600.0)));
 
         double Done(string order)
         {
