@@ -21,8 +21,8 @@ public sealed class SergeantPlace : Component
     protected override void LateFrameHook()
     {
         var size = ((BoxTransform)Transform).Size;
-        // Who may choose freely in a menu begins at its left.
         var menus = lessons.GameManager.GameMenuController;
+        // Who may choose freely in a menu begins at its left.
         var overMenu = blocker.Hole is null && menus.Live is { MenuFullyOpened: true };
         sheet.order = blocker.Hole is null && menus.Live is { MenuFullyClosed: true } ? ScreenOrder.BehindTiles : ScreenOrder.Lessons + 1;
         // Whether the advert manager has one is too dear a question for each frame; the menus were told.
@@ -49,7 +49,7 @@ public sealed class SergeantPlace : Component
     private void Stand(bool isRight, float up, bool isWide)
     {
         var (figure, words) = isWide ? (-16f, 322f) : (-26f, 222f);
-        Put(sergeant, figure, Ducks(isWide));
+        Put(sergeant, figure, Feet(isWide));
         Put(bubble, words, hasBanner ? MathF.Max(up, AboveBanner) : up);
         // Wherever he stands, he points into the picture.
         foreach (var layer in sergeant.Children)
@@ -68,12 +68,13 @@ public sealed class SergeantPlace : Component
     }
 
     /// <summary>Where the player may choose freely, and in narrow windows below the row that is to be read, only his upper half is seen.</summary>
-    private float Ducks(bool isWide)
+    private float Feet(bool isWide)
     {
         const float stands = -14, deepest = -150;
         if (isOverMenu)
             return deepest;
-        return isWide || hole is not { } row || lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: true } ? stands : Math.Clamp(row.Minimum.Y - Apart - sergeant.BoxTransform.Height, deepest, stands);
+        var isInRow = !isWide && hole is not null && lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: false };
+        return isInRow ? Math.Clamp(hole!.Value.Y - Apart - sergeant.BoxTransform.Height, deepest, stands) : stands;
     }
 
     /// <summary>The hand hangs below its button, unless there is no room.</summary>

@@ -14,7 +14,7 @@ public partial class TutorialController : Component
 
     private const double LooksAgainAfter = 2;
 
-    /// <summary>A player who has pressed nothing for so long is called again.</summary>
+    /// <summary>A player who has pressed nothing for so long is called again, and each time later: perhaps he only wants to watch.</summary>
     private const double Patience = 10;
 
     /// <summary>A popup or the store has made him stop.</summary>
@@ -31,7 +31,7 @@ public partial class TutorialController : Component
 
     private TutorialPhase[] tutorialPhases = [];
     private bool isSettingUp;
-    private double quietSince;
+    private double quietSince, patience;
 
     private static Lesson Own => Host.Own<Lesson>();
 
@@ -45,7 +45,11 @@ public partial class TutorialController : Component
     public TutorialPhase? CurrentPhase { get; private set; }
 
     /// <summary>When the current step began.</summary>
-    public float StateTime { get; set; }
+    public float StateTime
+    {
+        get;
+        set => (field, patience) = (value, Patience);
+    }
 
     public IReadOnlyList<TutorialPhase> Phases => tutorialPhases;
 
@@ -205,12 +209,13 @@ public partial class TutorialController : Component
     {
         var now = Host.Clock.UnscaledTime;
         if (IsCovered)
-            quietSince = now - Patience + SpeaksAgainAfter;
+            quietSince = now - patience + SpeaksAgainAfter;
         else if (Host.Input.TouchSpan.Length > 0 || focus.Live is null && HoldsPlayer)
             quietSince = now;
-        if (now - quietSince < Patience)
+        if (now - quietSince < patience)
             return;
         quietSince = now;
+        patience *= 2;
         SetText(CurrentPhase!.CurrentState!.id);
         CallsAgain?.Invoke();
     }

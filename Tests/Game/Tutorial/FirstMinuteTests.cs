@@ -73,6 +73,8 @@ public class FirstMinuteTests : LineTest
     {
         Begin(isWide ? wide : tall);
         var pupil = new Pupil(Base) { Thinks = thinks };
+        var calls = 0;
+        Lessons.CallsAgain += () => calls++;
 
         var seconds = Learn(pupil);
 
@@ -80,6 +82,7 @@ public class FirstMinuteTests : LineTest
         Assert.That(pupil.Presses, Is.EqualTo(5), "yard, three upgrades and the cross");
         Assert.That(Spent(), Is.EqualTo(3), "one of each");
         Assert.That(seconds, Is.LessThan(65 + 5 * thinks));
+        Assert.That(calls, Is.EqualTo(thinks < 10 ? 0 : 5 * 4), "who thinks for three minutes is called four times");
         AssertFree();
     }
 
