@@ -86,7 +86,7 @@ public static class BattleTree
     private static Box Chance(BattleMenu battle, BattleField field)
     {
         var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
-            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.25f, .21f, .75f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
+            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.28f, .22f, .72f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
         return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
     }
 

@@ -29,7 +29,7 @@ public static class WarHudTree
                         new Box("Way", Rect.Fill(4)) { new Picture { sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0 }.As(out var fill) },
                         Title("", Rect.Fill(), out var troops, 22),
                     }.As(out var arrived),
-                    new Box("Call", Rect.Fill(62, 8, 82, 12), active: false) { Title("loc_domination_boat_launch", Rect.Fill(), 32).Shrinking() }.As(out var call),
+                    new Box("Call", Rect.Fill(62, 8, 94, 12), active: false) { Title("loc_domination_boat_launch", Rect.Fill(), 32).Shrinking() }.As(out var call),
                     new Box("Time", Rect.Right(12, 74, 40)) { Text("", Rect.Fill(), out var time, 21, align: Align.Centre).Shrinking() },
                 }.As(out var plate),
             }.As(out var seat),
