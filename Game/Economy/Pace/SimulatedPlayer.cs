@@ -16,6 +16,7 @@ public sealed class SimulatedPlayer
     private const double FirstSoldier = 30, AreasApart = 14;
     private const double PatienceForAreas = 75, PatienceForUpgrades = 90;
     private const double AlwaysWorthIt = 600;
+    private const double SmallShare = .01;
 
     private readonly IdleGameManager game;
     private readonly PlayerHabits habits;
@@ -175,7 +176,8 @@ public sealed class SimulatedPlayer
             TakeNextWorld();
             return true;
         }
-        if (wanted is not { } offer || offer.Cost > game.Currency)
+        var best = wanted is { } dream && dream.Cost <= game.Currency ? dream : SmallChange();
+        if (best is not { } offer)
             return false;
         if (offer.ExtraId.Length == 0)
             game.Upgrade(offer.Upgrade);
@@ -185,6 +187,15 @@ public sealed class SimulatedPlayer
             Diary.Purchases.Add(Now);
         Consider();
         return true;
+    }
+
+    /// <summary>Whoever saves for nothing but levels leaves no green button alone that costs next to nothing.</summary>
+    private Offer? SmallChange()
+    {
+        if (!HasAllAreas || NextWorldCost() is not null || offers.Count == 0)
+            return null;
+        var cheapest = offers.MinBy(offer => offer.Cost);
+        return cheapest.Cost <= game.Currency * SmallShare ? cheapest : null;
     }
 
     private void TakeNextWorld()
