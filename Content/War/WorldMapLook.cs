@@ -135,7 +135,11 @@ public sealed class WorldMapLook : Component
 
     private IEnumerator SailTo(Vector2 from, Vector2 to)
     {
+        var before = scroll.NormalisedPosition;
         yield return Wait.Real(Admires);
+        // Whoever looks around by himself is left alone.
+        if (Vector2.Distance(scroll.NormalisedPosition, before) > .01f)
+            yield break;
         for (var part = 0f; part < 1 && !scroll.IsDragged && !menu.ShowsMission;)
         {
             part = Math.Min(part + (float)Host.Clock.UnscaledDelta / SailSeconds, 1);

@@ -22,20 +22,21 @@ public sealed class WorldRegionLook : Component
     protected override void EnableHook()
     {
         region.HasChanged += Show;
-        region.IsLocked += Shake;
+        region.IsRefused += Shake;
         Show();
     }
 
     protected override void DisableHook()
     {
         region.HasChanged -= Show;
-        region.IsLocked -= Shake;
+        region.IsRefused -= Shake;
     }
 
     /// <summary>Not yet.</summary>
     private void Shake()
     {
         Host.Audio.Play("ui-locked", SoundGroups.Interface);
+        StopRoutines();
         Run(ShakeHead());
     }
 

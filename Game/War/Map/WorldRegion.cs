@@ -21,7 +21,7 @@ public class WorldRegion : Component
     public event Action? HasChanged;
 
     /// <summary>Somebody has tapped it too early.</summary>
-    public event Action? IsLocked;
+    public event Action? IsRefused;
 
     public static string IdOf(int code) => $"{Prefix}{code:00}";
 
@@ -31,7 +31,7 @@ public class WorldRegion : Component
         HasChanged?.Invoke();
     }
 
-    public void Refuse() => IsLocked?.Invoke();
+    public void Refuse() => IsRefused?.Invoke();
 
     public void SetMarkerVisible(bool visible) => marker!.Object.Active = visible;
 }

@@ -70,6 +70,27 @@ public class MapButtonsTests : LineTest
         Assert.That(lost, Is.Empty);
     }
 
+    [Test]
+    public void WhoeverLooksAroundAfterAVictoryIsLeftAlone()
+    {
+        Host.Drawing.ScreenSize = wide;
+        StartGame("Raid");
+        Base.OpenPanel("WorldMap");
+        PlayFor(1);
+        map = (WorldMap)Base.GameMenuController!.CurrentMenu!;
+        look = map.Object.Get<WorldMapLook>()!;
+        map.Close();
+        PlayFor(1);
+        Base.WarController!.GetMission("region_01").Complete();
+        Base.OpenPanel("WorldMap");
+        PlayFor(.5);
+
+        look.LookAt(new(1700, 300));
+        var here = look.scroll.NormalisedPosition;
+        PlayFor(3);
+        Assert.That(look.scroll.NormalisedPosition, Is.EqualTo(here));
+    }
+
     private static bool IsWithin(RectArea part, RectArea all) => all.Contains(part.Minimum) && all.Contains(part.Maximum);
 
     private Vector2 OnScreen(Vector2 place) => Sheet.At(Vector2.UnitY + place / MapPictures.Size * new Vector2(1, -1));
