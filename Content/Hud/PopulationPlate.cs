@@ -18,12 +18,12 @@ public static class PopulationPlate
                 new Box("Name", Rect.Fill(50, 0, 108, 2)) { new WideOnly(), Text("", Rect.Fill(), out var name, 18, Colours.Cream.WithAlpha(.8f), weight: Weight.Medium) },
                 Title("", Rect.Fill(48, 0, 14, 0), out var number, 22, align: Align.Right),
             },
-            new Seat("Graduates", Rect.TopRight(112, 60, 230, 44), Rect.TopCentre(230, 44, 130))
+            new Seat("Graduates", Rect.TopRight(112, 60, 230, 44), Rect.TopCentre(106, 36, 86, 138))
             {
                 new YieldsToMenus(),
                 new Box("Note", active: false)
                 {
-                    Plate("counter", Colours.Ink), Icon("medal", Rect.Left(-4, 46, 46)), Title("", Rect.Left(46, 52, 40), out var graduates, 26, Colours.Gold), Text("loc_idle_graduated", Rect.Fill(104, 0, 12, 2), 20, Colour.White).Shrinking(),
+                    Plate("counter", Colours.Ink), Icon("medal", Rect.Left(-4, 46, 46)), Title("", Rect.Left(46, 52, 40), out var graduates, 26, Colours.Gold), new Seat("Words", Rect.Fill(104, 0, 12, 2), Rect.BottomCentre(126, 24, -23)) { Title("loc_idle_graduated", Rect.Fill(), 20).Shrinking() },
                 }.As(out var note),
                 new GraduatesNote { note = note, number = graduates },
             },
