@@ -18,9 +18,11 @@ internal static class FilmLook
             new Box("Stage", Rect.Centre(520, 420, y: 24))
             {
                 new Box("Sign", Rect.TopCentre(230, 230)) { Advertisers.Sign(film.Advertiser, Rect.Fill()).As(out var sign) },
-                new Box("Shadow", Rect.TopCentre(190, 30, 232)) { Plate("pill", Colours.Ink.WithAlpha(.22f)) }.As(out var shadow),
-                Title(Advertisers.Title(film.Advertiser), Rect.Top(64, 276, -80), 52),
-                Title(Advertisers.Slogan(film.Advertiser), Rect.Top(40, 348, -80), 28, Colours.Gold),
+                new Box("Shadow", Rect.TopCentre(190, 30, 232)) { Plate("circle", Colours.Ink.WithAlpha(.22f)) }.As(out var shadow),
+                new Seat("Words", Rect.Top(112, 276, -80), Rect.Top(112, 276, 8))
+                {
+                    Title(Advertisers.Title(film.Advertiser), Rect.Top(64), 52).Shrinking(), Title(Advertisers.Slogan(film.Advertiser), Rect.Bottom(40), 28, Colours.Gold).Shrinking(),
+                },
             },
             Bar(Rect.Bottom(32, 96, 40), Colours.Reward, out var bar).As(out var way),
             new Seat("Close place", Rect.BottomCentre(420, 76, 14), Rect.BottomCentre(440, 76, 14))
