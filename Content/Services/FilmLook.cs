@@ -19,9 +19,9 @@ internal static class FilmLook
             {
                 new Box("Sign", Rect.TopCentre(230, 230)) { Advertisers.Sign(film.Advertiser, Rect.Fill()).As(out var sign) },
                 new Box("Shadow", Rect.TopCentre(190, 30, 232)) { Plate("circle", Colours.Ink.WithAlpha(.22f)) }.As(out var shadow),
-                new Seat("Words", Rect.Top(112, 276, -80), Rect.Top(112, 276, 8))
+                new Seat("Words", Rect.Top(112, 276, -80), Rect.Top(140, 276, 8))
                 {
-                    Title(Advertisers.Title(film.Advertiser), Rect.Top(64), 52).Shrinking(), Title(Advertisers.Slogan(film.Advertiser), Rect.Bottom(40), 28, Colours.Gold).Shrinking(),
+                    Title(Advertisers.Title(film.Advertiser), Rect.Top(64), 52).Shrinking(), Title(Advertisers.Slogan(film.Advertiser), Rect.Fill(0, 66, 0, 0), 28, Colours.Gold).Wrapped().Shrinking(),
                 },
             },
             Bar(Rect.Bottom(32, 96, 40), Colours.Reward, out var bar).As(out var way),
