@@ -113,6 +113,7 @@ public partial class SeasonalPassManager
         RewardedQuests = Save.GetDictionary<string, bool>(RewardedQuestsKey) ?? [];
         SeasonalQuestsGroupingCompletedCount = Save.GetDictionary<int, int>(ChainsKey) ?? [];
         ClaimedRewards = Save.GetDictionary<string, bool>(ClaimedKey) ?? [];
+        paidCoins = Save.GetDictionary<string, double>(PaidCoinsKey) ?? [];
         loading = true;
         (CurrentTierValue, PointBaseForThisTierValue, PointsNeededForThisTierValue) = (1, 0, 0);
         Load();
@@ -239,10 +240,10 @@ public partial class SeasonalPassManager
     {
         EventDurationGoldBuffs = 1;
         Save.SetDouble(EventBuffKey, 1);
-        foreach (var key in (string[])[RewardedQuestsKey, ChainsKey, ClaimedKey, PremiumKey])
+        foreach (var key in (string[])[RewardedQuestsKey, ChainsKey, ClaimedKey, PaidCoinsKey, PremiumKey])
             Save.DeleteKey(key);
         ClearSeasonalProgress();
-        (CurrentPointsValue, ClaimedRewards) = (0, []);
+        (CurrentPointsValue, ClaimedRewards, paidCoins) = (0, [], []);
     }
 
     public void ClearSeasonalProgress()

@@ -94,6 +94,24 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
+    public void AClaimedRewardSaysWhatWasPaidHoweverRichTheBaseGets()
+    {
+        StartIn("resolution");
+        var before = Base.Currency;
+        Season.ClaimReward(0, false);
+        var paid = Base.Currency - before;
+        var later = Season.RewardOf(2, false).Amount;
+
+        Base.Currency = 1e9;
+        Base.UnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        CloseFor(3600);
+
+        Assert.That(paid, Is.GreaterThan(0));
+        Assert.That(Season.RewardOf(0, false), Is.EqualTo((SeasonPassRewardType.SoftCurrency, paid)));
+        Assert.That(Season.RewardOf(2, false).Amount, Is.GreaterThan(later), "What waits grows with the base.");
+    }
+
+    [Test]
     public void ASeasonThatEndsInPlayIsSettledAndNeverComesBack()
     {
         StartIn("resolution");
