@@ -72,6 +72,7 @@ public static class BattleTree
     [
         new Seat("You", Rect.TopLeft(40, 22, 110, 48), Rect.TopLeft(22, 288, 90, 44)) { Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left).Shrinking() },
         new Seat("Your trophies", Rect.TopLeft(156, 26, 118, 40), Rect.TopLeft(122, 290, 118, 40)) { Trophies(hud.playerTrophyCount) },
+        new Seat("Power bonus", Rect.TopLeft(284, 28, 230, 36), Rect.TopRight(22, 390, 220, 34)) { Text(hud.battleMenu.powerBonusText, Rect.Fill(), 22).Shrinking() },
         new Seat("Rival", Rect.TopRight(60, 22, 230, 48), Rect.TopLeft(22, 18, 250, 44)) { Title(hud.battleMenu.enemyNameText, Rect.Fill(), 34, align: Align.Right).Shrinking(), new AlignForWindow() },
         new Seat("Rival's trophies", Rect.TopRight(300, 26, 118, 40), Rect.TopLeft(290, 20, 118, 40)) { Trophies(hud.attackingEnemyTrophyCount) },
     ];

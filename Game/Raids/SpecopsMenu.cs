@@ -136,7 +136,7 @@ public class SpecopsMenu : GameMenu
 
     public override string FormatInfoText(IdleUpgrade idleUpgrade, string itemId) => idleUpgrade switch
     {
-        IdleUpgrade.RaidHQPowerBonus => Text(GameManager.GetCapacity(idleUpgrade)),
+        IdleUpgrade.RaidHQPowerBonus => "+" + Text(GameManager.GetCapacity(idleUpgrade)),
         IdleUpgrade.RaidHQCapacity => $"{Text(Raids.PlayerPower)}/{Text(GameManager.GetCapacity(idleUpgrade))}",
         _ => base.FormatInfoText(idleUpgrade, itemId),
     };

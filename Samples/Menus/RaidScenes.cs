@@ -1,4 +1,5 @@
 using Game;
+using Template;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 
 namespace Content;
@@ -17,7 +18,9 @@ internal static class RaidScenes
 
     public static void Attack(IdleGameManager game, int troops)
     {
-        game.PVPManager!.PlayerPower = troops;
+        if (troops > 0)
+            game.Upgrade(IdleUpgrade.RaidHQPowerBonus);
+        game.PVPManager!.PlayerPower = troops - game.PVPManager.PlayerPowerBonus;
         var rival = First(game);
         rival.power = Rivals;
         game.OpenBattleDialog(rival, troops, true);

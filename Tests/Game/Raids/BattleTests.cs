@@ -1,4 +1,5 @@
 using Game;
+using Template;
 using Tests.Game.Base;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
@@ -37,6 +38,20 @@ public class BattleTests : LineTest
         Steps(5);
         Assert.That((Screen.CurrentMenuState, Raids.PlayerTrophies), Is.EqualTo((MenuState.None, trophies + (won ? rival.trophyWin : -rival.trophyLoss))));
         Assert.That(Raids.GetCanAttackPlayer(rival), Is.EqualTo(!won));
+    }
+
+    [Test]
+    public void TheDialogSaysWhyMoreFightThanLiveInTheHouse()
+    {
+        (Raids.PlayerPower, Base.DebugMoney) = (3, 1_000_000);
+        Base.Upgrade(IdleUpgrade.RaidHQPowerBonus);
+        Base.Upgrade(IdleUpgrade.RaidHQPowerBonus);
+        Raids.Update();
+
+        Assert.That(Base.OpenBattleDialog(Raids.Players.Values.First(), Base.RaidTroops, true));
+
+        var dialog = Screen.PanelData.battleMenu;
+        Assert.That((dialog.battlePlayerCount.CurrentValue, dialog.powerBonusText.text.Value.Key), Is.EqualTo((5.0, "Team Power +2")));
     }
 
     [Test]
