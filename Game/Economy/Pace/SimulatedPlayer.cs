@@ -51,6 +51,9 @@ public sealed class SimulatedPlayer
 
     public PlayerDiary Diary { get; }
 
+    /// <summary>So many seconds of play lie behind the player, who may get presents now.</summary>
+    public event Action<double>? Played;
+
     private double Now => game.RealEpochSeconds - began;
     private bool HasAllAreas => nextArea is null;
 
@@ -126,6 +129,7 @@ public sealed class SimulatedPlayer
     {
         Host.Clock.Pass(seconds);
         played += seconds;
+        Played?.Invoke(played);
         var sinceReturn = Now - visitBegan;
         var farewell = 0.0;
         for (var i = 0; i < flow.Areas.Count && sinceReturn > FirstSoldier + i * AreasApart; i++)

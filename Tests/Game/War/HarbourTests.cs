@@ -26,6 +26,8 @@ public class HarbourTests : LineTest
     [Test]
     public void SoldiersFillTheBoatSailAndWinTheMission()
     {
+        // More than one boat carries.
+        Base.GetMission(Mission).requiredTroops = 8;
         First.Start(Base);
         var graduates = SendGraduates(9);
         Assert.That(graduates.Count(one => one.TargetExit.Live is WarBoatsController), Is.EqualTo(Duck.Capacity), "The rest marches.");
