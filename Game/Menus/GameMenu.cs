@@ -135,6 +135,8 @@ public abstract class GameMenu : Component
 
     // ---- Buying ----
 
+    public virtual double PriceOf(UpgradeCell cell) => GameManager.GetUpgradeCost(cell.idleUpgrade, cell.id);
+
     public virtual bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
     {
         TriggerBuyEffect(new Vector3(pos, 0));

@@ -17,7 +17,9 @@ public class IapUpgradeCell : UpgradeCell
 
     public IdleTemplateGameManager GameManager => GameMenu.GameManager;
 
-    public override bool Affordable => GameManager.GetHardCurrencyItemUpgradeCost(GameManager.HardCurrencyItemList[Index]) <= GameManager.HardCurrency;
+    public override bool Affordable => Price <= Purse;
+    protected override double Price => GameManager.GetHardCurrencyItemUpgradeCost(GameManager.HardCurrencyItemList[Index]);
+    protected override double Purse => GameManager.HardCurrency;
 
     protected override bool DimsWhenComplete => false;
 

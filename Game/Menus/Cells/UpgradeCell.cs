@@ -21,6 +21,9 @@ public class UpgradeCell : Component, IListRow
     /// <summary>From the first quick buy to the highest pitch.</summary>
     private const int PitchSteps = 25;
 
+    /// <summary>Of what the player has. Nobody pours out his purse by holding on: for more the finger presses again.</summary>
+    private const double LargestHold = .25;
+
     public string id = "";
     public IdleUpgrade idleUpgrade;
     public Animator? animator;
@@ -37,7 +40,7 @@ public class UpgradeCell : Component, IListRow
     private UpgradeState state;
     private bool initialised, couldAfford, startedValid, isPressed;
     private int currentPitchStep;
-    private double lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
+    private double keptPurse, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
 
     public event Action? BuySucceeded;
     public event Action? BuyFailed;
@@ -45,6 +48,8 @@ public class UpgradeCell : Component, IListRow
     public GameMenu GameMenu { get; protected set; } = null!;
     public int Index { get; private set; }
     public virtual bool Affordable => true;
+    protected virtual double Price => GameMenu.PriceOf(this);
+    protected virtual double Purse => idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? GameMenu.GameManager.HardCurrency : GameMenu.GameManager.Currency;
 
     public UpgradeState State
     {
@@ -127,7 +132,9 @@ public class UpgradeCell : Component, IListRow
             list.enabled = false;
         if (canHoldBuy)
         {
-            buyButton.PressHasRepeated += TryBuy;
+            // The lesson that asks for a hold wants it to last.
+            keptPurse = GameMenu.GameManager.TutorialController.Live is { HoldsPlayer: true } ? 0 : Purse * (1 - LargestHold);
+            buyButton.PressHasRepeated += BuyAgain;
             TryBuy(startedValid);
         }
         if (startedValid && IsInteractable)
@@ -152,12 +159,20 @@ public class UpgradeCell : Component, IListRow
         if (!isPressed)
             return;
         isPressed = false;
-        buyButton!.PressHasRepeated -= TryBuy;
+        buyButton!.PressHasRepeated -= BuyAgain;
         buyButton.PressHasEnded -= OnPressEnded;
         if (scrollRect.Live is { } list)
             list.enabled = true;
         if (startedValid)
             OnPointerUp(buyButton);
+    }
+
+    private void BuyAgain(bool valid)
+    {
+        if (valid && Affordable && Purse - Price < keptPurse)
+            buyButton!.StopRepeat();
+        else
+            TryBuy(valid);
     }
 
     private void TryBuy(bool valid)
