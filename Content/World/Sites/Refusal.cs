@@ -5,15 +5,18 @@ using Game;
 
 namespace Content;
 
-/// <summary>A locked lot shakes its board when it is tapped, and says where areas are built.</summary>
+/// <summary>A locked lot shakes its board when it is tapped. Then the view goes to the office where areas are built, which says so.</summary>
 public sealed class Refusal : Component
 {
     private const double Reading = 3.5;
-    private static readonly Vector3 overBoard = new(0, 4.2f, .4f);
+
+    /// <summary>Seen from the player, and clear of its arrow.</summary>
+    private static readonly Vector3 beforeOffice = new(-10, 0, -10);
 
     [Needed] public SpeechBoard board = null!;
 
     private IdleGameManager? manager;
+    private Management? office;
 
     public static SceneObject Build()
     {
@@ -25,6 +28,7 @@ public sealed class Refusal : Component
     protected override void StartHook()
     {
         manager = Host.Scenes.Find<IdleGameManager>();
+        office = Host.Scenes.Find<Management>();
         if (manager.Live is { } game)
             game.LockedBuildingHasBeenTapped += Refuse;
     }
@@ -38,8 +42,12 @@ public sealed class Refusal : Component
     private void Refuse(Building building)
     {
         building.Object.Get<LockedLook>().Live?.Shake();
+        // The first minute leads him somewhere else.
+        if (office.Live is not { } house || manager!.TutorialController.Live is { IsFirstPhase: true })
+            return;
+        manager.CameraController.Live?.PanToTarget(house.Transform, 1);
         StopRoutines();
-        Run(Speak(building.Transform.Position + overBoard));
+        Run(Speak(house.Transform.Position + beforeOffice));
     }
 
     private IEnumerator Speak(Vector3 place)

@@ -64,6 +64,8 @@ public class TapTests : LineTest
     {
         Tap("Area_ObstacleCourse");
         Assert.That((refused.Select(one => one.AreaName), Base.GameMenuController!.MenuOpen), Is.EqualTo((new[] { "Area_ObstacleCourse" }, false)).Using<(IEnumerable<string> Lots, bool Open)>((got, want) => got.Lots.SequenceEqual(want.Lots) && got.Open == want.Open));
+        PlayFor(1.2);
+        Assert.That(Vector3.Distance(Base.CameraController!.FollowPosition, ObjectNamed("ManagementAcademy").Transform.Position), Is.LessThan(1), "areas are built there");
 
         Base.DebugUnlockArea("Area_ObstacleCourse");
         Tap("Area_ObstacleCourse");
