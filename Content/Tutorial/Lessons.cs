@@ -14,6 +14,8 @@ public static class Lessons
     /// <summary>What the tiles of the main screen wait for.</summary>
     public const string ValueLesson = "value", BusLesson = "bus", AreaLesson = "area";
 
+    public const string FarewellLesson = "farewell";
+
     private const Pose Salute = Pose.pose_01, PointUp = Pose.pose_02, PointAside = Pose.pose_03, Shout = Pose.pose_04, Laugh = Pose.pose_05, ThumbsUp = Pose.pose_06, Tear = Pose.pose_07;
 
     private const AreaId Yard = AreaId.Area_Excercise, Course = AreaId.Area_ObstacleCourse;
@@ -26,7 +28,7 @@ public static class Lessons
     private static readonly IdleUpgrade[] busUpgrades = [IdleUpgrade.InputCapacity1, IdleUpgrade.InputRate];
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
-    public static TutorialPhase[] Make() => [Recruit(), Value(), Bus(), Area(), Gate(), Missions(), Launch()];
+    public static TutorialPhase[] Make() => [Recruit(), Farewell(), Value(), Bus(), Area(), Gate(), Missions(), Launch()];
 
     private static TutorialPhase Recruit() => new()
     {
@@ -67,10 +69,10 @@ public static class Lessons
     {
         name = ValueLesson,
         isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)) >= HeldLevel,
-        phaseConditions = [PaysValue(), new TutorialConditionWaitForMenuClose()],
+        phaseConditions = [PaysValue()],
         states =
         [
-            Step("quiet_value", Salute, [], new TutorialActionSetArrowLocation { place = YardPlace }),
+            Step("quiet_value", Salute, [], new TutorialActionPanCamera { place = YardPlace }, new TutorialActionSetArrowLocation { place = YardPlace }),
             Free("open_building", PointUp, [Opened(Yard), PaysValue()],
                 new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Product }),
             Step("hold_value", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.Product, areaId = Yard, level = HeldLevel }],
@@ -83,7 +85,7 @@ public static class Lessons
     {
         name = BusLesson,
         isKnown = static game => busUpgrades.Any(upgrade => game.GetUpgradeLevel(upgrade, nameof(AreaId.BusStop)) > 0),
-        phaseConditions = [PaysBus(), new TutorialConditionWaitForMenuClose()],
+        phaseConditions = [PaysBus()],
         states =
         [
             Step("quiet_bus", Salute, [], new TutorialActionPanCamera { place = nameof(AreaId.BusStop) }, new TutorialActionSetArrowLocation { place = nameof(AreaId.BusStop) }),
@@ -98,7 +100,7 @@ public static class Lessons
     {
         name = AreaLesson,
         isKnown = static game => game.GetAreaUnlocked(nameof(AreaId.Area_ObstacleCourse)),
-        phaseConditions = [Affords(Course), new TutorialConditionWaitForMenuClose()],
+        phaseConditions = [Affords(Course)],
         states =
         [
             Step("quiet_area", Salute, [], new TutorialActionPanCamera { place = Office }),
@@ -114,7 +116,7 @@ public static class Lessons
     {
         name = "gate",
         isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Input3Modifier) > 0,
-        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, PaysGate(), new TutorialConditionWaitForMenuClose()],
+        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, PaysGate()],
         states =
         [
             Step("quiet_gate", Salute, [], new TutorialActionPanCamera { place = SecondGate }, new TutorialActionSetArrowLocation { place = SecondGate }),
@@ -129,7 +131,7 @@ public static class Lessons
     {
         name = "missions",
         isKnown = static game => game.WarController?.CurrentMission is not null,
-        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 3000 }, new TutorialConditionWaitForMenuClose()],
+        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 3000 }],
         states =
         [
             Step("quiet_map", Salute, [], new TutorialActionFocusOnWarButton()),
@@ -139,13 +141,26 @@ public static class Lessons
         ],
     };
 
+    /// <summary>Troops that march off look like a loss until somebody says what they bring.</summary>
+    private static TutorialPhase Farewell() => new()
+    {
+        name = FarewellLesson,
+        isForHarbour = true,
+        phaseConditions = [new TutorialConditionTroopsLeave()],
+        states =
+        [
+            Step("quiet_farewell", Salute, [], new TutorialActionShowHarbour()),
+            Free("troops_leave", Salute, [Wait(6)], new TutorialActionShowHarbour { isOver = true }),
+        ],
+    };
+
     /// <summary>A full boat waits for its player, who may be waiting for the boat.</summary>
     private static TutorialPhase Launch() => new()
     {
         name = "launch",
         isForHarbour = true,
         isKnown = static game => game.WarBoatsController.Live is { AnyBoatDeployed: true } || game.WarController is { HasEverLanded: true },
-        phaseConditions = [new TutorialConditionFullBoat(), new TutorialConditionWaitForMenuClose()],
+        phaseConditions = [new TutorialConditionFullBoat()],
         states =
         [
             Step("quiet_launch", Salute, [], new TutorialActionShowFullBoat()),

@@ -12,9 +12,21 @@ public partial class TutorialController
     /// <summary>Where a pointer stands when there is nothing to point at.</summary>
     private static readonly Vector2 offScreen = new(20000, 20000);
 
+    /// <summary>A player who has dragged the view away may look around for so long, and each time longer.</summary>
+    private const double LooksAround = 5;
+
+    /// <summary>Round the edges of the screen lie the tiles.</summary>
+    private const float Edge = .15f;
+
+    private const float PanSeconds = 1;
+
     private TutorialActionFocusOnButton? focus;
     private double lostSince = double.PositiveInfinity;
     private bool pointsAtPlace;
+
+    /// <summary>What has to be tapped in the world.</summary>
+    private Transform? goal;
+    private double awaySince, looksAround;
 
     private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
 
@@ -92,6 +104,38 @@ public partial class TutorialController
         if (location.Live is { } place)
             arrow!.Transform.Position = new(place.Position.X, arrow.Transform.Position.Y, place.Position.Z);
         arrow!.Active = pointsAtPlace = location.Live is not null;
+        Want(location);
+    }
+
+    /// <summary>Shows a place and keeps it in sight.</summary>
+    internal void Lead(Transform place)
+    {
+        Want(place);
+        GameManager.CameraController.Live?.PanToTarget(place, PanSeconds);
+    }
+
+    private void Want(Transform? place) => (goal, awaySince, looksAround) = (place, Host.Clock.UnscaledTime, LooksAround);
+
+    /// <summary>Nobody is asked to tap what he doesn't see.</summary>
+    private void LeadBack()
+    {
+        var now = Host.Clock.UnscaledTime;
+        if (goal.Live is not { } place || IsCovered || GameManager.WorldIsCovered || Host.Input.TouchSpan.Length > 0 || GameManager.CameraController.Live is not { IsPanning: false } view || IsInSight(view, place))
+        {
+            awaySince = now;
+        }
+        else if (now - awaySince > looksAround)
+        {
+            looksAround *= 2;
+            view.PanToTarget(place, PanSeconds);
+            SetText(CurrentPhase!.CurrentState!.id);
+        }
+    }
+
+    private static bool IsInSight(DragCameraController view, Transform place)
+    {
+        var part = view.WorldToScreenPoint(place.Position) / new Vector3(Host.Drawing.ScreenSize, 1);
+        return part.X is > Edge and < 1 - Edge && part.Y is > Edge and < 1 - Edge;
     }
 
     /// <summary>The lesson is over: the player gets back whatever it still holds.</summary>

@@ -14,6 +14,9 @@ public partial class TutorialController : Component
 
     private const double LooksAgainAfter = 2;
 
+    /// <summary>Nobody is interrupted between two taps.</summary>
+    private const double ShortestPause = 1.5;
+
     /// <summary>A player who has pressed nothing for so long is called again, and each time later: perhaps he only wants to watch.</summary>
     private const double Patience = 10;
 
@@ -130,23 +133,35 @@ public partial class TutorialController : Component
         if (GameManager.Live is null || CurrentPhase.Live is { Complete: false })
             return;
         CurrentPhase = null;
+        var isPutOff = false;
         foreach (var phase in tutorialPhases)
         {
             if (!phase.Complete && phase.isKnown(GameManager))
                 phase.Complete = true;
-            if (phase.Complete || !MayBegin(phase) || !phase.ConditionsMet || !phase.GetNextState())
+            if (phase.Complete || !phase.ConditionsMet)
+                continue;
+            if (!MayBegin(phase))
+            {
+                isPutOff = true;
+                continue;
+            }
+            if (!phase.GetNextState())
                 continue;
             CurrentPhase = phase;
             break;
         }
+        // Its time has come, but not the player's.
+        if (isPutOff && CurrentPhase.Live is null && !HasCall(nameof(GetNextPhase)))
+            CallLater(nameof(GetNextPhase), LooksAgainAfter);
         quietSince = Host.Clock.UnscaledTime;
         enabled = CurrentPhase.Live is not null;
         CheckUI();
         active = enabled;
     }
 
-    /// <summary>The first minute begins behind the splash. Later lessons wait until the player sees nothing but his base, and never call him away from his boats.</summary>
-    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager) && (phase.isForHarbour || !GameManager.IsAtHarbour);
+    /// <summary>The first minute begins behind the splash. Later lessons wait until the player rests and sees nothing but his base, and longer where he may be watching his boats.</summary>
+    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager)
+        && GameManager.QuietFor > (phase.isForHarbour || !GameManager.IsAtHarbour ? ShortestPause : IdleGameManager.StaysAtHarbour);
 
     /// <summary>Good news come first: a lesson that only waits for a tap makes room for them.</summary>
     public void GiveWay()
@@ -179,9 +194,14 @@ public partial class TutorialController : Component
         }
         enabled = runs;
         if (runs)
+        {
             CallHesitant();
+            LeadBack();
+        }
         else
+        {
             EndPhase();
+        }
         CheckUI();
         active = enabled;
     }

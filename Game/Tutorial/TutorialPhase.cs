@@ -14,7 +14,7 @@ public class TutorialPhase : Component
     /// <summary>Whoever does already what it teaches needs no lesson.</summary>
     public Func<IdleGameManager, bool> isKnown = static _ => false;
 
-    /// <summary>It is about the boats: it may also begin while the player looks at them.</summary>
+    /// <summary>It is about the harbour: it may also begin while the player looks at his boats.</summary>
     public bool isForHarbour;
 
     private TutorialController controller = null!;

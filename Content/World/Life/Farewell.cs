@@ -3,12 +3,14 @@ using Game;
 
 namespace Content;
 
-/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. Once it is gone, the counter says why it falls.</summary>
+/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. Once it is gone, the counter says why it falls; of the first one the sergeant tells.</summary>
 public sealed class Farewell : Component
 {
     private const double BetweenSteps = .5, BetweenFanfares = 300;
 
     [Needed] public RegimentController? parade;
+
+    private static readonly string[] lesson = [Lessons.FarewellLesson];
 
     private Regiment? marching;
     private double nextStep, lastFanfare = double.NegativeInfinity;
@@ -25,6 +27,8 @@ public sealed class Farewell : Component
     {
         marching = block;
         block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Show(soldiers);
+        if (Host.Scenes.Find<TutorialController>().Live is { } sergeant && !sergeant.HasGiven(lesson))
+            sergeant.GiveWay();
         var now = Host.Clock.UnscaledTime;
         nextStep = now + 1;
         Host.Audio.PlayOneOf("drill-call", SoundGroups.Effects, .6, block.Transform.Position, 0);

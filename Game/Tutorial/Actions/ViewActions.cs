@@ -9,7 +9,7 @@ public class TutorialActionPanCamera : TutorialActionAtPlace
     public override void Execute(TutorialController controller)
     {
         if (Find(panCameraToTarget).Live is { } target)
-            controller.GameManager.CameraController.Live?.PanToTarget(target, 1);
+            controller.Lead(target);
     }
 }
 
@@ -51,6 +51,20 @@ public class TutorialActionSetCameraFocusOnFirstCharacter : TutorialAction
             return;
         controller.Leave(LessonTraces.Focus, true);
         controller.GameManager.CameraController.Live?.FollowTransform(first.Transform, Seconds, true);
+    }
+}
+
+/// <summary>Leads to the harbour with its parade ground, or lets the view go home from there.</summary>
+public class TutorialActionShowHarbour : TutorialAction
+{
+    public bool isOver;
+
+    public override void Execute(TutorialController controller)
+    {
+        if (isOver)
+            controller.GameManager.LeaveHarbourSoon();
+        else
+            controller.GameManager.GoToHarbour();
     }
 }
 

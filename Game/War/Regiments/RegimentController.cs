@@ -88,7 +88,9 @@ public class RegimentController : WorldExitController
     }
 
     /// <summary>The next block falls in on the same ground, so the one before must be out of the way.</summary>
-    private bool IsFree => leavingRegiment.Live is not { HasLeftGround: false };
+    private bool IsFree => !IsSendingOff;
+
+    public bool IsSendingOff => leavingRegiment.Live is { HasLeftGround: false };
 
     private void MoveUp()
     {

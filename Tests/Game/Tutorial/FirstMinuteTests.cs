@@ -33,6 +33,7 @@ public class FirstMinuteTests : LineTest
             if (passed > longest)
                 Assert.Fail($"Still in '{Lessons.CurrentPhase.Live?.name}/{Lessons.CurrentPhase.Live?.CurrentState.Live?.id}' after {passed:0} s.\n{Tell()}");
         }
+        pupil.LetGo();
         return passed;
     }
 
@@ -150,6 +151,7 @@ public class FirstMinuteTests : LineTest
         Assert.That(Lessons.IsFirstPhase, Is.EqualTo(!isOver));
         Assert.That((Base.Currency, Spent()), Is.EqualTo((coins, levels)), "nothing is lost and no gift is given twice");
         Learn(new Pupil(Base));
+        Base.CloseAllMenus();
         AssertFree();
     }
 
@@ -193,7 +195,7 @@ public class FirstMinuteTests : LineTest
             Base.GameMenuController!.CloseMenu();
             Learn(pupil, 30);
         }
-        Assert.That(Lessons.Phases.Where(static phase => !phase.Complete).Select(static phase => phase.name), Is.EqualTo(new[] { "launch" }), "that one comes with the first full boat");
+        Assert.That(Lessons.Phases.Where(static phase => !phase.Complete).Select(static phase => phase.name), Is.EqualTo(new[] { "farewell", "launch" }), "they come with the first regiment and the first full boat");
         Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Input3Modifier), Is.EqualTo(1), "the second gate stands");
         AssertFree();
     }
@@ -298,7 +300,7 @@ public class FirstMinuteTests : LineTest
     }
 
     [Test]
-    public void NoLessonCallsAPlayerFromHisBoatsOrKeepsAVictoryFromHim()
+    public void LessonsLetAPlayerWatchHisBoatsAndNeverKeepAVictoryFromHim()
     {
         Begin(wide);
         var pupil = new Pupil(Base);
@@ -308,16 +310,16 @@ public class FirstMinuteTests : LineTest
         var mission = Base.WarController!.GetMission("region_01");
         mission.Start(Base);
         Base.GoToHarbour();
+        Tap();
         PlayFor(2);
         Base.Currency = 150;
-        PlayFor(4);
-        Assert.That(TutorialController.active, Is.False, "he watches his boats");
+        PlayFor(2);
+        Assert.That((TutorialController.active, Base.IsAtHarbour), Is.EqualTo((false, true)), "he watches his boats");
 
-        Base.CameraController!.PanToTarget(Host.Scenes.FindNamed(nameof(AreaId.Area_Excercise))!.Transform, .3f);
         PlayFor(2);
         Base.Currency = 160;
-        PlayFor(3);
-        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"));
+        PlayFor(2);
+        Assert.That((Lessons.CurrentPhase.Live?.name, Base.IsAtHarbour), Is.EqualTo(("bus", false)), "but there he earns nothing");
         Base.WarController.MissionCompleted(mission);
         PlayFor(2);
         Assert.That(Base.GameMenuController!.MenuOpen, "the victory is told at once");
@@ -327,6 +329,57 @@ public class FirstMinuteTests : LineTest
         PlayFor(6);
         Base.Currency += 1;
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"), "and the lesson comes again");
+    }
+
+    private static void Tap()
+    {
+        Host.Input.Press(0, new(640, 650));
+        PlayFor(Frame);
+        Host.Input.Release(0, new(640, 650));
+        PlayFor(Frame);
+    }
+
+    [Test]
+    public void WhatHasToBeTappedComesBackIntoSight()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base));
+        PlayFor(4);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"));
+        var yard = Buildings.GetBuildingById(AreaId.Area_Excercise)!.Transform.Position;
+        Assert.That(Distance(), Is.LessThan(1), "the view goes there first");
+
+        foreach (var looksAround in new[] { 5, 10 })
+        {
+            Base.CameraController!.PanToTarget(Base.WarBoatsController!.Transform, .3f);
+            PlayFor(looksAround - .5);
+            Assert.That(Distance(), Is.GreaterThan(50), "he may look around");
+            PlayFor(2.5);
+            Assert.That(Distance(), Is.LessThan(1));
+        }
+
+        float Distance() => Vector3.Distance(Base.CameraController!.FollowPosition, yard);
+    }
+
+    [Test]
+    public void TheFirstTroopsThatLeaveAreExplained()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base));
+        PlayFor(4);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"));
+        var parade = Host.Scenes.Find<RegimentController>()!;
+        var left = 0;
+        parade.RegimentIsLeaving += _ => left++;
+
+        for (var i = 0; i < 15; i++)
+            parade.AddToRegiment(Soldier(parade.Transform.Position));
+        StepUntil(() => left > 0, Frame);
+        PlayFor(4);
+        Assert.That((Lessons.CurrentPhase.Live?.CurrentState.Live?.id, Base.IsAtHarbour), Is.EqualTo(("troops_leave", true)));
+
+        PlayFor(14);
+        Assert.That((Lessons.CurrentPhase.Live?.name, Base.IsAtHarbour), Is.EqualTo(("value", false)), "and then he goes on");
     }
 
     [Test]

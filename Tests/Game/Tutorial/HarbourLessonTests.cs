@@ -19,6 +19,7 @@ public class HarbourLessonTests : LineTest
         TutorialController.SkipsLessons = false;
         foreach (var phase in Lessons.Phases.SkipLast(1))
             phase.Complete = true;
+        PlayFor(2);
         Base.WarController!.GetMission("region_01").Start(Base);
         Duck.ReadyToLaunch();
     }
@@ -32,7 +33,7 @@ public class HarbourLessonTests : LineTest
         Base.Currency += 1;
         Assert.That(TutorialController.active, Is.False, "not over a menu");
         Base.GameMenuController!.CloseMenu();
-        PlayFor(1);
+        PlayFor(2);
 
         Base.Currency += 1;
         PlayFor(2);

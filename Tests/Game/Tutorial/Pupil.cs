@@ -38,10 +38,9 @@ internal sealed class Pupil(IdleGameManager game)
     /// <summary>Once a frame.</summary>
     public void Act(double seconds)
     {
-        if (held is { } place)
+        if (held is not null)
         {
-            Host.Input.Release(0, place);
-            held = null;
+            LetGo();
             return;
         }
         if (Fidgets is { } fidgets && Chance.Range(0f, 1f) < .2f)
@@ -55,6 +54,13 @@ internal sealed class Pupil(IdleGameManager game)
         waited = 0;
         Presses++;
         Press(Goal!.Value);
+    }
+
+    public void LetGo()
+    {
+        if (held is { } place)
+            Host.Input.Release(0, place);
+        held = null;
     }
 
     private void Press(Vector2 at)

@@ -8,10 +8,10 @@ namespace Game;
 /// <summary>The missions and their boats: records, prices, and the harbour.</summary>
 public partial class IdleGameManager
 {
-    private const float NearHarbour = 5, AroundHarbour = 25, HarbourPanSeconds = .3f, WayBackSeconds = 1;
+    private const float NearHarbour = 5, AroundHarbour = 15, HarbourPanSeconds = .3f, WayBackSeconds = 1;
 
     /// <summary>Long enough to wave to the boat.</summary>
-    private const double StaysAtHarbour = 5.5;
+    public const double StaysAtHarbour = 5.5;
 
     /// <summary>With so many boats in an earlier version, the player owns the third, or the third and the fourth.</summary>
     private const int ThirdBoat = 3, FourthBoat = 4;
@@ -22,6 +22,7 @@ public partial class IdleGameManager
     /// <summary>What the player looked at before he was led to his boats.</summary>
     private SceneObject? wayBack;
     private Routine? leaving;
+    private double quietSince;
 
     public WarBuilding? WarBuilding { get; set; }
 
@@ -164,15 +165,16 @@ public partial class IdleGameManager
     /// <summary>Whoever was led to his boats is led back when they have left, unless he looks around there by himself.</summary>
     internal void LeaveHarbourSoon()
     {
+        quietSince = Host.Clock.UnscaledTime;
         leaving?.Stop();
         leaving = Run(LeaveHarbour());
     }
 
     private IEnumerator LeaveHarbour()
     {
-        for (var quiet = 0.0; quiet < StaysAtHarbour; quiet = Host.Input.TouchSpan.Length > 0 ? 0 : quiet + Host.Clock.UnscaledDelta)
+        while (QuietFor < StaysAtHarbour)
             yield return null;
-        if (wayBack.Live is { } place && FromHarbour < .1f && WarBoatsController!.FullBoat.Live is null && ScreenIsFree.For(this))
+        if (wayBack.Live is { } place && FromHarbour < .1f && WarBoatsController!.FullBoat.Live is null)
             CameraController!.PanToTarget(place.Transform, WayBackSeconds);
     }
 

@@ -199,9 +199,14 @@ public partial class IdleGameManager
 
     // ---- Each frame ----
 
+    /// <summary>For so many seconds the player has seen nothing but his base, and touched nothing.</summary>
+    public double QuietFor => Host.Clock.UnscaledTime - quietSince;
+
     protected override void FrameHook()
     {
         base.FrameHook();
+        if (Host.Input.TouchSpan.Length > 0 || !ScreenIsFree.For(this))
+            quietSince = Host.Clock.UnscaledTime;
         taps?.Look();
         WarController?.Update();
     }
