@@ -56,13 +56,10 @@ public class OfferDisc : TimeRing
     }
 }
 
-/// <summary>Discs below each other, as many as have room; the others wait until one of them goes.</summary>
+/// <summary>Discs below each other. Whoever waits for a place isn't seen.</summary>
 public class OfferColumn : Component
 {
-    /// <summary>The first one stands on top.</summary>
     [Needed] public List<AdPowerUp> entries = null!;
-
-    public int places = 3;
 
     /// <summary>Heard when another one joins.</summary>
     public string sound = "";
@@ -78,12 +75,11 @@ public class OfferColumn : Component
         var count = 0;
         foreach (var entry in entries)
         {
-            if (!entry.Visible)
-                continue;
             var group = entry.Object.Get<CanvasGroup>()!;
-            group.blocksPointers = count < places;
+            group.blocksPointers = entry.Place.HasValue;
             group.alpha = group.blocksPointers ? 1 : 0;
-            count++;
+            if (entry.Visible && group.blocksPointers)
+                count++;
         }
         if (count > shown && Host.Clock.Real >= soundEnds)
         {
@@ -92,6 +88,16 @@ public class OfferColumn : Component
         }
         shown = count;
     }
+}
+
+/// <summary>Whoever hasn't built anything yet isn't offered everything at once.</summary>
+public sealed class FewOffersAtFirst : Component
+{
+    [Needed] public AdsController offers = null!;
+
+    private static readonly string[] lessons = [Lessons.AreaLesson];
+
+    protected override void FrameHook() => offers.offersAtOnce = Host.Own<NewTiles>().IsTaught(lessons) ? 3 : 1;
 }
 
 /// <summary>Not drawn while a menu hides all of it; its clocks go on.</summary>

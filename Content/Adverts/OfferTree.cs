@@ -43,7 +43,7 @@ public static class OfferTree
         return Sheet("Offers",
             new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 262, OfferSize, 330))
             {
-                offers, new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 }, new HiddenByLessons(),
+                offers, new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 }, new FewOffersAtFirst { offers = controller }, new HiddenByLessons(),
             },
             new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 298, BoostSize, 318))
             {

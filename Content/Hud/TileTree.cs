@@ -84,8 +84,8 @@ public static class TileTree
             [special, NewsTile(hud), next, lucky, daily, piggy, style, Features(hud)],
             Switch(hud.specialOfferSelectorToggle, special), Switch(hud.prestigeButtonActiveSelector, next), Switch(hud.customizationButtonActiveSelector, style), Switch(hud.piggyBankButtonToggle, piggy),
             new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky }, new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
-            new WaitsForRoom());
-        return new Box("Beside") { column, new AfterLesson { lessons = [Lessons.ValueLesson, Lessons.BusLesson, Lessons.AreaLesson] } };
+            new WaitsForRoom { lessons = [Lessons.ValueLesson, Lessons.BusLesson, Lessons.AreaLesson] });
+        return column;
     }
 
     /// <summary>The offer that runs out, a little larger than the others.</summary>
@@ -265,10 +265,13 @@ public sealed class NewsPlace : Component, IMayBeEmpty
     public bool IsEmpty => !animator.GetBool("Slide");
 }
 
-/// <summary>Of a column's tiles only so many are seen as there is room for.</summary>
+/// <summary>Of a column's tiles only so many are seen as there is room for. New players get them one by one, after one of these lessons.</summary>
 public sealed class WaitsForRoom : Component
 {
+    [Needed] public string[] lessons = null!;
+
     private readonly List<(SceneObject Tile, CanvasGroup Group, LayoutElement Place, IMayBeEmpty? Empty)> tiles = [];
+    private readonly HashSet<SceneObject> waiting = [];
 
     protected override void CreateHook()
     {
@@ -285,17 +288,28 @@ public sealed class WaitsForRoom : Component
     protected override void LateFrameHook()
     {
         var room = ((BoxTransform)Transform).Height;
+        var news = Host.Own<NewTiles>();
+        var isTaught = news.IsTaught(lessons);
         foreach (var (tile, group, place, empty) in tiles)
         {
-            if (!tile.Active || empty.Live is { IsEmpty: true })
+            var isEmpty = !tile.Active || empty.Live is { IsEmpty: true };
+            var height = ((BoxTransform)tile.Transform).Height;
+            var fits = room >= height;
+            if (!isTaught || !isEmpty && fits && news.Wait(lessons, waiting.Contains(tile)))
+            {
+                (group.alpha, group.blocksPointers, place.ignoresLayout) = (0, false, true);
+                waiting.Add(tile);
+                continue;
+            }
+            if (isEmpty)
             {
                 place.ignoresLayout = true;
                 continue;
             }
-            var height = ((BoxTransform)tile.Transform).Height;
-            var fits = room >= height;
             (group.alpha, group.blocksPointers, place.ignoresLayout) = (fits ? 1 : 0, fits, !fits);
             room = fits ? room - height - 8 : 0;
+            if (fits && waiting.Remove(tile))
+                Run(TilesArrive.OneByOne(tile));
         }
     }
 }

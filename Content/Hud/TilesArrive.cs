@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>At the end of his first lesson a player gets the tiles one after another.</summary>
 public sealed class TilesArrive : Component
 {
-    private const double Apart = .09, Pops = .3;
+    private const double Apart = .8, Pops = .3;
 
     [Needed] public SceneObject seen = null!;
 

@@ -1,9 +1,27 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Template;
 using static Content.Shapes;
 
 namespace Content;
+
+/// <summary>Shows the gates as they are, also the one that was just bought.</summary>
+public sealed class GatesView : Component
+{
+    private static readonly Vector3 place = new(-31, 0, GroundPlan.BoothZ);
+
+    [Needed] public EntranceMenu menu = null!;
+    [Needed] public LiveView live = null!;
+
+    protected override void EnableHook()
+    {
+        live.Show(place);
+        menu.GateHasOpened += live.Renew;
+    }
+
+    protected override void DisableHook() => menu.GateHasOpened -= live.Renew;
+}
 
 /// <summary>The gates, with the real ones in the picture.</summary>
 public static class EntranceMenuTree
@@ -24,7 +42,7 @@ public static class EntranceMenuTree
                 new Seat("Facts", Rect.Top(180, 344), Rect.Top(120, 236)) { new VerticalGroup { spacing = 10, controlsWidth = true, expandsWidth = true } }.As(out var facts)),
             MenuFrame.Rows(out var rows));
         (menu.infoPanelIcon, menu.infoPanelIconBacking, menu.infoTextsParent, menu.cellsParent) = (sign, plate, facts, rows);
-        tree.Add(new PlaceView { live = live, place = new(-31, 0, GroundPlan.BoothZ) });
+        tree.Add(new GatesView { menu = menu, live = live });
         return tree;
     }
 

@@ -57,7 +57,7 @@ public sealed class LiveView : Component
         }
         if (this.camera.Live is not { } camera)
         {
-            camera = this.camera = new Camera { background = Colour.Hex("#97CF5C"), enabled = false, near = 1, far = 300 };
+            camera = this.camera = new Camera { background = Colour.Hex("#97CF5C"), enabled = false, near = 1, far = 300, layers = ~(1u << Layers.Pointers) };
             Host.Scenes.Active.Place(new SceneObject("Live view's camera") { camera });
         }
         // Wide pictures show the lot from side to side, low ones from front to back.

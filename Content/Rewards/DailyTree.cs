@@ -69,7 +69,7 @@ public static class DailyTree
             new Box("Done", Rect.TopCentre(64, 64, -66)) { new Picture { sprite = "check", takesPointers = false, keepsProportions = true } }.As(out var done),
             new Box("Disc", Rect.TopCentre(isLast ? 64 : 52, isLast ? 64 : 52, 12)) { Plate("circle", Colours.Ink), new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "circle", takesPointers = false }.As(out var disc) }, Title("", Rect.Fill(), out var number, isLast ? 32 : 26) },
             isLast ? Title("", Rect.Top(50, 84, 8), out var info, 36).Wrapped().Shrinking(.5f) : Text("", Rect.Top(32, 70, 8), out info, 24, align: Align.Centre).Shrinking(.5f),
-            Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(48, 100, 8), out var desc, 20, isLast ? Colours.Ink : Colours.Soft, Align.Centre).Wrapped().Shrinking(.6f),
+            Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(48, 100, 8), out var desc, 20, type == DailyCellType.Chest ? Colours.Ink : Colours.Soft, Align.Centre).Wrapped().Shrinking(.6f),
             new Box("Watch", isLast ? Rect.Top(82, 176, 12) : Rect.Top(76, 110, 9)) { Breath.Of(watch) }.As(out var button),
             new Animator { controller = step }.As(out var animator),
         };

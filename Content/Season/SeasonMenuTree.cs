@@ -45,7 +45,7 @@ public static class SeasonMenuTree
             {
                 new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .4f },
                 new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16)) { Title("", Rect.Part(0, 0, .5f, 1), out var tier, 26, align: Align.Left), Title("", Rect.Part(.53f, 0, 1, 1), out var stars, 24, Colours.Gold, Align.Right) },
-                Line(Rect.Bottom(34, 16, 14), out menu.tierProgressSmall),
+                TierBar.Build(Rect.Bottom(34, 16, 14), menu),
                 new Box("Star", Rect.BottomLeft(2, 6, 54, 54)) { new Picture { sprite = "star", takesPointers = false }, new RewardGoal { kind = "star" } },
             },
             new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 188, 148))

@@ -1,16 +1,14 @@
 using Engine;
-using Game;
 
 namespace Content;
 
-/// <summary>A new player meets the tiles a few at a time. This one comes when he has had one of these lessons; whoever gets no lessons has it at once.</summary>
+/// <summary>This tile comes when its player has had one of these lessons and its turn has come.</summary>
 public sealed class AfterLesson : Component
 {
     [Needed] public string[] lessons = null!;
 
     private readonly CanvasGroup group = new();
     private readonly LayoutElement place = new();
-    private IdleGameManager? game;
 
     protected override void CreateHook()
     {
@@ -29,8 +27,7 @@ public sealed class AfterLesson : Component
 
     private void Look()
     {
-        game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
-        var waits = game.Live?.TutorialController.Live?.HasGiven(lessons) == false;
+        var waits = Host.Own<NewTiles>().Wait(lessons, place.ignoresLayout);
         (group.alpha, group.blocksPointers, place.ignoresLayout) = (waits ? 0 : 1, !waits, waits);
     }
 }

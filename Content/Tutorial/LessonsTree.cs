@@ -71,7 +71,7 @@ public static class LessonsTree
 
     private static Box Ring(string name, out Box ring) => ring = new Box(name, Rect.Centre(120, 120)) { Plate("thin-ring", Colour.White) };
 
-    private static SceneObject WorldArrow(Workshop workshop) => new("Place arrow", active: false)
+    private static SceneObject WorldArrow(Workshop workshop) => new SceneObject("Place arrow", active: false)
     {
         workshop.Moving("Place rings", (spot, _) =>
         {
@@ -79,5 +79,5 @@ public static class LessonsTree
             spot.Ring(2.1f, .2f, .24f, Colour.White);
         }),
         PointingArrow.Build(ArrowHeight, 1.8f, PointerRank.Lesson, workshop),
-    };
+    }.On(Layers.Pointers);
 }

@@ -53,9 +53,10 @@ public sealed class WarHudLook : Component
             jump = MathF.Min(jump + step / JumpSeconds, 1);
             Put();
         }
-        if (pennant.Active != animator.GetBool("Boat"))
+        if (pennant.Active != hud.CallsToHarbour)
             Call(!pennant.Active);
-        var colour = animator.GetBool("Time") ? late : Colours.Ink;
+        // Orange can't be read on the green of the call.
+        var colour = animator.GetBool("Time") && !pennant.Active ? late : Colours.Ink;
         if (time.colour != colour)
             time.colour = colour;
     }

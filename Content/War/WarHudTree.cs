@@ -5,7 +5,7 @@ using static Content.Shapes;
 
 namespace Content;
 
-/// <summary>A plate below the notch: how many troops have arrived, and the time. It leads to the harbour, and calls there while a full boat waits.</summary>
+/// <summary>A plate below the notch: how many troops have arrived, and the time. It leads to the harbour, and says so while a full boat waits there.</summary>
 public static class WarHudTree
 {
     private static readonly AnimatorController controller = BuildController();
@@ -29,7 +29,7 @@ public static class WarHudTree
                         new Box("Way", Rect.Fill(4)) { new Picture { sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0 }.As(out var fill) },
                         Title("", Rect.Fill(), out var troops, 22),
                     }.As(out var arrived),
-                    new Box("Call", Rect.Fill(62, 8, 94, 12), active: false) { Title("loc_domination_boat_launch", Rect.Fill(), 32).Shrinking() }.As(out var call),
+                    new Box("Call", Rect.Fill(62, 8, 94, 12), active: false) { Title("loc_buildings_harbour", Rect.Fill(), 32).Shrinking() }.As(out var call),
                     new Box("Time", Rect.Right(12, 74, 40)) { Text("", Rect.Fill(), out var time, 21, align: Align.Centre).Shrinking() },
                 }.As(out var plate),
             }.As(out var seat),

@@ -13,6 +13,8 @@ public static class Layers
     public const int Tappable = 14;
     /// <summary>Coins on their way to a counter, for a camera of their own.</summary>
     public const int FlyingCoins = 16;
+    /// <summary>Arrows that call the player. Pictures of the base go without them.</summary>
+    public const int Pointers = 17;
     public const int Statues = 19;
     public const int Heroes = 21;
     /// <summary>Models that are only drawn into pictures.</summary>

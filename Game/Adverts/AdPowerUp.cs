@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Halvik.Ui;
 using Template;
@@ -12,7 +11,6 @@ public class AdPowerUp : Component
     private const float AmountsStayFor = 2;
 
     public MetaDataStorageRewardedVideo.Type type;
-    public Vector2 velocity;
 
     private AdsController adsController = null!;
     private Animator animator = null!;
@@ -23,6 +21,18 @@ public class AdPowerUp : Component
 
     public IdleTemplateGameManager GameManager { get; private set; } = null!;
     public BoxTransform Container { get; private set; } = null!;
+
+    /// <summary>Counted from the top. None while it is away, or waits until one is free.</summary>
+    public int? Place
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is { } place)
+                Container.AnchoredPosition = new(0, -place * Container.Height);
+        }
+    }
 
     /// <summary>It is sliding in or out.</summary>
     public bool Animating { get; private set; }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using Template;
 using Kind = Template.MetaDataStorageRewardedVideo.Type;
@@ -12,13 +11,17 @@ namespace Game;
 /// </summary>
 public partial class AdsController : Component
 {
-    private const float Glides = .25f;
+    /// <summary>How many boosts are seen below each other.</summary>
+    private const int BoostsAtOnce = 3;
 
     /// <summary>By the number of the kind.</summary>
     public string[] placementTags = [.. Enum.GetValues<Kind>().Select(kind => kind.ToString().ToLowerInvariant() + "_boost")];
 
     /// <summary>Offers to take, and boosts that run. At most one of a kind in each; the front one stands on top.</summary>
     public List<AdPowerUp> powerupButtons = [], activePowerups = [];
+
+    /// <summary>The others wait until one of them goes.</summary>
+    public int offersAtOnce = 3;
 
     [Needed] public RVHelicopter helicopter = null!;
     [Needed] public RVVehicle extraVisitorsCarrier = null!;
@@ -92,7 +95,7 @@ public partial class AdsController : Component
         if (TutorialController.active)
             return;
         if (refreshPositions)
-            refreshPositions = RefreshListPositions(powerupButtons) || RefreshListPositions(activePowerups);
+            refreshPositions = RefreshListPositions(powerupButtons) | RefreshListPositions(activePowerups);
         UpdateOffers();
         TotalTime += Host.Clock.DeltaF;
     }
@@ -155,8 +158,6 @@ public partial class AdsController : Component
         }
         if (getPowerUpByType(adType, list, out var index).Live is not { } entry)
             return;
-        if (!entry.Visible && !entry.Animating)
-            entry.Container.AnchoredPosition = default;
         entry.Activate(duration, showTimer, displayValue, vehicle.Live?.Amount ?? 0, adType != Kind.RecruitsCargo);
         list.RemoveAt(index);
         list.Insert(0, entry);
@@ -208,22 +209,35 @@ public partial class AdsController : Component
             Hide(entry);
     }
 
-    /// <summary>One step of all that stand below each other. True while something still moves.</summary>
+    /// <summary>Whoever is seen keeps his place, so that nothing moves under a finger. True while somebody waits for one, or leaves his.</summary>
     public bool RefreshListPositions(List<AdPowerUp> list)
     {
-        var moves = false;
-        var y = 0f;
-        foreach (var entry in list)
+        var isSettled = true;
+        // Each that is shown moves to the front: whoever has waited longest comes last.
+        for (var i = list.Count - 1; i >= 0; i--)
         {
-            if (!entry.Visible)
-                continue;
-            var box = entry.Container;
-            var place = new Vector2(0, y);
-            box.AnchoredPosition = Gliding.Step(box.AnchoredPosition, place, ref entry.velocity, Glides, (float)Host.Clock.UnscaledDelta);
-            moves |= box.AnchoredPosition != place;
-            y -= box.Height;
+            var entry = list[i];
+            if (entry.Visible)
+                entry.Place ??= FreePlace(list);
+            else if (!entry.Animating)
+                entry.Place = null;
+            isSettled &= entry.Visible == entry.Place.HasValue;
         }
-        return moves;
+        return !isSettled;
+    }
+
+    private int? FreePlace(List<AdPowerUp> list)
+    {
+        var places = list == powerupButtons ? offersAtOnce : BoostsAtOnce;
+        for (var place = 0; place < places; place++)
+        {
+            var isFree = true;
+            foreach (var entry in list)
+                isFree &= entry.Place != place;
+            if (isFree)
+                return place;
+        }
+        return null;
     }
 
     public void OnHelicopterArrived() => Show(Kind.Helicopter, powerupButtons, float.PositiveInfinity, false, false);

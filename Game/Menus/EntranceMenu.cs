@@ -21,6 +21,9 @@ public class EntranceMenu : GameMenu
     private readonly List<TextGraphic> infoTexts = [];
     private Building? building;
 
+    /// <summary>Another one stands there now.</summary>
+    public event Action? GateHasOpened;
+
     public class UpgradeTheme : IRecord
     {
         public IdleUpgrade upgrade;
@@ -136,6 +139,7 @@ public class EntranceMenu : GameMenu
         {
             GameManager.Upgrade(upgrade);
             RefreshList();
+            GateHasOpened?.Invoke();
             GameManager.AnalyticsManager.LogDesignEvent("Gate Unlocked", Gates.ToString(CultureInfo.InvariantCulture));
         }
         else

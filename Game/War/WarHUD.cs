@@ -44,6 +44,9 @@ public class WarHUD : Component
         topSpacer.Object.Active = true;
     }
 
+    /// <summary>A full boat waits, and the player is elsewhere.</summary>
+    public bool CallsToHarbour => animator.Live?.GetBool(Boat) == true && gameManager.Live is { IsAtHarbour: false };
+
     /// <summary>A full boat waits at its jetty.</summary>
     public void SetBoatFlag(bool flag) => animator.Live?.SetBool(Boat, flag);
 

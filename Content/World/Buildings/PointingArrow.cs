@@ -11,7 +11,7 @@ public static class PointingArrow
     public static SceneObject Build(float height, float size, PointerRank rank, Workshop workshop) => new("Bounce", At.Point(0, height, 0))
     {
         new ArrowBounce { rank = rank },
-        new SceneObject("Leaning") { new FacesView(), new SceneObject("Blade", new(default, Angles.Turn(LeansBack, 0), new(size))) { workshop.Moving("Leaning arrow", (spot, _) => Blade(spot)) } },
+        new SceneObject("Leaning") { new FacesView(), new SceneObject("Blade", new(default, Angles.Turn(LeansBack, 0), new(size))) { workshop.Moving("Leaning arrow", (spot, _) => Blade(spot)) }.On(Layers.Pointers) },
     };
 
     /// <summary>Golden, with an ink edge all round.</summary>

@@ -32,13 +32,13 @@ public partial class BuildingsController
 
     public int GetNumAreasBuilt() => builtBuildings.Count;
 
-    /// <summary>The cheapest area that is still locked can be paid.</summary>
+    /// <summary>The cheapest area that is still locked can be paid, and the one before it stands.</summary>
     public bool CanUnlockSomething()
     {
         for (var i = 0; i < buildings.Count; i++)
         {
             if (buildings[i].BuildState == Building.BuildingState.Locked && buildings[i].UnlockCost > 0)
-                return GameManager!.Currency >= buildings[i].UnlockCost;
+                return GameManager!.CanUnlockArea(buildings[i].AreaId.ToString()) == IdleTemplateGameManager.AreaUnlockState.CanUnlock;
         }
         return false;
     }

@@ -42,6 +42,9 @@ public partial class SeasonalPassMenu : GameMenu
     /// <summary>Another tab is shown.</summary>
     public event Action<int>? TabHasChanged;
 
+    /// <summary>What the earlier tiers took of all stars that end this one.</summary>
+    public float EarlierShare { get; private set; }
+
     private float TierProgress => SeasonalPassManager.Progress(seasonalPassManager.CurrentPointsValue, seasonalPassManager.PointBaseForThisTierValue, seasonalPassManager.PointsNeededForThisTierValue);
 
     // ---- Life ----
@@ -192,6 +195,7 @@ public partial class SeasonalPassMenu : GameMenu
         Write(currentTierText, Format("season_pass_tier", tier));
         Write(currencyValueText, $"{points}/{needed}");
         tierProgressSmall!.fillAmount = SeasonalPassManager.Progress(points, from, needed);
+        EarlierShare = SeasonalPassManager.Progress(from, 0, needed);
     }
 
     // ---- The gold pass ----

@@ -51,14 +51,17 @@ public class OfferTests : LineTest
         var seen = Seen();
         Assert.That(seen, Has.Length.EqualTo(3));
         for (var i = 1; i < seen.Length; i++)
-            Assert.That(seen[i].Container.GetScreenRectangle(null).Maximum.Y, Is.LessThanOrEqualTo(seen[i - 1].Container.GetScreenRectangle(null).Minimum.Y + 1));
+            Assert.That(Place(seen[i]).Maximum.Y, Is.LessThanOrEqualTo(Place(seen[i - 1]).Minimum.Y + 1));
 
-        var last = Offers.powerupButtons[3];
+        var last = Offers.powerupButtons.Single(offer => offer.Visible && !seen.Contains(offer));
+        var places = seen.Select(Place).ToArray();
         Offers.Hide(seen[0]);
         PlayFor(1);
-        Assert.That(Seen(), Does.Contain(last));
+        Assert.That(Seen(), Is.EqualTo(new[] { last, seen[1], seen[2] }));
+        Assert.That(Seen().Select(Place), Is.EqualTo(places), "The others stay where the finger expects them.");
 
-        AdPowerUp[] Seen() => [.. Offers.powerupButtons.Where(static offer => offer.Visible && CanvasGroup.AlphaOf(offer.Object) > 0)];
+        AdPowerUp[] Seen() => [.. Offers.powerupButtons.Where(static offer => offer.Visible && CanvasGroup.AlphaOf(offer.Object) > 0).OrderBy(static offer => offer.Place)];
+        static RectArea Place(AdPowerUp offer) => offer.Container.GetScreenRectangle(null);
     }
 
     [Test]

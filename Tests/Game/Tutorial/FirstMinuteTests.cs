@@ -250,6 +250,8 @@ public class FirstMinuteTests : LineTest
 
         GetRicher(new Pupil(Base));
         PlayFor(1);
+        Assert.That(Tiles(), Does.Contain("Spin").And.Not.Contain("Daily"), "one after another");
+        PlayFor(20);
         Assert.That(Tiles(), Does.Contain("Spin").And.Contain("Daily").And.Not.Contain("Tier 1").And.Not.Contain("Store"));
 
         Host.Quit();
@@ -257,7 +259,7 @@ public class FirstMinuteTests : LineTest
         Host.Begin(new HostOptions { DataFolder = DataFolder });
         Host.Clock.Wall = inSeason.AddMinutes(5);
         Begin(wide);
-        Assert.That(Tiles(), Does.Contain("Spin").And.Not.Contain("Tier 1").And.Not.Contain("Store"));
+        Assert.That(Tiles(), Does.Contain("Spin").And.Contain("Daily").And.Not.Contain("Tier 1").And.Not.Contain("Store"), "what he has seen is there at once");
 
         // He finds out by himself: what he knows counts as learnt.
         Base.DebugUpgrade(IdleUpgrade.InputRate, nameof(AreaId.BusStop), Base.World, Base.Zone, 1);
@@ -267,7 +269,7 @@ public class FirstMinuteTests : LineTest
 
         Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.Currency++;
-        PlayFor(1);
+        PlayFor(65);
         Assert.That(Tiles(), Does.Contain("Store").And.Contain("Raid"));
     }
 

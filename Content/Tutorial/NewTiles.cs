@@ -1,0 +1,33 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Whoever is new meets the tiles of the main screen one by one: each waits for its lesson, and then until the one before has been there for a while.</summary>
+internal sealed class NewTiles
+{
+    private const double Apart = 20;
+
+    private IdleGameManager? game;
+    private double next;
+
+    /// <summary>Players without lessons have had them all.</summary>
+    public bool IsTaught(string[] lessons)
+    {
+        game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
+        return game.Live?.TutorialController.Live?.HasGiven(lessons) != false;
+    }
+
+    /// <summary>Whether a tile waits now. One that has not waited before belongs to a player who knows it.</summary>
+    public bool Wait(string[] lessons, bool hasWaited)
+    {
+        if (!IsTaught(lessons))
+            return true;
+        if (!hasWaited)
+            return false;
+        if (Host.Clock.Time < next)
+            return true;
+        next = Host.Clock.Time + Apart;
+        return false;
+    }
+}
