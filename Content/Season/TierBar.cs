@@ -3,11 +3,11 @@ using Game;
 
 namespace Content;
 
-/// <summary>All stars of the season on their way to the next tier. The earlier tiers fill its beginning, so that it agrees with the sum above it.</summary>
+/// <summary>All stars of the season on their way to the next tier, so that the bar agrees with the sum above it. Those of this tier shine.</summary>
 public sealed class TierBar : Component
 {
     [Needed] public SeasonalPassMenu menu = null!;
-    [Needed] public Picture earlier = null!;
+    [Needed] public Picture all = null!;
     [Needed] public Box tier = null!;
 
     public static Box Build(Rect place, SeasonalPassMenu menu)
@@ -17,8 +17,8 @@ public sealed class TierBar : Component
         return new("Bar", place)
         {
             Shapes.Plate("bar", Colours.Dark),
-            new Box("Fill", Rect.Fill(4)) { new Box("Earlier") { Line(Colours.Reward).As(out var earlier) }, new Box("Tier") { progress }.As(out var tier) },
-            new TierBar { menu = menu, earlier = earlier, tier = tier },
+            new Box("Fill", Rect.Fill(4)) { new Box("All") { Line(Colours.Reward.Inkier(.18f)).As(out var all) }, new Box("Tier") { progress }.As(out var tier) },
+            new TierBar { menu = menu, all = all, tier = tier },
         };
     }
 
@@ -26,9 +26,7 @@ public sealed class TierBar : Component
 
     protected override void LateFrameHook()
     {
-        if (earlier.fillAmount == menu.EarlierShare)
-            return;
-        earlier.fillAmount = menu.EarlierShare;
+        all.fillAmount = menu.EarlierShare + (1 - menu.EarlierShare) * menu.tierProgressSmall!.fillAmount;
         tier.BoxTransform.AnchorMinimum = new(menu.EarlierShare, 0);
     }
 }

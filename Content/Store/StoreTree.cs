@@ -61,14 +61,14 @@ public static class StoreTree
         };
     }
 
-    /// <summary>A sale takes the place of the name.</summary>
+    /// <summary>A sale that ends soon takes the place of the name.</summary>
     private static Box Name(UiDataPanelIdleIapSale sale)
     {
         var name = new Seat("Name", Rect.TopLeft(24, 60, 352, 40), Rect.TopCentre(300, 50, 88)) { Title("loc_iap_store_title", Rect.Fill(), 32) };
         return new Box("Heading")
         {
-            name, new InsteadOfName { banner = sale.bannerPrefab, name = name },
-            new Seat("Banner", Rect.TopLeft(24, 60, 168, 40), Rect.TopLeft(16, 92, 168, 40)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
+            name, new Seat("Banner", Rect.TopLeft(24, 60, 168, 40), Rect.TopLeft(16, 92, 168, 40)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } }.As(out var banner),
+            new InsteadOfName { clock = sale.timerEnable, name = name, banner = banner },
             new Seat("Clock", Rect.TopLeft(202, 56, 172, 48), Rect.TopLeft(200, 88, 172, 48)) { Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }) },
         };
     }
@@ -263,16 +263,16 @@ public sealed class TakesMiddle : Component
     }
 }
 
-/// <summary>The store's name makes way for the banner of a sale.</summary>
+/// <summary>The store's name makes way for the last days of a sale. Before them, the ribbons on the goods say enough.</summary>
 public sealed class InsteadOfName : Component
 {
-    [Needed] public UiDataStorageNodePrefab banner = null!;
-    [Needed] public SceneObject name = null!;
+    [Needed] public UiDataStorageNodeEnable clock = null!;
+    [Needed] public SceneObject name = null!, banner = null!;
 
     protected override void LateFrameHook()
     {
-        if (name.Active == banner.prefab.Assigned)
-            name.Active = !name.Active;
+        name.Active = clock.enabledSelf is not { Assigned: true, Value: true };
+        banner.Active = !name.Active;
     }
 }
 

@@ -63,6 +63,20 @@ public class SiteTests : LineTest
     }
 
     [Test]
+    public void TheOfficeCallsOnlyForWhatCanBeBought()
+    {
+        const string next = nameof(AreaId.Area_ObstacleCourse);
+        Base.DebugMoney = 1e12;
+        Assert.That(Buildings.CanUnlockSomething());
+
+        Base.DebugUnlockArea(next);
+        PlayFor(1);
+        Assert.That(Buildings.CanUnlockSomething(), Is.False, "The one after it waits until it stands.");
+        PlayFor(Lot(next).RemainingBuildTime + 1.5);
+        Assert.That(Buildings.CanUnlockSomething());
+    }
+
+    [Test]
     public void GemsFinishItAtOnceIfThereAreEnough()
     {
         var price = Site.GetRushBuildCost();

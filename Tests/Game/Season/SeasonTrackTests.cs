@@ -1,4 +1,5 @@
 using Game;
+using Halvik.Ui;
 using Tests.Game.Base;
 
 namespace Tests.Game.Season;
@@ -29,5 +30,22 @@ public class SeasonTrackTests : LineTest
         PlayFor(3);
         Assert.That(reached, Is.EqualTo(new[] { 2, 3 }));
         Assert.That((menu.Steps[2].Fillbar!.fillAmount, menu.Steps[2].freeReward!.lockedShadow!.Active), Is.EqualTo((1f, false)));
+    }
+
+    [Test]
+    public void TheBarAgreesWithTheSumAboveIt()
+    {
+        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
+        StartGame();
+        Base.SeasonalPassManager.ChangeCurrentPointsValue(75, false);
+        Base.OpenPanel(SeasonalPassMenu.Id);
+        PlayFor(2);
+        var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        var line = (BoxTransform)menu.tierProgressSmall!.Transform;
+        var (tier, bar) = (line.GetScreenRectangle(null), line.ParentBox!.ParentBox!.GetScreenRectangle(null));
+        var end = (tier.Minimum.X + menu.tierProgressSmall.fillAmount * tier.Width - bar.Minimum.X) / bar.Width;
+
+        Assert.That(menu.currencyValueText!.text, Is.EqualTo("75/102"));
+        Assert.That(end, Is.EqualTo(75 / 102f).Within(.01));
     }
 }
