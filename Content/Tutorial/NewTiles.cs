@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Whoever is new meets the tiles of the main screen one by one: each waits for its lesson, and then until the one before has been there for a while.</summary>
 internal sealed class NewTiles
 {
-    private const double Apart = 20;
+    private const double Apart = 30;
 
     private IdleGameManager? game;
     private double next;

@@ -251,7 +251,7 @@ public class FirstMinuteTests : LineTest
         GetRicher(new Pupil(Base));
         PlayFor(1);
         Assert.That(Tiles(), Does.Contain("Spin").And.Not.Contain("Daily"), "one after another");
-        PlayFor(20);
+        PlayFor(30);
         Assert.That(Tiles(), Does.Contain("Spin").And.Contain("Daily").And.Not.Contain("Tier 1").And.Not.Contain("Store"));
 
         Host.Quit();
@@ -269,7 +269,7 @@ public class FirstMinuteTests : LineTest
 
         Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.Currency++;
-        PlayFor(65);
+        PlayFor(95);
         Assert.That(Tiles(), Does.Contain("Store").And.Contain("Raid"));
     }
 
