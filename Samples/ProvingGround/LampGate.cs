@@ -10,9 +10,6 @@ namespace Content.ProvingGround;
 public sealed class LampGate : Station
 {
     private const int Lamps = 7;
-
-    // Whoever lit the last lamp first sees what he has done there.
-    private const float SecondsToSee = 4;
     private const string Open = "Open", Close = "Close";
 
     /// <summary>The bar goes up for somebody and comes down behind him.</summary>
@@ -36,7 +33,7 @@ public sealed class LampGate : Station
     private readonly float[] pops = new float[Lamps];
     private ControllerGroup? group;
     private int ready = -1;
-    private float untilShown;
+    private bool paradeWaits;
 
     public override string Title => "Lamps";
     public override string Advice => "Solve all seven, and the gate opens.";
@@ -91,6 +88,7 @@ public sealed class LampGate : Station
         if (IsReady)
             bar.Play(Close);
         parade.SendBack();
+        paradeWaits = IsSolved = false;
         group.Live?.Reset();
     }
 
@@ -123,8 +121,12 @@ public sealed class LampGate : Station
 
     protected override void FrameHook()
     {
-        if (untilShown > 0 && (untilShown -= (float)Host.Clock.Delta) <= 0)
-            board.Show(this);
+        // They march in for somebody who looks.
+        if (paradeWaits && board.Open == this)
+        {
+            (paradeWaits, IsSolved) = (false, true);
+            parade.LetIn();
+        }
         var count = 0;
         for (var i = 0; i < Lamps; i++)
         {
@@ -166,9 +168,8 @@ public sealed class LampGate : Station
 
     private void OpenGate()
     {
-        untilShown = SecondsToSee;
+        paradeWaits = true;
         board.Renew();
-        parade.LetIn();
         bar.Play(Open);
         Guard.SetTrigger(PersonAnimator.Salute);
         Host.Audio.Play("gate", SoundGroups.Effects, position: bar.Transform.Position);

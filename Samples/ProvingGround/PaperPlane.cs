@@ -31,7 +31,7 @@ public sealed class PaperPlane : Station
     private readonly bool[] rolledThrough = new bool[hoopTimes.Length];
 
     public override string Title => "Paper plane";
-    public override string Advice => "Tap anywhere while a hoop glows. Get all three!";
+    public override string Advice => "Tap while a hoop glows: the plane rolls through.";
 
     public override string Lesson => "All of it is one smooth curve.";
 
@@ -84,8 +84,7 @@ public sealed class PaperPlane : Station
             dots.Active = on;
             board.Renew();
         });
-        if (dots.Active)
-            GuiElementLabel.Create(board.Switches, "Blue: where it flies.\nRed: where it heads.");
+        GuiElementLabel.Create(board.Switches, dots.Active ? "Blue: where it flies.\nRed: where it heads." : "Tap anywhere, but in time:\na miss costs a hoop.");
     }
 
     public override void IsLeft() => dots.Active = false;

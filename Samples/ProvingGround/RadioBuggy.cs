@@ -32,7 +32,7 @@ public sealed class RadioBuggy : Station
     private bool hasBadSignal = true;
 
     public override string Title => "Radio buggy";
-    public override string Advice => "Who never jumps, nor leaves the road?";
+    public override string Advice => "One drives well even without radio. Tap it!";
     public override string Lesson => "Who knows the bends needs no radio.";
 
     /// <summary>Where those drive who go from news to news, straight on, and along the bend.</summary>

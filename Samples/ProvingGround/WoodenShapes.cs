@@ -38,7 +38,7 @@ public sealed class WoodenShapes : Station
     private GuiElementLabel? reading;
 
     public override string Title => "Shapes";
-    public override string Advice => "Stand all six up! Each tap tips the next one, too.";
+    public override string Advice => "Stand all six up! A tap tips the next number, too.";
 
     public override string Lesson => "One after the other, that's it.";
 
@@ -49,11 +49,12 @@ public sealed class WoodenShapes : Station
         var crates = Enumerable.Range(0, 2).Select(i => new BoxCollider { centre = new(0, .65f, 0), size = new(1.3f) }).ToArray();
         _ = new SceneObject("Shape station")
         {
-            solids.Select((solid, i) => new SceneObject($"Plinth {i}", At.Point((i % 3 - 1) * 3.4f, 0, 3.4f - i / 3 * 3, 40))
+            solids.Select((solid, i) => new SceneObject($"Plinth {i}", new At(PlaceOf(i), Angles.Turn(0, 40), Vector3.One))
             {
-                new BoxCollider { centre = new(0, 1, 0), size = new(2.3f, 2, 2.3f) }, plinths[i],
+                new BoxCollider { centre = new(0, .75f, 0), size = new(1.9f, 1.5f, 1.9f) }, plinths[i],
                 new SceneObject("Solid") { solid },
             }),
+            solids.Select((_, i) => Yard.Words($"{i + 1}", PlaceOf(i) + new Vector3(-1.3f, .6f, -.7f), 1, .7f)),
             crates.Select((crate, i) => new SceneObject($"Crate {i}", At.Point(i * 3.6f + 2.2f, 0, -3, i * 25))
             {
                 crate, yard.Workshop.Moving("Touching crate", static (spot, _) => Gear.Crate(spot, Colour.White, 1.3f)),
@@ -63,6 +64,8 @@ public sealed class WoodenShapes : Station
         };
         return station;
     }
+
+    private static Vector3 PlaceOf(int solid) => new((solid % 3 - 1) * 3.4f, 0, 3.9f - solid / 3 * 3.6f);
 
     /// <summary>They are tipped over once round before anybody may look.</summary>
     public override bool IsReady => tilts == 0;
