@@ -147,11 +147,7 @@ public static class Lessons
         name = FarewellLesson,
         isForHarbour = true,
         phaseConditions = [new TutorialConditionTroopsLeave()],
-        states =
-        [
-            Step("quiet_farewell", Salute, [], new TutorialActionShowHarbour()),
-            Free("troops_leave", Salute, [Wait(6)], new TutorialActionShowHarbour { isOver = true }),
-        ],
+        states = [Free("troops_leave", Salute, [Wait(6)])],
     };
 
     /// <summary>A full boat waits for its player, who may be waiting for the boat.</summary>

@@ -111,7 +111,13 @@ public partial class TutorialController
     internal void Lead(Transform place)
     {
         Want(place);
-        GameManager.CameraController.Live?.PanToTarget(place, PanSeconds);
+        if (GameManager.CameraController.Live is not { } view)
+            return;
+        // It may be on its way elsewhere, and takes this one after that.
+        if (view.IsPanning)
+            looksAround = 0;
+        else
+            view.PanToTarget(place, PanSeconds);
     }
 
     private void Want(Transform? place) => (goal, awaySince, looksAround) = (place, Host.Clock.UnscaledTime, LooksAround);
@@ -126,7 +132,7 @@ public partial class TutorialController
         }
         else if (now - awaySince > looksAround)
         {
-            looksAround *= 2;
+            looksAround = Math.Max(2 * looksAround, LooksAround);
             view.PanToTarget(place, PanSeconds);
             SetText(CurrentPhase!.CurrentState!.id);
         }

@@ -19,7 +19,7 @@ public class IapUpgradeCell : UpgradeCell
 
     public override bool Affordable => Price <= Purse;
     protected override double Price => GameManager.GetHardCurrencyItemUpgradeCost(GameManager.HardCurrencyItemList[Index]);
-    protected override double Purse => GameManager.HardCurrency;
+    protected override bool CostsGems => true;
 
     protected override bool DimsWhenComplete => false;
 

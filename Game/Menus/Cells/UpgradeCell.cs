@@ -24,6 +24,9 @@ public class UpgradeCell : Component, IListRow
     /// <summary>Of what the player has. Nobody pours out his purse by holding on: for more the finger presses again.</summary>
     private const double LargestHold = .25;
 
+    /// <summary>Coins that nobody misses.</summary>
+    private const double SmallChange = 100;
+
     public string id = "";
     public IdleUpgrade idleUpgrade;
     public Animator? animator;
@@ -49,7 +52,8 @@ public class UpgradeCell : Component, IListRow
     public int Index { get; private set; }
     public virtual bool Affordable => true;
     protected virtual double Price => GameMenu.PriceOf(this);
-    protected virtual double Purse => idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? GameMenu.GameManager.HardCurrency : GameMenu.GameManager.Currency;
+    protected virtual bool CostsGems => idleUpgrade == IdleUpgrade.PremiumProductMultiplier;
+    protected double Purse => CostsGems ? GameMenu.GameManager.HardCurrency : GameMenu.GameManager.Currency;
 
     public UpgradeState State
     {
@@ -132,8 +136,7 @@ public class UpgradeCell : Component, IListRow
             list.enabled = false;
         if (canHoldBuy)
         {
-            // The lesson that asks for a hold wants it to last.
-            keptPurse = GameMenu.GameManager.TutorialController.Live is { HoldsPlayer: true } ? 0 : Purse * (1 - LargestHold);
+            keptPurse = Purse - Math.Max(Purse * LargestHold, CostsGems ? 0 : SmallChange);
             buyButton.PressHasRepeated += BuyAgain;
             TryBuy(startedValid);
         }

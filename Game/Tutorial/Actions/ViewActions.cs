@@ -54,20 +54,6 @@ public class TutorialActionSetCameraFocusOnFirstCharacter : TutorialAction
     }
 }
 
-/// <summary>Leads to the harbour with its parade ground, or lets the view go home from there.</summary>
-public class TutorialActionShowHarbour : TutorialAction
-{
-    public bool isOver;
-
-    public override void Execute(TutorialController controller)
-    {
-        if (isOver)
-            controller.GameManager.LeaveHarbourSoon();
-        else
-            controller.GameManager.GoToHarbour();
-    }
-}
-
 /// <summary>Leads to the boat that waits for the player, and points at it.</summary>
 public class TutorialActionShowFullBoat : TutorialAction
 {

@@ -378,10 +378,10 @@ public class FirstMinuteTests : LineTest
             parade.AddToRegiment(Soldier(parade.Transform.Position));
         StepUntil(() => left > 0, Frame);
         PlayFor(4);
-        Assert.That((Lessons.CurrentPhase.Live?.CurrentState.Live?.id, Base.IsAtHarbour), Is.EqualTo(("troops_leave", true)));
+        Assert.That(Lessons.CurrentPhase.Live?.CurrentState.Live?.id, Is.EqualTo("troops_leave"));
 
-        PlayFor(14);
-        Assert.That((Lessons.CurrentPhase.Live?.name, Base.IsAtHarbour), Is.EqualTo(("value", false)), "and then he goes on");
+        PlayFor(8);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"), "and then he goes on");
     }
 
     [Test]
