@@ -57,15 +57,16 @@ public static class OfferTree
     public static SceneObject Buffs()
     {
         Box first = Buff("First"), second = Buff("Second");
-        var season = new Seat("Season's coins", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(194, 222, 120, 40))
+        var season = new Box("Season's coins")
         {
             Plate("timer", Colours.Dark), new Box("Coin", Rect.Left(-4, 46, 46)) { new Picture { sprite = "coin", takesPointers = false }.As(out var coin) },
             Title("", Rect.Fill(40, 0, 10, 2), out var amount, 22, Colours.Gold).Shrinking(),
         }.Hidden();
         return Sheet("Boosts", new Seat("Crates", Rect.TopLeft(256, 80, BuffSize, 200), Rect.TopLeft(118, 218, BuffSize, 180))
             {
-                new Box("Place") { first, second, new BesideSeason { first = first.Get<BuffPowerUp>()!, second = second.Get<BuffPowerUp>()! } },
-            }, season,
+                new Box("Place") { first, second, new BesideSeason { first = first.Get<BuffPowerUp>()!, second = second.Get<BuffPowerUp>()!, coins = season } },
+            },
+            new Seat("Season", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(194, 222, 120, 40)) { season },
             new BuffUIController
             {
                 buff1 = first.Get<BuffPowerUp>()!, buff2 = second.Get<BuffPowerUp>()!, data = Rewards(), eventBuff = season, eventBuffAmount = amount, eventBuffCoin = coin, coinTypes = ["coin"],
@@ -162,16 +163,21 @@ public static class OfferTree
     }
 }
 
-/// <summary>Until a new player has the season's tile, a crate's boost stands at the edge in its stead. There is no room for two.</summary>
+/// <summary>
+/// Nothing floats alone over the base. Until a new player has the season's tile, a crate's boost stands at the edge in its
+/// stead, where there is no room for two; and without any, the season's own boost takes their place.
+/// </summary>
 public sealed class BesideSeason : Component
 {
-    private static readonly Vector2 wide = new(-242, 0), tall = new(-104, 138);
+    private static readonly Vector2 wide = new(-242, 0), tall = new(-104, 138), besideTile = new(-76, 0);
     private static readonly string[] lessons = [Lessons.BusLesson, Lessons.AreaLesson];
 
     [Needed] public BuffPowerUp first = null!, second = null!;
+    [Needed] public Box coins = null!;
 
     protected override void LateFrameHook()
     {
+        coins.BoxTransform.AnchoredPosition = first.Active || second.Active ? default : besideTile;
         var isAlone = !(first.Active && second.Active) && !Host.Own<NewTiles>().IsTaught(lessons);
         ((BoxTransform)Transform).AnchoredPosition = !isAlone ? default : WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wide : tall;
     }
