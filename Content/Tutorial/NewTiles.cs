@@ -15,7 +15,8 @@ internal sealed class NewTiles
     public bool IsTaught(string[] lessons)
     {
         game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
-        return game.Live?.TutorialController.Live?.HasGiven(lessons) != false;
+        // A game that restarts can't be asked any more.
+        return game.Live is not { Initialiser.Live: not null } running || running.TutorialController.Live?.HasGiven(lessons) != false;
     }
 
     /// <summary>Whether a tile waits now. One that has not waited before belongs to a player who knows it.</summary>

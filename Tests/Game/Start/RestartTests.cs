@@ -49,6 +49,8 @@ public class RestartTests : LineTest
         StartGame(withLessons: isTaught);
         PlayFor(1);
         Base.Currency = 100;
+        // Lessons begin when the player rests.
+        PlayFor(3);
         if (isTaught)
             Base.OpenPanel(AreaId.Area_Excercise);
         else
