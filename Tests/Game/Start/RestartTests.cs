@@ -52,15 +52,9 @@ public class RestartTests : LineTest
         // Lessons begin when the player rests.
         PlayFor(3);
         if (isTaught)
-        {
-            // One waits until the player's hands are still.
-            StepUntil(() => TutorialController.active, 1 / 60.0);
             Base.OpenPanel(AreaId.Area_Excercise);
-        }
         else
-        {
             Base.OpenPanel("WorldMap");
-        }
         PlayFor(2);
         Assert.That(TutorialController.active, Is.EqualTo(isTaught));
 
