@@ -120,7 +120,11 @@ public partial class TutorialController
             view.PanToTarget(place, PanSeconds);
     }
 
-    private void Want(Transform? place) => (goal, awaySince, looksAround) = (place, Host.Clock.UnscaledTime, LooksAround);
+    private void Want(Transform? place)
+    {
+        if (goal != place)
+            (goal, awaySince, looksAround) = (place, Host.Clock.UnscaledTime, LooksAround);
+    }
 
     /// <summary>Nobody is asked to tap what he doesn't see.</summary>
     private void LeadBack()
