@@ -47,7 +47,7 @@ public class RestartTests : LineTest
     {
         Host.Preferences.SetInt("tutorial_phase_recruit", 1);
         StartGame(withLessons: isTaught);
-        PlayFor(1);
+        PlayFor(2);
         Base.Currency = 100;
         // Lessons begin when the player rests.
         PlayFor(3);
