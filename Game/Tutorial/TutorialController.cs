@@ -130,7 +130,8 @@ public partial class TutorialController : Component
     /// <summary>Starts the first phase that is not complete and whose time has come.</summary>
     public void GetNextPhase()
     {
-        if (GameManager.Live is null || CurrentPhase.Live is { Complete: false })
+        // A game that has ended switches its lessons off, but not what they wanted to do later.
+        if (GameManager.Live is null || !Object.ActiveInHierarchy || CurrentPhase.Live is { Complete: false })
             return;
         CurrentPhase = null;
         var isPutOff = false;
