@@ -229,7 +229,8 @@ public partial class TutorialController : Component
     private void CallHesitant()
     {
         var now = Host.Clock.UnscaledTime;
-        if (IsCovered)
+        // A tap sends the sergeant away; who taps in vain soon hears again what is asked.
+        if (IsCovered || HoldsPlayer && focus.Live is not null && Host.Input.TouchSpan.Length > 0)
             quietSince = now - patience + SpeaksAgainAfter;
         else if (Host.Input.TouchSpan.Length > 0 || focus.Live is null && HoldsPlayer)
             quietSince = now;

@@ -99,6 +99,23 @@ public class FirstMinuteTests : LineTest
         AssertFree();
     }
 
+    [Test]
+    public void WhoeverTapsInVainIsToldAgainWhatToPress()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base), until: () => Lessons.HoldsPlayer && Lessons.uiBlocker!.Hole is not null);
+        PlayFor(3);
+        Host.Input.Press(0, new(700, 40));
+        Steps(2);
+        Host.Input.Release(0, new(700, 40));
+        PlayFor(.5);
+        Assert.That(Lessons.canvasListener!.toHide!.ActiveInHierarchy, Is.False, "a tap sends the sergeant away");
+
+        PlayFor(1.5);
+
+        Assert.That(Lessons.canvasListener.toHide.ActiveInHierarchy);
+    }
+
     [TestCase(AreaId.BusStop)]
     [TestCase(AreaId.Entrance)]
     public void AnotherMenuIsPutRight(AreaId other)
