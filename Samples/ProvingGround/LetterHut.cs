@@ -106,6 +106,7 @@ public sealed class LetterHut : Station
         {
             isFirst = false;
             Seal(word);
+            Host.Audio.Play("ui-click");
         }
         else
         {
@@ -174,7 +175,6 @@ public sealed class LetterHut : Station
         var vector = RandomNumberGenerator.GetBytes(VectorLength);
         sealedLetter = Base64String.FromBytes([.. vector, .. AesHelper.EncryptStringToBytes(letter, KeyOf(word), vector)]);
         Show(string.Join('\n', sealedLetter.Value.ToString().Chunk(LettersInLine).Select(static part => new string(part))), 0);
-        Host.Audio.Play("ui-click");
     }
 
     private void Open(int word)

@@ -96,10 +96,11 @@ public sealed class PaperPlane : Station
         if (IsSolved)
             return;
         var hoop = Array.FindIndex(hoops, IsClose);
-        // Whoever taps at random never gets there.
-        var hoopOfTap = hoop >= 0 ? hoop : Array.LastIndexOf(rolledThrough, true);
-        if (hoopOfTap >= 0)
-            rolledThrough[hoopOfTap] = hoop >= 0;
+        // A miss costs one, so that nobody gets there by tapping at random.
+        if (hoop >= 0)
+            rolledThrough[hoop] = true;
+        else if (Array.LastIndexOf(rolledThrough, true) is >= 0 and var lost)
+            rolledThrough[lost] = false;
         var done = rolledThrough.Count(static rolled => rolled);
         shout.Say(hoop < 0 ? "Not in a hoop!" : $"{done} of {hoops.Length}", plane.Transform.Position);
         IsSolved = done == hoops.Length;

@@ -40,7 +40,7 @@ public sealed class RadioBuggy : Station
 
     public static Station Build(Yard yard)
     {
-        var made = ((ReadOnlySpan<Colour>)[Palette.Red, Palette.Yellow, Palette.Blue]).ToArray().Select((colour, i) => new SceneObject($"Buggy {i}", new At(Lane(i), Quaternion.Identity, new(.62f)))
+        var made = new[] { Palette.Red, Palette.Yellow, Palette.Blue }.Select((colour, i) => new SceneObject($"Buggy {i}", new At(Lane(i), Quaternion.Identity, new(.62f)))
         {
             yard.Workshop.Machine("Radio buggy " + i, Machines.Buggy(colour)),
             new SceneObject("Mast", At.Point(0, 1.9f, -.6f)) { yard.Workshop.Moving("Buggy mast " + i, (spot, _) =>
