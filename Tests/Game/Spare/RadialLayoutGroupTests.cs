@@ -1,6 +1,6 @@
 using Game;
 
-namespace Tests.Game.Shared;
+namespace Tests.Game.Spare;
 
 public class RadialLayoutGroupTests : HostTest
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Template;
 
-namespace Tests.Game.Shared;
+namespace Tests.Game.Spare;
 
 public class TabViewTests : HostTest
 {
