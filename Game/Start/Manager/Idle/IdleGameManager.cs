@@ -13,6 +13,10 @@ public partial class IdleGameManager : IdleTemplateGameManager
     public override bool SupportsCampaign => true;
     public override bool ShowReminderNotifications => true;
 
+    public bool PrestigeEnabled => ExperimentMode is GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1 or GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap2;
+    public bool RaidsEnabled => !PrestigeEnabled;
+    public bool DominationEnabled => true;
+
     protected override void OnInitialise()
     {
         base.OnInitialise();

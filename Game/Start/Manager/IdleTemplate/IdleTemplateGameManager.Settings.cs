@@ -1,6 +1,6 @@
 using Engine;
-using Game.Services;
 using Game;
+using Game.Services;
 using Halvik;
 
 namespace Template;
