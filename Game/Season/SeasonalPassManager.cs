@@ -54,7 +54,7 @@ public partial class SeasonalPassManager : Manager
         GameManager.AdWatchedSuccessfully += AdWatched;
         GameManager.WhenNotificationManagerInitialised(InitialiseNotifications);
 #if DEVELOPMENT
-        GameManager.DebugManager.RegisterObject(new SeasonDesk(GameManager), "Season");
+        GameManager.DebugManager.RegisterObject(new SeasonDebug(GameManager), "Season");
 #endif
     }
 

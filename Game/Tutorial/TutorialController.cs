@@ -117,7 +117,7 @@ public partial class TutorialController : Component
         GetNextPhase();
         isSettingUp = false;
 #if DEVELOPMENT
-        GameManager.DebugManager.RegisterObject(new LessonDesk(this), "Lessons");
+        GameManager.DebugManager.RegisterObject(new LessonDebug(this), "Lessons");
 #endif
     }
 

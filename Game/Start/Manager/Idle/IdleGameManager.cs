@@ -26,10 +26,10 @@ public partial class IdleGameManager : IdleTemplateGameManager
 #if DEVELOPMENT
         if (hasWorld)
         {
-            DebugManager.RegisterObject(new BaseDesk(this), "Base");
-            DebugManager.RegisterObject(new WarDesk(this), "Missions");
+            DebugManager.RegisterObject(new BaseDebug(this), "Base");
+            DebugManager.RegisterObject(new WarDebug(this), "Missions");
             if (RaidsEnabled)
-                DebugManager.RegisterObject(new RaidDesk(this), "Raids");
+                DebugManager.RegisterObject(new RaidDebug(this), "Raids");
         }
 #endif
     }

@@ -55,8 +55,8 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         PurchaseManager.RegisterCurrencyChangedAction(CurrencyType.Hard, OnPurchaseManagerHardCurrencyChanged);
         SaveGameManager.AutosaveIsDue += StampTimes;
 #if DEVELOPMENT
-        DebugManager.RegisterObject(new EconomyDesk((IdleGameManager)this), "Economy");
-        DebugManager.RegisterObject(new OffersDesk((IdleGameManager)this), "Offers");
+        DebugManager.RegisterObject(new EconomyDebug((IdleGameManager)this), "Economy");
+        DebugManager.RegisterObject(new OffersDebug((IdleGameManager)this), "Offers");
 #endif
     }
 

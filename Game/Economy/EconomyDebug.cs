@@ -8,7 +8,7 @@ namespace Template;
 /// <summary>
 /// Runs the base from the debug menu: it asks and buys exactly as the game's own menus do, and says why something is refused.
 /// </summary>
-internal sealed class EconomyDesk(IdleGameManager game)
+internal sealed class EconomyDebug(IdleGameManager game)
 {
     private const string GemItems = "Gem items";
 
@@ -96,9 +96,9 @@ internal sealed class EconomyDesk(IdleGameManager game)
     private static string Time(int seconds) => TimeSpan.FromSeconds(seconds).ToString("c", CultureInfo.InvariantCulture);
 
     /// <summary>An upgrade of the chosen place.</summary>
-    private sealed class LevelLine(EconomyDesk desk, IdleUpgrade upgrade, string place)
+    private sealed class LevelLine(EconomyDebug owner, IdleUpgrade upgrade, string place)
     {
-        private readonly IdleGameManager game = desk.game;
+        private readonly IdleGameManager game = owner.game;
 
         /// <summary>The number of gates belongs to the whole base.</summary>
         private bool IsOfTheBase => upgrade == IdleUpgrade.Input3Modifier;
@@ -120,11 +120,11 @@ internal sealed class EconomyDesk(IdleGameManager game)
         public void Buy()
         {
             if (!HasNext)
-                desk.Answer = $"{upgrade} is at its last level.";
+                owner.Answer = $"{upgrade} is at its last level.";
             else if (!(IsOfTheBase ? game.CanUpgrade(upgrade) : game.CanUpgrade(upgrade, place)))
-                desk.Answer = $"{upgrade} costs {Text(Cost)}.";
+                owner.Answer = $"{upgrade} costs {Text(Cost)}.";
             else
-                desk.Do(Purchase, $"{upgrade} has a new level.");
+                owner.Do(Purchase, $"{upgrade} has a new level.");
         }
 
         private string Value => upgrade switch
@@ -146,9 +146,9 @@ internal sealed class EconomyDesk(IdleGameManager game)
         }
     }
 
-    private sealed class ItemLine(EconomyDesk desk, MetaDataStorageIdleHardCurrencyItem item)
+    private sealed class ItemLine(EconomyDebug owner, MetaDataStorageIdleHardCurrencyItem item)
     {
-        private readonly IdleGameManager game = desk.game;
+        private readonly IdleGameManager game = owner.game;
 
         [DebugManager.Option("")]
         public string Line
@@ -162,7 +162,7 @@ internal sealed class EconomyDesk(IdleGameManager game)
         }
 
         [DebugManager.Option("Buy a level", order: 1)]
-        public void Buy() => desk.Do(() => game.UpgradeHardCurrencyItem(item), $"{item.id} has a new level.");
+        public void Buy() => owner.Do(() => game.UpgradeHardCurrencyItem(item), $"{item.id} has a new level.");
     }
 }
 #endif

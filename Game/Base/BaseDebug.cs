@@ -5,7 +5,7 @@ using Halvik;
 namespace Game;
 
 /// <summary>Runs the production line from the debug menu.</summary>
-internal sealed class BaseDesk(IdleGameManager game)
+internal sealed class BaseDebug(IdleGameManager game)
 {
     private const float SpeedUp = 2;
 

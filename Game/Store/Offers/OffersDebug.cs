@@ -7,7 +7,7 @@ using Kind = Template.MetaDataStorageRewardedVideo.Type;
 namespace Template;
 
 /// <summary>Brings from the debug menu what a tester would wait for: offers, sales and a full piggy bank. Time or a player would do the same.</summary>
-internal sealed class OffersDesk(IdleGameManager game)
+internal sealed class OffersDebug(IdleGameManager game)
 {
     private readonly IdleGameManager game = game;
 

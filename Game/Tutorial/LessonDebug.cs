@@ -5,7 +5,7 @@ using Halvik;
 namespace Game;
 
 /// <summary>Begins any lesson from the debug menu, or ends them all.</summary>
-internal sealed class LessonDesk(TutorialController lessons)
+internal sealed class LessonDebug(TutorialController lessons)
 {
     private readonly TutorialController lessons = lessons;
 

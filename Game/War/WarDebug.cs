@@ -4,7 +4,7 @@ using Halvik;
 namespace Game;
 
 /// <summary>Hurries missions and raids from the debug menu.</summary>
-internal sealed class WarDesk(IdleGameManager game)
+internal sealed class WarDebug(IdleGameManager game)
 {
     [DebugManager.Option("Boats sail faster", order: 0)]
     public bool HurriesBoats { get => game.DebugHurryBoats; set => game.DebugHurryBoats = value; }
@@ -20,7 +20,7 @@ internal sealed class WarDesk(IdleGameManager game)
 }
 
 /// <summary>The same for raids, where there are any.</summary>
-internal sealed class RaidDesk(IdleGameManager game)
+internal sealed class RaidDebug(IdleGameManager game)
 {
     [DebugManager.Option("Win the next battle", order: 0)]
     public void WinBattle() => game.DebugWinNextBattle = true;

@@ -6,7 +6,7 @@ using Halvik;
 namespace Template;
 
 /// <summary>Turns the calendar, and gives what a season and the awards usually ask work for.</summary>
-internal sealed class SeasonDesk(IdleGameManager game)
+internal sealed class SeasonDebug(IdleGameManager game)
 {
     private const int Stars = 50, LastSeconds = 5;
 
