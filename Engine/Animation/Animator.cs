@@ -214,7 +214,7 @@ public sealed partial class Animator : Component, IPoseSource
         playing.FindNextEvent();
     }
 
-    /// <summary>Takes over what parameters say about the speed, the time and the choice of clips.</summary>
+    /// <summary>Takes over what parameters say about the speed and the choice of clips.</summary>
     private void Follow(ref StateRun playing)
     {
         if (playing.State is not { } state)
@@ -222,16 +222,8 @@ public sealed partial class Animator : Component, IPoseSource
         var lead = state.Clips.Count == 0 ? null : state.Clips[(int)MathF.Round(Blend(state))];
         var isNew = !ReferenceEquals(lead, playing.Lead);
         playing.Lead = lead;
-        if (state.TimeParameter >= 0)
-        {
-            playing.Phase = values[state.TimeParameter];
-            playing.Rate = 0;
-        }
-        else
-        {
-            var rate = state.SpeedParameter < 0 ? state.OwnSpeed : state.OwnSpeed * (1 + (values[state.SpeedParameter] - 1) * state.SpeedShare);
-            playing.Rate = Math.Max(0, rate) * (state.StrideLength > 0 && walker != null ? pace / state.StrideLength : 1 / (lead?.Length ?? 1));
-        }
+        var rate = state.SpeedParameter < 0 ? state.OwnSpeed : state.OwnSpeed * (1 + (values[state.SpeedParameter] - 1) * state.SpeedShare);
+        playing.Rate = Math.Max(0, rate) * (state.StrideLength > 0 && walker != null ? pace / state.StrideLength : 1 / (lead?.Length ?? 1));
         if (isNew)
             playing.FindNextEvent();
     }

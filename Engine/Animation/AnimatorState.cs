@@ -7,7 +7,7 @@ public sealed class AnimatorState
     internal readonly AnimatorLayer Layer;
     internal readonly List<AnimatorTransition> Transitions = [];
     internal readonly List<StateBehaviour> Behaviours = [];
-    internal int SpeedParameter = -1, TimeParameter = -1, BlendParameter = -1;
+    internal int SpeedParameter = -1, BlendParameter = -1;
     internal float OwnSpeed = 1, SpeedShare = 1;
     internal float StrideLength;
     internal bool IsWatched;
@@ -50,13 +50,6 @@ public sealed class AnimatorState
     public AnimatorState Stride(float length)
     {
         StrideLength = length;
-        return this;
-    }
-
-    /// <summary>Does not play by itself: a parameter from 0 to 1 says which moment shows.</summary>
-    public AnimatorState TimeBy(string parameter)
-    {
-        TimeParameter = controller.Need(parameter, $"The state '{Name}'");
         return this;
     }
 

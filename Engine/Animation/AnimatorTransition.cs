@@ -38,8 +38,6 @@ public sealed class AnimatorTransition
 
     public AnimatorTransition Is(string parameter, int value) => Add(parameter, Test.Equal, value);
 
-    public AnimatorTransition IsNot(string parameter, int value) => Add(parameter, Test.Different, value);
-
     /// <summary>Only when this part of the state's clip has passed. Below 1, a looping clip offers the moment in each loop.</summary>
     public AnimatorTransition After(float phase)
     {

@@ -20,8 +20,6 @@ public sealed class CameraRig : Component
 
     public VirtualCamera? Active => active.Live;
 
-    public bool IsBlending => blended < blendSeconds && active != null;
-
     protected override void EnableHook() => camera = Object.Get<Camera>();
 
     protected override void LateFrameHook()

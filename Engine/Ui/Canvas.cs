@@ -103,22 +103,6 @@ public class Canvas : Component
     /// <summary>Brings all canvases up to date now, without waiting for the end of the frame.</summary>
     public static void UpdateAll() => Host.Ui.Arrange();
 
-    /// <summary>The rectangle of an element with its edges on whole pixels, in the element's own space.</summary>
-    public RectArea ToWholePixels(BoxTransform box)
-    {
-        var area = box.Area;
-        if (Root.mode == CanvasMode.World)
-            return area;
-        ref readonly var matrix = ref box.Matrix;
-        if (matrix.M12 != 0 || matrix.M21 != 0 || matrix.M11 == 0 || matrix.M22 == 0)
-            return area;
-        var left = Snap(area.X, matrix.M11, matrix.M41);
-        var bottom = Snap(area.Y, matrix.M22, matrix.M42);
-        return new RectArea(left, bottom, Snap(area.X + area.Width, matrix.M11, matrix.M41) - left, Snap(area.Y + area.Height, matrix.M22, matrix.M42) - bottom);
-
-        static float Snap(float place, float scale, float offset) => (MathF.Round(place * scale + offset) - offset) / scale;
-    }
-
     protected override void EnableHook()
     {
         Host.Ui.Add(this);

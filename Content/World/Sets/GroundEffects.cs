@@ -4,7 +4,7 @@ using Engine;
 namespace Content;
 
 /// <summary>
-/// Flashes, smoke, splashes and flying earth, with their sounds. Each system serves a whole yard: it moves to where something
+/// Flashes, smoke, dust and splashes, with their sounds. Each system serves a whole yard: it moves to where something
 /// happens and lets some particles go.
 /// </summary>
 public sealed class GroundEffects : Component
@@ -14,7 +14,6 @@ public sealed class GroundEffects : Component
     [Needed] public ParticleSystem? flash;
     [Needed] public ParticleSystem? smoke;
     [Needed] public ParticleSystem? fire;
-    [Needed] public ParticleSystem? earth;
     [Needed] public ParticleSystem? dust;
     [Needed] public ParticleSystem? water;
 
@@ -49,14 +48,6 @@ public sealed class GroundEffects : Component
                     startSize = .75f, endSize = .2f, startColour = Colour.Hex("FFE27A"), endColour = Colour.Hex("F0583E").WithAlpha(.2f), glow = .35f,
                 }.As(out var fire),
             },
-            new SceneObject("Earth")
-            {
-                new ParticleSystem
-                {
-                    playsAtOnce = false, limit = 120, shortestLife = .5f, longestLife = .95f, slowest = 3, fastest = 8, spreadDegrees = 38, gravity = 14,
-                    startSize = .17f, endSize = .1f, startColour = Colour.Hex("8C6E45"), endColour = Colour.Hex("A9824F"),
-                }.As(out var earth),
-            },
             new SceneObject("Dust")
             {
                 new ParticleSystem
@@ -74,7 +65,7 @@ public sealed class GroundEffects : Component
                 }.As(out var water),
             },
         };
-        effects = new GroundEffects { flash = flash, smoke = smoke, fire = fire, earth = earth, dust = dust, water = water };
+        effects = new GroundEffects { flash = flash, smoke = smoke, fire = fire, dust = dust, water = water };
         return air;
     }
 
@@ -94,13 +85,6 @@ public sealed class GroundEffects : Component
     {
         Let(flash!, 4, muzzle, ahead);
         Let(smoke!, 1, muzzle, ahead);
-    }
-
-    public void Blast(Vector3 place)
-    {
-        Let(fire!, 14, place, Vector3.UnitY);
-        Let(earth!, 16, place, Vector3.UnitY);
-        Let(smoke!, 12, place + new Vector3(0, .4f, 0), Vector3.UnitY);
     }
 
     /// <summary>A cannon's shot: a long flame and a cloud that drifts off.</summary>

@@ -61,7 +61,6 @@ public class ToggleGroup : Component
 
     public bool allowsNone;
 
-    public IReadOnlyList<Toggle> Toggles => toggles;
     public Toggle? Chosen => toggles.Find(toggle => toggle.isOn);
 
     internal bool AllowsOff(Toggle toggle) => allowsNone || toggles.Exists(other => other != toggle && other.isOn);
