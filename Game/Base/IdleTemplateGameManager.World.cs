@@ -227,16 +227,17 @@ public abstract partial class IdleTemplateGameManager
     public BuildingsController.BuildingTheme GetBuildingTheme(AreaId areaId) => BuildingsController!.GetBuildingTheme(areaId);
     public void ForcePowerUp(MetaDataStorageRewardedVideo.Type type, float value) => AdsController.Live?.ForcePowerUp(type, value);
 
-    public virtual void OpenPanel(AreaId areaId)
-    {
-        CurrentBuilding = BuildingsController!.GetBuildingById(areaId);
-        GameMenuController!.OpenMenu(areaId == AreaId.Entrance ? "Entrance" : "Building");
-    }
+    public virtual void OpenPanel(AreaId areaId) => OpenPanel(areaId == AreaId.Entrance ? "Entrance" : "Building", BuildingsController!.GetBuildingById(areaId));
 
-    public virtual void OpenPanel(string panelId)
+    public virtual void OpenPanel(string panelId) => OpenPanel(panelId, null);
+
+    private void OpenPanel(string menu, Building? building)
     {
-        CurrentBuilding = null;
-        GameMenuController!.OpenMenu(panelId);
+        var before = CurrentBuilding;
+        CurrentBuilding = building;
+        // While menus slide, none opens, and the one that comes keeps its building.
+        if (GameMenuController!.OpenMenu(menu).Live is null)
+            CurrentBuilding = before;
     }
 
     public virtual void OpenVideoRewardPopup(AdPowerUp adPowerUp) => GameMenuController!.OpenVideoRewardPopup("Video Reward", adPowerUp);

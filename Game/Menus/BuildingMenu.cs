@@ -69,9 +69,21 @@ public partial class BuildingMenu : GameMenu
     public override void OnMenuEnabled()
     {
         base.OnMenuEnabled();
+        Show(GameManager.CurrentBuilding);
+    }
+
+    /// <summary>The arrows may have led away from the building that was opened.</summary>
+    protected override void ShowAnew()
+    {
+        base.OnMenuEnabled();
+        Show(building);
+    }
+
+    private void Show(Building? wanted)
+    {
         FinishSwipe();
         Write(changeActivityText, Localise("change_activity", "idle"));
-        if (GameManager.CurrentBuilding.Live is { } current)
+        if (wanted.Live is { } current)
             ShowBuilding(current);
         else
             ShowClass(GameManager.CurrentCharacterClass ?? "");

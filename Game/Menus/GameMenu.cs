@@ -99,10 +99,13 @@ public abstract class GameMenu : Component
     private void Translate()
     {
         if (Object.ActiveInHierarchy)
-            OnMenuEnabled();
+            ShowAnew();
         else
             ReadAffixes();
     }
+
+    /// <summary>What is shown now, in another language.</summary>
+    protected virtual void ShowAnew() => OnMenuEnabled();
 
     private IEnumerator Refresh()
     {

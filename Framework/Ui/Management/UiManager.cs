@@ -1,6 +1,7 @@
 using Engine;
 using Halvik.AssetManagement;
 using Halvik.Cache;
+using Halvik.Extensions;
 using Halvik.Helper;
 using Halvik.Localisation;
 
@@ -44,7 +45,7 @@ public abstract partial class UiManager : Manager, IUiManager
     /// <summary>The interface's own clock: real time, capped after a long frame.</summary>
     public float DeltaTime => TimeHelper.CappedUnscaledDeltaTime * timeScale;
 
-    public void LanguageChanged() => LanguageHasChanged?.Invoke();
+    public void LanguageChanged() => LanguageHasChanged.SafeInvoke();
 
     /// <summary>Grants the press of a frame to the first who asks.</summary>
     public bool AcquireSingleTouch()

@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Game.Services;
 using Halvik;
+using Halvik.Extensions;
 
 namespace Template;
 
@@ -53,7 +54,7 @@ public abstract partial class IdleTemplateGameManager
         DataManager.LanguageChanged();
         Outside.Here.Store.Translate();
         UiManager.LanguageChanged();
-        LanguageHasChanged?.Invoke();
+        LanguageHasChanged.SafeInvoke();
     }
 
     // ---- What the game has ----
