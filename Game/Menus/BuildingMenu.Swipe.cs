@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -8,7 +9,8 @@ public partial class BuildingMenu
 {
     private const float StepSeconds = .15f, CascadeSeconds = .05f;
 
-    private readonly List<(BoxTransform Box, Tween Tween)> moves = [];
+    private readonly List<Tween> moves = [];
+    private readonly Dictionary<BoxTransform, Vector2> homes = [];
     private Routine? swipe;
 
     public void ScrollLeft() => ScrollTo(GameManager.GetPreviousBuilding(building!), 1);
@@ -39,28 +41,33 @@ public partial class BuildingMenu
     private void Move(BoxTransform box, float way)
     {
         var home = box.AnchoredPosition;
-        var there = Tween.AnchoredPosition(box, home + new System.Numerics.Vector2(way, 0), StepSeconds);
-        moves.Add((box, there));
-        there.Then(() =>
-        {
-            box.AnchoredPosition = home - new System.Numerics.Vector2(way, 0);
-            moves.Add((box, Tween.AnchoredPosition(box, home, StepSeconds)));
-        });
         homes[box] = home;
+        moves.Add(Tween.AnchoredPosition(box, home + new Vector2(way, 0), StepSeconds).Then(() =>
+        {
+            box.AnchoredPosition = home - new Vector2(way, 0);
+            moves.Add(Tween.AnchoredPosition(box, home, StepSeconds).Then(() => Settle(box)));
+        }));
     }
 
-    private readonly Dictionary<BoxTransform, System.Numerics.Vector2> homes = [];
+    /// <summary>Home may lie elsewhere by now: the window may have changed its shape on the way.</summary>
+    private void Settle(BoxTransform box)
+    {
+        homes.Remove(box);
+        cellsParent!.Get<LayoutGroup>().Live?.PlaceAnew();
+    }
 
     private void FinishSwipe()
     {
         swipe?.Stop();
-        foreach (var (_, tween) in moves)
-            tween.Cancel();
+        foreach (var move in moves)
+            move.Cancel();
         moves.Clear();
         foreach (var (box, home) in homes)
         {
-            if (box.Live is { } place)
-                place.AnchoredPosition = home;
+            if (box.Live is not { } place)
+                continue;
+            place.AnchoredPosition = home;
+            Settle(place);
         }
         homes.Clear();
         if (building.Live is null)

@@ -16,7 +16,7 @@ public class RecyclingList : ScrollView
     private readonly List<(int Index, SceneObject Row)> shown = [];
     private readonly Stack<SceneObject> spare = new();
     private int scrollsTo = -1;
-    private float scrollSpeed;
+    private float scrollSpeed, placedStep;
 
     /// <summary>A dormant tree, or a row that is hidden.</summary>
     [Needed] public SceneObject template = null!;
@@ -92,6 +92,8 @@ public class RecyclingList : ScrollView
     {
         if (content == null || template == null || !(step > 0))
             return;
+        if (placedStep != step)
+            PlaceAnew();
         content.BoxTransform.SetSize(Axis, totalCount * step);
         var passed = content.BoxTransform.AnchoredPosition[Axis] * (vertical ? 1 : -1);
         var first = Math.Max((int)MathF.Floor(passed / step), 0);
@@ -108,6 +110,29 @@ public class RecyclingList : ScrollView
             if (!IsShown(index))
                 Show(index);
         }
+    }
+
+    /// <summary>Rows have got another size. What was seen first stays first.</summary>
+    private void PlaceAnew()
+    {
+        if (placedStep > 0)
+        {
+            var place = content.BoxTransform.AnchoredPosition;
+            place[Axis] *= step / placedStep;
+            content.BoxTransform.AnchoredPosition = place;
+        }
+        placedStep = step;
+        foreach (var (index, row) in shown)
+        {
+            if (!row.Destroyed)
+                Place(row, index);
+        }
+    }
+
+    private void Place(SceneObject row, int index)
+    {
+        var box = (BoxTransform)row.Transform;
+        box.SetFromEdge(vertical ? Edge.Top : Edge.Left, index * step, box.Size[Axis]);
     }
 
     private bool IsShown(int index)
@@ -128,7 +153,7 @@ public class RecyclingList : ScrollView
             row.Active = true;
             content.Add(row);
         }
-        ((BoxTransform)row.Transform).SetFromEdge(vertical ? Edge.Top : Edge.Left, index * step, ((BoxTransform)row.Transform).Size[Axis]);
+        Place(row, index);
         row.Active = true;
         shown.Add((index, row));
         Tell(row, index);

@@ -42,6 +42,9 @@ public abstract class LayoutGroup : Component, ILayoutSizes
 
     protected void SetSizes(int axis, LayoutSizes wishes) => sizes[axis] = wishes;
 
+    /// <summary>For whoever has moved the children about: in the next layout, which is still in this frame, they return to their places.</summary>
+    public void PlaceAnew() => MarkLayout();
+
     /// <summary>Marks the group for the next layout, which is still in this frame.</summary>
     protected void MarkLayout()
     {

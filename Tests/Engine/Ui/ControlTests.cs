@@ -188,9 +188,15 @@ public class ControlTests : HostTest
         Assert.That(TakeFaults(), Has.Count.EqualTo(1));
         Assert.That(content.ChildCount(), Is.EqualTo(3), "the rows are used again");
 
+        list.step = 50;
+        Steps(1);
+        Assert.That(list.Shown.Select(shown => (shown.Index, Top(shown.Row))), Is.EquivalentTo(Enumerable.Range(100, 6).Select(index => (index, index * 50f))), "rows of another size move up");
+
         list.Clear();
         Steps(1);
         Assert.That(list.Shown, Is.Empty);
+
+        static float Top(SceneObject row) => -((BoxTransform)row.Transform).OffsetMaximum.Y;
     }
 
     [Test]
