@@ -36,23 +36,58 @@ public static class MenuRow
                 new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
                 new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f) }.As(out var pill),
             },
-            new Seat("Words", Rect.Fill(114, 17, 270, 17), Rect.Fill(90, 6, 192, 10))
-            {
-                new Seat("Title", Rect.Top(40), Rect.Top(30)) { Text("", Rect.Fill(), out var title, 30).Shrinking() },
-                new Seat("Second line", Rect.Top(30, 40), Rect.Top(44, 30)) { Text("", Rect.Fill(), out var description, 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(.65f) },
-            },
+            Words(cell),
             new Seat("Price", wide, tall) { buy }.As(out var forSale),
             new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),
             new Seat("Done", wide, tall) { cell.Live is ManagementCell ? Icon("check", Rect.Centre(56, 56)) : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)) }.As(out var done),
             new Animator { controller = cell.Live is IapUpgradeCell ? interactable : controller }.As(out var animator),
             new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst),
         };
-        (cell.animator, cell.titleText, cell.desciptionText, cell.costText, cell.levelText, cell.icon, cell.iconBacking, cell.buyButton) = (animator, title, description, price, level, icon, tile, button);
+        (cell.animator, cell.costText, cell.levelText, cell.icon, cell.iconBacking, cell.buyButton) = (animator, price, level, icon, tile, button);
         (cell.buySound, cell.buyFailedSound) = ("ui-buy", "ui-cannot-buy");
         row.Add(cell);
         row.Add(new PurchaseEffects { burst = burst, level = pill, button = buy.Get<PlateLook>()!, price = price }.As(out var effects));
-        row.Add(new RowLook { cell = cell, card = card, tile = tile, icon = icon, title = title, level = level, pill = pill, forSale = forSale, locked = locked, done = done, plate = buy.Get<PlateLook>()!, effects = effects });
+        row.Add(new RowLook { cell = cell, card = card, tile = tile, icon = icon, title = (Label)cell.titleText!, level = level, pill = pill, forSale = forSale, locked = locked, done = done, plate = buy.Get<PlateLook>()!, effects = effects });
         return row;
+    }
+
+    /// <summary>What is for sale, and why. What gems buy also says what it gives, and how many levels are left.</summary>
+    private static Box Words(UpgradeCell cell)
+    {
+        var gems = cell as IapUpgradeCell;
+        var isLow = gems.Live is not null;
+        var words = new Seat("Words", Rect.Fill(114, isLow ? 9 : 17, 270, isLow ? 15 : 17), Rect.Fill(90, 6, 192, 10))
+        {
+            new Seat("Title", Rect.Top(isLow ? 34 : 40), Rect.Top(isLow ? 26 : 30)) { Text("", Rect.Fill(), out var title, isLow ? 28 : 30).Shrinking() },
+            new Seat("Second line", isLow ? Rect.Top(24, 34) : Rect.Top(30, 40), isLow ? Rect.Top(24, 26) : Rect.Top(44, 30))
+            {
+                Text("", Rect.Fill(), out var description, isLow ? 18 : 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(isLow ? .5f : .65f),
+            },
+        };
+        (cell.titleText, cell.desciptionText) = (title, description);
+        if (gems.Live is not null)
+            words.Add(Gain(gems!));
+        return words;
+    }
+
+    /// <summary>"+10% → +15%", and a bar of the levels.</summary>
+    private static Box Gain(IapUpgradeCell cell)
+    {
+        var gain = new Seat("Gain", Rect.Bottom(28), Rect.Bottom(24))
+        {
+            new Box("Numbers", Rect.Part(0, 0, .62f, 1))
+            {
+                new HorizontalGroup { spacing = 6, controlsWidth = true },
+                Text("", Rect.Centre(60, 28), out var now, 24), Text("", Rect.Centre(90, 28), out var next, 24, Colours.Buy.Inkier(.25f)),
+            },
+            new Box("Levels", Rect.Part(.66f, .2f, 1, .8f))
+            {
+                new Picture { sprite = "bar", borderScale = 2, colour = Colours.Dark, takesPointers = false },
+                new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out var bar) },
+            },
+        };
+        (cell.badgeText, cell.nextText, cell.progressBar) = (now, next, bar);
+        return gain;
     }
 
     /// <summary>The price carries its own coin or gem, as the world's currency wants it.</summary>

@@ -20,7 +20,6 @@ public static class UpgradesMenuTree
 
     public static SceneObject Build()
     {
-        var bar = Bar(Rect.Fill(), Colours.Buy, out _);
         var cell = new IapUpgradeCell();
         var row = MenuRow.Build(cell, Colours.Gems);
         // The menu halves its strength as long as nothing is bought.

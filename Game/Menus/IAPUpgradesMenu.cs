@@ -88,18 +88,21 @@ public class IAPUpgradesMenu : GameMenu
             bar.fillAmount = levels > 1 ? level / (levels - 1f) : 1;
         cell.buyButton!.interactable = !isLast;
         Write(cell.costText, isLast ? Localise("maximum", "modifiers") : $"{Localise("upgrade", "modifiers")} {(long)GameManager.GetHardCurrencyItemUpgradeCost(item)}");
-        Write(cell.badgeText, Badge(item));
+        Write(cell.badgeText, Badge(item, level));
+        Write(cell.nextText, isLast ? "" : "→ " + Badge(item, level + 1));
         if (cell.icon.Live is { } icon)
             icon.sprite = Array.Find(spriteList, sprite => sprite.id == item.id)?.sprite ?? "";
         cell.ThemeCell(iAPThemeData!.themes[index % iAPThemeData.themes.Length]);
         cellSet.Add(cell);
     }
 
-    private string Badge(MetaDataStorageIdleHardCurrencyItem item)
+    private static string Badge(MetaDataStorageIdleHardCurrencyItem item, int level)
     {
-        var isPercentage = item.id == Discount || Array.Exists(item.levelList, level => level.multiplier > 1);
-        var value = isPercentage ? (GameManager.GetHardCurrencyItemMultiplier(item) - 1) * 100 : GameManager.GetHardCurrencyItemOffset(item);
-        var rounded = (int)MathF.Round((float)value);
+        if (level >= item.LevelCount)
+            return "";
+        var isPercentage = item.id == Discount || Array.Exists(item.levelList, one => one.multiplier > 1);
+        var value = isPercentage ? (item.levelList[level].multiplier - 1) * 100 : item.levelList[level].offset;
+        var rounded = (int)MathF.Round(value);
         return $"{(rounded >= 0 ? "+" : "")}{rounded.ToString(CultureInfo.InvariantCulture)}{(isPercentage ? "%" : "")}";
     }
 
