@@ -9,16 +9,9 @@ public sealed class LotSign : Component
     private const float WordsEnd = 17, EmblemBegins = 21, HomeView = 35;
 
     [Needed] public SceneObject? board, emblem;
-    [Needed] public Label? front, back;
 
     private float shown = -1;
     private Quaternion turn;
-
-    /// <summary>A text, or the key of one.</summary>
-    public string Title
-    {
-        set => front!.text = back!.text = value;
-    }
 
     protected override void LateFrameHook()
     {

@@ -9,13 +9,11 @@ namespace Content;
 public static class Signs
 {
     /// <summary>Words on a board; they look towards -z, leaning back by some degrees.</summary>
-    public static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour) => Writing(text, at, width, height, size, colour, out _);
-
-    private static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour, out WorldText label) => new("Writing", at)
+    public static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour) => new("Writing", at)
     {
         new Box("Label", Rect.Centre(width, height))
         {
-            new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out label),
+            new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out var label),
         },
         // Beyond the home view they would only cost time. Read they can be from closer by.
         new SmallPrint { label = label, largestView = size * 105 },
@@ -32,7 +30,7 @@ public static class Signs
         new SceneObject("Board")
         {
             workshop.Moving("Name board", (spot, _) => TentBoard(spot)),
-            BoardWriting(lot.Title, 0, out var front), BoardWriting(lot.Title, 180, out var back),
+            BoardWriting(lot.Title, 0), BoardWriting(lot.Title, 180), new Sign(),
         }.As(out var board),
         new SceneObject("Emblem", At.Point(0, 2.5f, 0), active: false)
         {
@@ -45,7 +43,7 @@ public static class Signs
                 Shapes.Icon(lot.Icon, Rect.Centre(2, 2)),
             },
         }.As(out var emblem),
-        new LotSign { board = board, emblem = emblem, front = front, back = back },
+        new LotSign { board = board, emblem = emblem },
     };
 
     /// <summary>Two boards that lean against each other.</summary>
@@ -59,12 +57,12 @@ public static class Signs
         }
     }
 
-    private static SceneObject BoardWriting(string text, float side, out WorldText label)
+    private static SceneObject BoardWriting(string text, float side)
     {
         // Just above the cream face of its board.
         var (sine, cosine) = MathF.SinCos(BoardLeans * Angles.ToRadians);
         var place = Vector3.Transform(new(0, .48f + cosine * .16f, -.36f - sine * .16f), Angles.Turn(0, side));
-        return Writing(text, new At(place, Angles.Turn(0, side) * Angles.Turn(90 - BoardLeans, 0), Vector3.One), 2.5f, .74f, .4f, Night, out label);
+        return Writing(text, new At(place, Angles.Turn(0, side) * Angles.Turn(90 - BoardLeans, 0), Vector3.One), 2.5f, .74f, .4f, Night);
     }
 
     /// <summary>The base's name on a wide board, to be read from both sides.</summary>

@@ -61,6 +61,7 @@ public partial class BuildingsController : IdleController
         GetBuildings();
         idleGameManager.AreaHasUnlocked -= OnAreaHasUnlocked;
         idleGameManager.AreaHasUnlocked += OnAreaHasUnlocked;
+        idleGameManager.LanguageHasChanged += RefreshBaseName;
         Object.GetAll(baseBoxColliders = []);
         if (!TutorialController.active)
             PlaceSavedSoldiers();
@@ -75,8 +76,10 @@ public partial class BuildingsController : IdleController
     public override void Shutdown()
     {
         base.Shutdown();
-        if (GameManager.Live is { } manager)
-            manager.AreaHasUnlocked -= OnAreaHasUnlocked;
+        if (GameManager.Live is not { } manager)
+            return;
+        manager.AreaHasUnlocked -= OnAreaHasUnlocked;
+        manager.LanguageHasChanged -= RefreshBaseName;
     }
 
     private void GetBuildings()
