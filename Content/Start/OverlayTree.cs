@@ -36,13 +36,14 @@ public static class OverlayTree
             new Box("Header", Rect.Top(77, 5, 5)) { Plate("popup-header", Colours.Hud) },
             Title(overlay.messageTitleText, Rect.Top(72, down: 5, margin: 28), 38),
             ScrollingText(overlay.messageBodyText, Rect.Fill(34, 100, 34, 128)),
-            Button(overlay.messageButton, overlay.messageButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32).As(out var button),
+            Button(overlay.messageButton, overlay.messageButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32),
         };
+        overlay.messageButton.backButtonMode = UiDataStorageNodeButton.BackButtonMode.Back;
         return new Box("Message", active: false)
         {
             Dim(),
             frame,
-            new PopupMotion { frame = frame }, new PressedByBack { button = button.GetBelow<PressButton>()! },
+            new PopupMotion { frame = frame },
         };
     }
 

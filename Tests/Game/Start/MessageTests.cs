@@ -30,6 +30,20 @@ public class MessageTests : StartTest
     }
 
     [Test]
+    public void EscapeClosesTheNews()
+    {
+        Manager.ChangelogVersionNumber = new VersionNumber("0.9");
+        var closed = 0;
+        Manager.ShowChangelog(() => closed++);
+        Steps(30);
+        Host.Input.Key(InputKey.Escape, true);
+        Steps(2);
+        Host.Input.Key(InputKey.Escape, false);
+        Steps(2);
+        Assert.That(closed, Is.EqualTo(1));
+    }
+
+    [Test]
     public void TheScreenStaysCoveredUntilTheLastHasDone()
     {
         var (solid, light) = (Manager.SetBusy(solid: true), Manager.SetBusy());
