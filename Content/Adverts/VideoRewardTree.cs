@@ -11,7 +11,7 @@ public static class VideoRewardTree
     public static SceneObject Build()
     {
         var control = new HalvikButton();
-        var watch = Button("0", Colours.Reward, Rect.Fill(), control, "video", 38);
+        var watch = Button("0", Colours.Reward, Rect.Fill(), control, "video", 38).Heard();
         var menu = new VideoRewardPopup { fullScreen = false, button = control, rvClaimText = watch.GetBelow<Label>(inactive: true)!, videoIcons = [watch.FindNamed("Icon")!.Transform] };
         var tree = MenuPopups.Frame("Video reward", menu, Colours.Hud, new(600, 452),
             new Box("Band", Rect.Top(172, -21, -23))

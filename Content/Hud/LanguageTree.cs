@@ -18,6 +18,7 @@ public static class LanguageTree
             new Box("Chosen") { Plate("chip", Colours.Buy) }.As(out var mark),
             Text(hud.languageCellText, Rect.Fill(6, 4, 6, 8), 24, align: Align.Centre).As(out var words),
         };
+        hud.languageCellButton.pressedSound = UiSoundManager.ButtonSound.Tap;
         Press(hud.languageCellButton, cell, button);
         Cell(hud.languageCell, cell);
         cell.Add(new MarksLanguage { cell = cell.Get<UiCellPopulator>()!, mark = mark, words = words.Get<Label>()! });

@@ -27,14 +27,14 @@ public static class OfflineTree
             Safe(hud), hint);
         lines.Add(new UiSelectorPopulatorEnable { selectorData = hud.managerOver2HoursSelector, stateList = [new() { state = "On", enableList = [hint] }, new() { state = "Off" }] });
         return PopupTree.Page(Popup.OfflineRewards1, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 600, y: -20), Rect.Centre(508, 700, y: -8), null,
-            Treasure(), Title(hud.offlineReward.rewardText, Rect.Top(110, 206), 84, Colours.Prize), lines,
+            Treasure(), Sum(hud), lines,
             new Seat("Collect", Rect.BottomLeft(28, 28, 240, 88), Rect.BottomCentre(340, 76, 28)) { Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
             new Seat("Twice", Rect.BottomRight(28, 26, 304, 100), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(hud.offlineReward.multiplierButton, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
     }
 
     /// <summary>After the video.</summary>
     public static Box Reward(HudNodes hud) => PopupTree.Page(Popup.OfflineRewards2, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 470), Rect.Centre(508, 470), null,
-        Treasure(new PopIn()), Title(hud.offlineReward.rewardText, Rect.Top(110, 206), 84, Colours.Prize),
+        Treasure(new PopIn()), Sum(hud),
         Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.BottomCentre(340, 96, 32), size: 38));
 
     /// <summary>The same hours without a reward to collect.</summary>
@@ -53,6 +53,13 @@ public static class OfflineTree
             line.Add(new Box($"Hour {i + 1}", Rect.Centre(56, 56)) { new Picture { sprite = "clock", takesPointers = false }.As(out clocks[i]) });
         line.Add(new HoursWon { hours = hud.campaignTimeCount, clocks = clocks });
         return line;
+    }
+
+    private static Box Sum(HudNodes hud)
+    {
+        var sum = Title(hud.offlineReward.rewardText, Rect.Top(110, 206), 84, Colours.Prize);
+        sum.Add(new CountSound { number = sum.Get<TextGraphic>()! });
+        return sum;
     }
 
     private static Box Treasure(params Component[] motion)

@@ -227,18 +227,22 @@ public static class TileTree
             Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)), Title(word, Rect.Bottom(28, up: -8, margin: size > 100 ? 8 : 4), size > 100 ? 22 : 20).Shrinking(.5f));
 
     /// <summary>A plate of the main screen, and whatever lies on it and sinks with it.</summary>
-    private static Box Pressable(UiDataStorageNodeButton node, Rect wide, Rect tall, Colour colour, params SceneObject[] content) => new Seat("Tile", wide, tall)
+    private static Box Pressable(UiDataStorageNodeButton node, Rect wide, Rect tall, Colour colour, params SceneObject[] content)
     {
-        new PointerArea(),
-        new Box("Plate")
+        node.pressedSound = UiSoundManager.ButtonSound.Tap;
+        return new Seat("Tile", wide, tall)
         {
-            new Box("Face") { Plate("tile", colour).As(out var face) },
-            new Box("Words", Rect.Fill(4, 4, 4, 10)) { content }.As(out var words),
-        },
-        new HalvikButton().As(out var button),
-        new PlateLook { control = button, face = face, words = words, colour = colour, sprite = "tile", sunkSprite = "tile-down" },
-        new UiButtonPopulator { buttonData = node, button = button },
-    };
+            new PointerArea(),
+            new Box("Plate")
+            {
+                new Box("Face") { Plate("tile", colour).As(out var face) },
+                new Box("Words", Rect.Fill(4, 4, 4, 10)) { content }.As(out var words),
+            },
+            new HalvikButton().As(out var button),
+            new PlateLook { control = button, face = face, words = words, colour = colour, sprite = "tile", sunkSprite = "tile-down" },
+            new UiButtonPopulator { buttonData = node, button = button },
+        };
+    }
 }
 
 /// <summary>Heard when a sale begins.</summary>

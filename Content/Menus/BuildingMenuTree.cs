@@ -30,8 +30,8 @@ public static class BuildingMenuTree
         var info = new Box("Info") { new Animator { controller = panel }.As(out var animator), MenuFrame.View(LiveView.Framed(out var live), out var sign, out var plate) };
         var arrows = new Seat("Arrows", Rect.Top(252, 60), Rect.Top(138, 68))
         {
-            new Seat("Back", Rect.Left(-14, 64, 64), Rect.Left(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var back, "arrow", 26) },
-            new Seat("On", Rect.Right(-14, 64, 64), Rect.Right(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var on, "arrow", 26) },
+            new Seat("Back", Rect.Left(-14, 64, 64), Rect.Left(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var back, "arrow", 26).Heard("ui-next") },
+            new Seat("On", Rect.Right(-14, 64, 64), Rect.Right(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var on, "arrow", 26).Heard("ui-next") },
         };
         back.Object.FindNamed("Icon")!.Transform.LocalScale = new(-1, 1, 1);
         menu.rightButton = on;

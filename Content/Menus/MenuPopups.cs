@@ -44,7 +44,7 @@ public static class MenuPopups
         {
             Ground(cross.Get<HalvikButton>()),
             PopupFrame(title, theme, Rect.Centre(size.X, size.Y + 100, 0, -28), Rect.Centre(508, size.Y + 130), new Box("Inside", Rect.Fill(28, 100, 28, 32)) { content }).As(out var frame),
-            FirstMoment.Build(), menu,
+            FirstMoment.Build(), new SoundOnShow { clip = "ui-popup-in" }, menu,
         };
         frame.WithoutRivets().Add(cross);
         (menu.closeButton, menu.titleText, menu.topPanelColour, menu.closeSoundClip) = (cross.Get<HalvikButton>(), heading, theme, "ui-close");

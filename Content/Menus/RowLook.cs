@@ -59,6 +59,7 @@ public sealed class RowLook : Component
         {
             animator.ResetTrigger("Bought");
             effects.Bought();
+            Host.Own<Purchases>().Sound();
         }
         pill.Active = level.text.Length > 0;
         plate.Paint(cell.Live is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? Colours.Gems : Colours.Buy);
@@ -79,5 +80,20 @@ public sealed class RowLook : Component
         card.colour = isLocked ? lockedCard : isComplete ? cell.Live is ManagementCell ? builtCard : doneCard : isHeld ? heldCard : Colours.Cream;
         title.colour = isLocked ? Colours.Slate : Colours.Ink;
         icon.colour = Colour.White.WithAlpha(isLocked ? .45f : 1);
+    }
+
+    /// <summary>Of several in a row, whichever row sells them, only the first is celebrated.</summary>
+    private sealed class Purchases
+    {
+        private const double Pause = 4;
+
+        private double last = double.NegativeInfinity;
+
+        public void Sound()
+        {
+            if (Host.Clock.UnscaledTime - last > Pause)
+                Host.Audio.Play("ui-upgrade", SoundGroups.Interface);
+            last = Host.Clock.UnscaledTime;
+        }
     }
 }

@@ -86,7 +86,7 @@ public static class DailyTree
     private static Box Crate(DailyRVMenu menu)
     {
         var control = new HalvikButton();
-        var collect = Button("0", Colours.Buy, Rect.Centre(340, 100, 0, -236), control, size: 40);
+        var collect = Button("0", Colours.Buy, Rect.Centre(340, 100, 0, -236), control, size: 40).Heard();
         var popup = new Box("Crate", active: false)
         {
             new Picture { colour = Colours.Ink.WithAlpha(.72f) },

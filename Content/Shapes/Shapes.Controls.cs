@@ -33,6 +33,13 @@ public static partial class Shapes
         };
     }
 
+    /// <summary>For a button that has no node and sells nothing: those have sounds of their own.</summary>
+    public static Box Heard(this Box button, string clip = "")
+    {
+        button.Add(new ButtonSoundTrigger { button = button.Get<PressButton>()!, clip = clip });
+        return button;
+    }
+
     /// <summary>The small green plus beside a counter.</summary>
     public static Box PlusButton(Rect place, out PressButton button) => new("Plus", place)
     {

@@ -33,12 +33,12 @@ public static class DominationToastTree
             {
                 Frame("mission_lost", lost, Colour.Hex("#B9CBD8"), out var lostRegion, out var lostName,
                     Text("mission_lost_description", Rect.Bottom(64, 126), 28, align: Align.Centre).Wrapped(),
-                    Button("mission_close", Colours.Neutral, Rect.BottomCentre(380, 108), again, size: 36)).As(out var frame),
+                    Button("mission_close", Colours.Neutral, Rect.BottomCentre(380, 108), again, size: 36).Heard()).As(out var frame),
             }.As(out var defeat),
             FirstMoment.Build(),
             new Animator { controller = controller }.As(out var animator),
         };
-        frame.WithoutRivets().Add(Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), cross, "close", 22));
+        frame.WithoutRivets().Add(Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), cross, "close", 22).Heard("ui-close"));
         (menu.missionName, menu.missionDescription, menu.missionLostName, menu.closeButton) = (name, earned, lostName, cross);
         tree.Add(menu);
         tree.Add(new DominationToastLook

@@ -119,6 +119,8 @@ public sealed class WorldMapLook : Component
                 Open(JustOpened(), menu.NextMission);
         }
         var goal = animator.GetBool("go") ? 1 : 0;
+        if (goal == 0 && shown == 1)
+            Host.Audio.Play("ui-popup-out", SoundGroups.Interface);
         // The window may have been turned meanwhile.
         if (shown != goal || isWide != scroll.View.Width > scroll.View.Height)
             Put(Math.Clamp(shown + MathF.Sign(goal - shown) * (float)Host.Clock.UnscaledDelta / SlideSeconds, 0, 1));

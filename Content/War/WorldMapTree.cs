@@ -26,7 +26,7 @@ public static class WorldMapTree
         var menu = new WorldMap { regionColours = Regions, closeButton = close.Get<HalvikButton>(), topPanelColour = theme, closeSoundClip = "ui-close", mapButton = touch };
         var tree = new Box("World map")
         {
-            new Theme { colour = theme }, new MusicWish { clip = MusicWish.War },
+            new Theme { colour = theme }, new MusicWish { clip = MusicWish.War }, new SoundOnShow { clip = "ui-open" },
             new Box("Sea", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Picture { colour = sea } },
             new Box("View", Rect.Fill(0, 56, 0, 0))
             {

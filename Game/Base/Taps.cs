@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Halvik.Ui;
 using Template;
 
 namespace Game;
@@ -44,6 +45,7 @@ internal sealed class Taps(IdleGameManager manager)
 
     private void Tap(Collider target)
     {
+        manager.UiManager.TriggerSound(UiSoundManager.ButtonSound.Tap, target.Object.Name);
         switch (target.Object.Layer)
         {
             case Heroes: manager.BaseManagerCharacter.Live?.OnSelect(target); break;

@@ -175,6 +175,9 @@ public static class MenusScene
     /// <summary>The scenes that open something.</summary>
     public static IEnumerable<string> Names => screens.Select(static screen => "menus-" + screen.Name);
 
+    /// <summary>Opens one of them in a game that runs already.</summary>
+    public static void Open(string name, IdleGameManager game) => screens.Single(screen => "menus-" + screen.Name == name).Open(game, game.UiManager.GetManagedObjects<Panel>().Single());
+
     public static void Register()
     {
         Host.Scenes.Register("menus", "The game with a rich save, fresh each time", () => Build(null));

@@ -119,6 +119,9 @@ public class ButtonSoundTrigger : Component
     [Needed] public PressButton? button;
     public UiSoundManager.ButtonSound buttonSound = UiSoundManager.ButtonSound.Click;
 
+    /// <summary>Played in place of the kind's own.</summary>
+    public string clip = "";
+
     private UiManagerReference? managerReference;
 
     private UiSoundManager? SoundManager
@@ -139,5 +142,11 @@ public class ButtonSoundTrigger : Component
             watched.Clicked -= OnClick;
     }
 
-    private void OnClick() => SoundManager.Live?.Play(buttonSound);
+    private void OnClick()
+    {
+        if (clip.Length > 0)
+            SoundManager.Live?.Play(clip);
+        else
+            SoundManager.Live?.Play(buttonSound);
+    }
 }
