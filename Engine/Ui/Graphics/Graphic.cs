@@ -67,6 +67,20 @@ public class Graphic : Component, IPointerTarget
         }
     }
 
+    /// <summary>Multiplies the alpha of all that it draws. Its colour stays, for others may write that.</summary>
+    [field: Stored]
+    public float fade
+    {
+        get;
+        set
+        {
+            if (field == value || !float.IsFinite(value))
+                return;
+            field = value;
+            Sheet?.Mark();
+        }
+    } = 1;
+
     protected virtual Colour DefaultColour => Colour.White;
 
     /// <summary>What is really drawn with. Override it to change the look without touching what is stored.</summary>

@@ -294,7 +294,8 @@ public sealed class UiSheet
         foreach (ref var entry in CollectionsMarshal.AsSpan(entries).Slice(first, count))
         {
             var graphic = entry.Graphic;
-            if (graphic.IndexCount == 0 || entry.Alpha <= 0)
+            var alpha = entry.Alpha * graphic.fade;
+            if (graphic.IndexCount == 0 || alpha <= 0)
                 continue;
             if (!TryPlace(graphic, camera, out var x, out var y, out var origin))
                 continue;
@@ -310,7 +311,7 @@ public sealed class UiSheet
                 (batchClip, batchMaterial) = (entry.Clip, material);
             }
             batchTexture ??= texture;
-            Write(graphic, entry.Alpha, x, y, origin);
+            Write(graphic, alpha, x, y, origin);
             if (InWorld)
                 WriteDepths(graphic, canBeHidden);
         }

@@ -17,7 +17,7 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     [Stored] private float ownSize = 24, ownLetterSpacing, ownLineSpacing = 1, ownSmallest = .75f;
     [Stored] private Weight ownWeight;
     [Stored] private Align ownAlign = Align.Left;
-    [Stored] private bool ownSwollen, ownWraps, ownRich = true, ownCutsEnd = true;
+    [Stored] private bool ownSwollen, ownWraps, ownRich = true, ownCutsEnd = true, ownItalic;
     [Stored] private Colour ownOutline = ink;
     [Stored] private Sides ownMargin;
     [Stored] private int ownVisibleLetters = int.MaxValue, ownVisibleWords = int.MaxValue;
@@ -42,6 +42,7 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     /// <summary>Height of the letters' body in units; capitals are 73 % of it.</summary>
     public float size { get => ownSize; set => SetAndMeasure(ref ownSize, value); }
     public Weight weight { get => ownWeight; set => SetAndMeasure(ref ownWeight, value); }
+    public bool italic { get => ownItalic; set => Set(ref ownItalic, value); }
 
     /// <summary>Added after each letter, in parts of its size.</summary>
     public float letterSpacing { get => ownLetterSpacing; set => SetAndMeasure(ref ownLetterSpacing, value); }
@@ -121,7 +122,11 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
         }
     }
 
-    private TextSettings Settings => new(ownSize, ownWeight, ownLetterSpacing + (!ownSwollen ? 0 : ownSize < SmallSize ? .035f : .02f), ownLineSpacing, ownWraps, ownRich);
+    protected TextSettings Settings =>
+        new(ownSize, ownWeight, ownLetterSpacing + (!ownSwollen ? 0 : ownSize < SmallSize ? .035f : .02f), ownLineSpacing, ownWraps, ownRich, ownItalic);
+
+    /// <summary>The look that the layout makes room for.</summary>
+    protected virtual TextSettings MeasuredSettings => Settings;
 
     private Vector2 Margins => new(ownMargin.Left + ownMargin.Right, ownMargin.Bottom + ownMargin.Top);
 
@@ -171,7 +176,7 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
         if (wishFor != width)
         {
             wishFor = width;
-            wish = Measure(ownText, Settings, width) + Margins;
+            wish = Measure(ownText, MeasuredSettings, width) + Margins;
         }
         // Rounded up, so that a box of exactly this size never shrinks its text.
         return new LayoutSizes(-1, MathF.Ceiling(wish[axis]));

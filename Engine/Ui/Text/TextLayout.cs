@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>How a text is set. Two texts with equal settings and words look the same.</summary>
-public readonly record struct TextSettings(float Size, Weight Weight = Weight.Bold, float LetterSpacing = 0, float LineSpacing = 1, bool Wraps = false, bool Rich = true);
+public readonly record struct TextSettings(float Size, Weight Weight = Weight.Bold, float LetterSpacing = 0, float LineSpacing = 1, bool Wraps = false, bool Rich = true, bool Italic = false);
 
 /// <summary>
 /// Sets letters into lines. One instance is reused for many texts; it remembers only the last one.
@@ -152,7 +152,7 @@ internal sealed class TextLayout
             var weight = weights.Count > 0 ? weights[^1] : settings.Weight;
             var placed = new Placed
             {
-                Size = size, Weight = weight, Source = source, Sign = (char)Math.Min(character, 0xFFFF), Italic = italic > 0, Link = link,
+                Size = size, Weight = weight, Source = source, Sign = (char)Math.Min(character, 0xFFFF), Italic = settings.Italic || italic > 0, Link = link,
                 Colour = colours.Count > 0 ? colours[^1] : null, Alpha = alphas.Count > 0 ? alphas[^1] : 1,
             };
             if (character == '\n')

@@ -25,13 +25,7 @@ public class TextElement : PlainLabel
     }
 
     /// <summary>Layout always sees the designer's font and size, never the fitted ones.</summary>
-    public override LayoutSizes SizesAlong(int axis)
-    {
-        if (initial is not { } designed)
-            return base.SizesAlong(axis);
-        var wanted = Measure(text, new TextSettings(designed.Size, designed.Font, letterSpacing, lineSpacing, Rich: rich));
-        return base.SizesAlong(axis) with { Preferred = axis == 0 ? wanted.X : wanted.Y };
-    }
+    protected override TextSettings MeasuredSettings => initial is { } designed ? Settings with { Size = designed.Size, Weight = designed.Font } : Settings;
 
     protected override void EnableHook()
     {
@@ -84,5 +78,5 @@ public class TextElement : PlainLabel
     }
 
     private bool Fits(Weight font, int fontSize, Vector2 room) =>
-        LettersWithin(text, new TextSettings(fontSize, font, letterSpacing, lineSpacing, wraps, rich), room) >= LetterCount;
+        LettersWithin(text, Settings with { Size = fontSize, Weight = font }, room) >= LetterCount;
 }

@@ -22,10 +22,18 @@ public class ScaledText : PlainLabel
 
     public override LayoutSizes SizesAlong(int axis)
     {
+        TakeSize();
+        return base.SizesAlong(axis);
+    }
+
+    // Outside a layout nobody asks how large it is.
+    protected override void LateFrameHook() => TakeSize();
+
+    private void TakeSize()
+    {
         // What the populator wrote is the size at full scale; the scaled one is only shown.
         if (targetFontSize > 0)
             size = (int)(Scale * targetFontSize);
-        return base.SizesAlong(axis);
     }
 }
 
@@ -41,18 +49,11 @@ public class ScaledTextMeshPro : HalvikTextMeshPro
 
     public override LayoutSizes SizesAlong(int axis)
     {
-        if (automaticSize is { } bounds)
-        {
-            var scaled = (MathF.Round(targetFontMinimumSize * Scale), MathF.Round(targetFontMaximumSize * Scale));
-            if (bounds != scaled)
-                automaticSize = scaled;
-        }
-        else if (targetFontSize > 0)
-        {
-            size = targetFontSize * Scale;
-        }
+        TakeSize();
         return base.SizesAlong(axis);
     }
+
+    protected override void LateFrameHook() => TakeSize();
 
     protected override void CreateHook()
     {
@@ -65,6 +66,20 @@ public class ScaledTextMeshPro : HalvikTextMeshPro
             targetFontMinimumSize = designed.Smallest;
         if (targetFontMaximumSize == 0)
             targetFontMaximumSize = designed.Largest;
+    }
+
+    private void TakeSize()
+    {
+        if (automaticSize is { } bounds)
+        {
+            var scaled = (MathF.Round(targetFontMinimumSize * Scale), MathF.Round(targetFontMaximumSize * Scale));
+            if (bounds != scaled)
+                automaticSize = scaled;
+        }
+        else if (targetFontSize > 0)
+        {
+            size = targetFontSize * Scale;
+        }
     }
 }
 

@@ -21,7 +21,12 @@ public class GraphicRaycaster : CanvasRayCaster
     {
         probe.Position = position;
         Host.Events.CastOne(this, probe, results);
-        filterRaycastArrayDelegate?.Invoke(results);
+    }
+
+    public override void Cast(Pointer pointer, List<PointerHit> hits)
+    {
+        base.Cast(pointer, hits);
+        filterRaycastArrayDelegate?.Invoke(hits);
     }
 
     private sealed class Filter

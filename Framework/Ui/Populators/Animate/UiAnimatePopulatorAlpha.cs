@@ -8,22 +8,12 @@ public class UiAnimatePopulatorAlpha : UiAnimatePopulatorCurve
     public Graphic? graphic;
     public CanvasGroup? canvasGroup;
 
-    private float designedAlpha;
-
-    protected override void Initialise()
-    {
-        base.Initialise();
-        designedAlpha = Opaque.A;
-    }
-
     protected override void RefreshAnimate()
     {
         var alpha = CurrentCurveValue;
         if (graphic.Live is { } faded)
-            faded.colour = Opaque.WithAlpha(designedAlpha * alpha);
+            faded.fade = alpha;
         if (canvasGroup.Live is { } group)
             group.alpha = alpha;
     }
-
-    private Colour Opaque => graphic.Live is IHasAlpha own ? own.OpaqueColour : graphic.Live?.colour ?? Colour.White;
 }

@@ -31,7 +31,7 @@ public abstract class UiTextMeshProPopulatorCommon<TNodeText> : UiTextPopulatorC
     {
         if (text.Live is ScaledTextMeshPro scaled)
             scaled.targetFontSize = size;
-        else
+        else if (text!.automaticSize is null)
             base.ShowSize(size);
     }
 

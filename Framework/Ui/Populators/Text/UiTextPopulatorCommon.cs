@@ -39,7 +39,7 @@ public abstract class UiTextPopulatorCommon<TNodeText, TText> : UiPopulator
         fontSize = new FloatValue(textData.fontSize, DesignedSize);
         colourValue = new ColourValue(textData.colour, text.colour);
         fontValue = new FontValue(Font, text.weight);
-        fontStyle = new EnumerationValue<UiDataStorageNode.TextStyle>(Style, UiDataStorageNode.TextStyle.Normal);
+        fontStyle = new EnumerationValue<UiDataStorageNode.TextStyle>(Style, text.italic ? UiDataStorageNode.TextStyle.Italic : UiDataStorageNode.TextStyle.Normal);
         return true;
     }
 
@@ -54,6 +54,7 @@ public abstract class UiTextPopulatorCommon<TNodeText, TText> : UiPopulator
         var shown = text!;
         shown.colour = colourValue.Value;
         shown.weight = (fontStyle.Value & UiDataStorageNode.TextStyle.Bold) != 0 ? Weight.Bold : fontValue.Value;
+        shown.italic = (fontStyle.Value & UiDataStorageNode.TextStyle.Italic) != 0;
         ShowSize((int)(fontSize.Value * fontScale.Value));
         SetText(textData!.Format(words.Text));
     }
