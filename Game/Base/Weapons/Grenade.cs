@@ -69,13 +69,16 @@ public class Grenade : Weapon, IPooledObject
         time += Host.Clock.DeltaF;
         if (time < randomTime)
             return;
-        explosion!.Object.MoveTo(Character.charactersRoot.Object);
-        explosion.Transform.Position = Transform.Position;
-        explosion.Transform.Rotation = Quaternion.Identity;
+        randomizedGrenadeAudio.Live?.PlayRandomSound();
+        var place = Transform.Position;
+        Pool.Recycle(this);
+        // Beside the grenade that waits in its pool: among the characters it would end with their base.
+        explosion!.Object.MoveTo(Object.Parent!);
+        (explosion.Transform.Position, explosion.Transform.Rotation) = (place, Quaternion.Identity);
         explosion.Object.Active = true;
         foreach (var burst in explosion.Object.GetAllBelow<ParticleSystem>())
             burst.Play();
-        randomizedGrenadeAudio.Live?.PlayRandomSound();
-        Pool.Recycle(this);
     }
+
+    protected override void DestroyHook() => explosion.Live?.Object.Destroy();
 }
