@@ -22,6 +22,8 @@ public class CustomizationMenu : GameMenu
     public Colour seasonPassLockedIconColour = Colour.Hex("#6B3FD0");
 
     private readonly List<CustomizationBox> soldierListBoxList = [], flagListBoxList = [];
+    private PurchaseManager? purchases;
+    private CustomisationManager? styles;
 
     public IdleGameManager iGameManager => (IdleGameManager)GameManager;
     public PurchaseManager PurchaseManager => GameManager.PurchaseManager;
@@ -49,18 +51,20 @@ public class CustomizationMenu : GameMenu
         inputField!.characterLimit = LongestName;
         inputField.Ended += SetBaseName;
         BuildLists();
-        PurchaseManager.RegisterFeaturePurchasedAction(IdleTemplateGameManager.PurchaseFeature.Customisation, OnCustomisationPurchased);
-        CustomisationManager.SkinHasUnlocked += OnSkinUnlocked;
-        CustomisationManager.ListsHaveChanged += Renew;
+        (purchases, styles) = (PurchaseManager, CustomisationManager);
+        purchases.RegisterFeaturePurchasedAction(IdleTemplateGameManager.PurchaseFeature.Customisation, OnCustomisationPurchased);
+        styles.SkinHasUnlocked += OnSkinUnlocked;
+        styles.ListsHaveChanged += Renew;
     }
 
     protected override void DestroyHook()
     {
-        if (GameManager.Live is not null)
+        // In a restart the game manager no longer knows them.
+        purchases.Live?.UnregisterFeaturePurchasedAction(OnCustomisationPurchased);
+        if (styles.Live is { } known)
         {
-            PurchaseManager.UnregisterFeaturePurchasedAction(OnCustomisationPurchased);
-            CustomisationManager.SkinHasUnlocked -= OnSkinUnlocked;
-            CustomisationManager.ListsHaveChanged -= Renew;
+            known.SkinHasUnlocked -= OnSkinUnlocked;
+            known.ListsHaveChanged -= Renew;
         }
         base.DestroyHook();
     }
