@@ -14,6 +14,7 @@ public class TemplateAdvertManager : AdvertManager
 
     public IVariable<VersionNumber> AppTransparencyTrackingVersion = null!;
     private readonly HashSet<string> noInterstitialSegmentSet = [];
+    private BaseTemplateExperimentManager? experiments;
 
     public BaseTemplateInitialiser TemplateInitialiser => (BaseTemplateInitialiser)Initialiser;
     public RuntimeConfiguration? RuntimeConfiguration => TemplateInitialiser.RuntimeConfiguration;
@@ -37,10 +38,14 @@ public class TemplateAdvertManager : AdvertManager
 
     protected override bool AdvertBlocked(AdType adType) => base.AdvertBlocked(adType) || AdvertBlockedBySegment(adType);
 
-    protected override void OnInitialise()
+    protected override void OnRegister()
     {
-        AppTransparencyTrackingVersion = BaseTemplateExperimentManager.CreateVersionNumberVariable(TrackingVersionId, new VersionNumber(TrackingVersion), true);
-        base.OnInitialise();
+        base.OnRegister();
+        // Adverts go on through a restart, but each game brings experiments of its own, and the scene between two games has none.
+        if (((BaseManager)this).Initialiser.Live is not BaseTemplateInitialiser game || game.BaseExperimentManager == experiments)
+            return;
+        experiments = game.BaseExperimentManager;
+        AppTransparencyTrackingVersion = experiments.CreateVersionNumberVariable(TrackingVersionId, new VersionNumber(TrackingVersion), true);
     }
 
     protected override bool Activate(Action<bool> onActivated, out IAdvertPlatform advertPlatform)

@@ -172,7 +172,7 @@ public partial class IdleGameManager
         WarBoatsController.Live?.Reset();
         WarHUD.Live?.Reset();
         CheckDominationBuilding();
-        (WarBoatsController, SpecOpsRecruitmentBuilding) = (null, null);
+        (WarBoatsController, SpecOpsRecruitmentBuilding, raidDamageController) = (null, null, null);
     }
 
     public override void RestartSplitScene()

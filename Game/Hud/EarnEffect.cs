@@ -42,6 +42,8 @@ public class EarnEffect : Component, IPooledObject
     {
         Object.Active = false;
         enabled = false;
+        // It may wait until long after this game.
+        gameManager = null;
     }
 
     public Transform GetTransform() => Transform;

@@ -93,6 +93,13 @@ public partial class BuildingMenu : GameMenu
         UpdateCells();
     }
 
+    /// <summary>The menu outlives the base, which may change before it opens again.</summary>
+    public override void OnMenuDisabled()
+    {
+        base.OnMenuDisabled();
+        building = null;
+    }
+
     private void ShowBuilding(Building current)
     {
         (menuType, building, characterClass) = (MenuType.Building, current, null);

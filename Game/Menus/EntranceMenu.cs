@@ -19,7 +19,6 @@ public class EntranceMenu : GameMenu
     public Animator? infoPanelAnimator;
 
     private readonly List<TextGraphic> infoTexts = [];
-    private Building? building;
 
     /// <summary>Another one stands there now.</summary>
     public event Action? GateHasOpened;
@@ -48,7 +47,7 @@ public class EntranceMenu : GameMenu
     {
         base.OnMenuEnabled();
         // Another world has gates of its own.
-        building = GameManager.BuildingsController!.Entrance;
+        var building = GameManager.BuildingsController!.Entrance!;
         RefreshList();
         Write(titleText, Localise(building.AreaName, "buildings"));
         Write(descriptionText, Localise(building.AreaName + "_description", "buildings"));

@@ -123,6 +123,9 @@ public sealed class ElbowRoom : Component
             person.Next = first;
             first = count++;
         }
+        // Whoever has gone is let go.
+        Array.Clear(people, count, people.Length - count);
+        known.RemoveRange(figures.Count, known.Count - figures.Count);
     }
 
     private static int CellOf(int x, int z) => (x * 31 + z * 197) & (Cells - 1);

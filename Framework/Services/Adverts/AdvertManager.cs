@@ -73,11 +73,7 @@ public abstract partial class AdvertManager : Manager
             activationHasBegun = true;
             Available = Activate(result => SafeInvoke(result, success => HasBeenActivated(success, onComplete, onFailed)), out var started);
             if (Available)
-            {
-                platform = started;
-                platform.AvailabilityEvent += (type, available) => SafeInvoke(type, available, ChangeAvailability);
-                platform.BannerHeightEvent += height => SafeInvoke(height, ChangeBannerHeight);
-            }
+                Listen(platform = started);
         }
         else if (Activated)
         {
@@ -100,6 +96,13 @@ public abstract partial class AdvertManager : Manager
         if (!Available)
             activatedAction = failedAction = readyAction = null;
         return Available;
+    }
+
+    /// <summary>For good, so apart from the callers, whose game may restart.</summary>
+    private void Listen(IAdvertPlatform started)
+    {
+        started.AvailabilityEvent += (type, available) => SafeInvoke(type, available, ChangeAvailability);
+        started.BannerHeightEvent += height => SafeInvoke(height, ChangeBannerHeight);
     }
 
     private void HasBeenActivated(bool success, Action? onComplete, Action? onFailed)

@@ -120,6 +120,7 @@ public abstract partial class UiManager
             storage.Initialise(this);
             eventSystem.Object.Destroy();
             eventSystem.Object.Active = false;
+            root.eventSystem = null;
             foreach (var more in secondary)
             {
                 if (!sharedAssetMap.Add(more.UiAsset))

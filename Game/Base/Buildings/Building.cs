@@ -35,6 +35,7 @@ public partial class Building : Component
     private readonly List<Activity> activities = [], availableActivities = [], groups = [];
     private readonly List<Queue> queues = [], activeQueues = [];
     private BuildingsController? buildingsController;
+    private IdleTemplateGameManager? translator;
     private BuildingUIConstructionHud? constructionHud;
     private BuildingExit? exit;
     private int activeActivities;
@@ -102,16 +103,21 @@ public partial class Building : Component
             return;
         RefreshMetadata();
         RefreshSign();
-        GameManager.LanguageHasChanged -= RefreshSign;
-        GameManager.LanguageHasChanged += RefreshSign;
+        StopListening();
+        translator = GameManager;
+        translator.LanguageHasChanged += RefreshSign;
     }
 
     protected override void StartHook() => AddWaitDoneDelegate(LetIn);
 
-    protected override void DestroyHook()
+    protected override void DestroyHook() => StopListening();
+
+    /// <summary>The controller may have gone before: with a reference left there, the whole base would stay.</summary>
+    private void StopListening()
     {
-        if (Initialised)
-            GameManager.LanguageHasChanged -= RefreshSign;
+        if (translator.Live is { } known)
+            known.LanguageHasChanged -= RefreshSign;
+        translator = null;
     }
 
     protected virtual void GetComponents()

@@ -24,6 +24,8 @@ internal sealed class Population
             return;
         foreach (var character in all.GetAllBelow<Character>())
             character.enabled = false;
+        // They go with their scene; the next game's people get a place of their own.
+        root = null;
     }
 
     public void Shutdown()
