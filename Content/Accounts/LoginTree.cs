@@ -157,12 +157,12 @@ public static class LoginTree
             new Box("Lines", Rect.Fill(14, 12, 14, 12)) { new VerticalGroup { spacing = 4, controlsWidth = true, controlsHeight = true, expandsWidth = true }, fact },
         });
     }
-}
 
-/// <summary>Heard whenever it disappears.</summary>
-public class SoundOnLeave : Component
-{
-    public string clip = "";
+    /// <summary>Heard whenever it disappears.</summary>
+    private sealed class SoundOnLeave : Component
+    {
+        public string clip = "";
 
-    protected override void DisableHook() => Host.Audio.Play(clip, SoundGroups.Interface);
+        protected override void DisableHook() => Host.Audio.Play(clip, SoundGroups.Interface);
+    }
 }

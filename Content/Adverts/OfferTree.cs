@@ -161,36 +161,36 @@ public static class OfferTree
         leaving.To(away, 0).AtEnd();
         return controller;
     }
-}
 
-/// <summary>
-/// Nothing floats alone over the base. Until a new player has the season's tile, a crate's boost stands at the edge in its
-/// stead, where there is no room for two; and without any, the season's own boost takes their place.
-/// </summary>
-public sealed class BesideSeason : Component
-{
-    private static readonly Vector2 wide = new(-242, 0), tall = new(-104, 138), besideTile = new(-76, 0);
-    private static readonly string[] lessons = [Lessons.BusLesson, Lessons.AreaLesson];
-
-    [Needed] public BuffPowerUp first = null!, second = null!;
-    [Needed] public Box coins = null!;
-
-    protected override void LateFrameHook()
+    /// <summary>
+    /// Nothing floats alone over the base. Until a new player has the season's tile, a crate's boost stands at the edge in its
+    /// stead, where there is no room for two; and without any, the season's own boost takes their place.
+    /// </summary>
+    private sealed class BesideSeason : Component
     {
-        coins.BoxTransform.AnchoredPosition = first.Active || second.Active ? default : besideTile;
-        var isAlone = !(first.Active && second.Active) && !Host.Own<NewTiles>().IsTaught(lessons);
-        ((BoxTransform)Transform).AnchoredPosition = !isAlone ? default : WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wide : tall;
+        private static readonly Vector2 wide = new(-242, 0), tall = new(-104, 138), besideTile = new(-76, 0);
+        private static readonly string[] lessons = [Lessons.BusLesson, Lessons.AreaLesson];
+
+        [Needed] public BuffPowerUp first = null!, second = null!;
+        [Needed] public Box coins = null!;
+
+        protected override void LateFrameHook()
+        {
+            coins.BoxTransform.AnchoredPosition = first.Active || second.Active ? default : besideTile;
+            var isAlone = !(first.Active && second.Active) && !Host.Own<NewTiles>().IsTaught(lessons);
+            ((BoxTransform)Transform).AnchoredPosition = !isAlone ? default : WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wide : tall;
+        }
     }
-}
 
-/// <summary>The ring round a crate's boost.</summary>
-public class BuffClock : TimeRing
-{
-    [Needed] public BuffPowerUp buff = null!;
-
-    protected override void FrameHook()
+    /// <summary>The ring round a crate's boost.</summary>
+    private sealed class BuffClock : TimeRing
     {
-        if (buff.Active)
-            Show(buff.SecondsLeft, buff.Duration);
+        [Needed] public BuffPowerUp buff = null!;
+
+        protected override void FrameHook()
+        {
+            if (buff.Active)
+                Show(buff.SecondsLeft, buff.Duration);
+        }
     }
 }

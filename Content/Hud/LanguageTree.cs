@@ -29,19 +29,19 @@ public static class LanguageTree
                 cell, Copies(hud.languageList, cell),
             });
     }
-}
 
-/// <summary>Colours the button of the language that is spoken.</summary>
-public class MarksLanguage : Component
-{
-    [Needed] public UiCellPopulator cell = null!;
-    [Needed] public Box mark = null!;
-    [Needed] public Label words = null!;
-
-    protected override void LateFrameHook()
+    /// <summary>Colours the button of the language that is spoken.</summary>
+    private sealed class MarksLanguage : Component
     {
-        var isSpoken = cell.Id == Locale.Language;
-        mark.Active = isSpoken;
-        words.colour = isSpoken ? Colour.White : Colours.Ink;
+        [Needed] public UiCellPopulator cell = null!;
+        [Needed] public Box mark = null!;
+        [Needed] public Label words = null!;
+
+        protected override void LateFrameHook()
+        {
+            var isSpoken = cell.Id == Locale.Language;
+            mark.Active = isSpoken;
+            words.colour = isSpoken ? Colour.White : Colours.Ink;
+        }
     }
 }

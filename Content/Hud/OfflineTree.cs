@@ -86,17 +86,17 @@ public static class OfflineTree
             watch, new UiEnablePopulator { enableData = hud.campaignAdvertEnable, enableGameObject = watch },
         };
     }
-}
 
-/// <summary>One clock for each paid hour; those to come are faint.</summary>
-public class HoursWon : Component
-{
-    [Needed] public UiDataStorageNodeCount hours = null!;
-    public Picture[] clocks = [];
-
-    protected override void LateFrameHook()
+    /// <summary>One clock for each paid hour; those to come are faint.</summary>
+    private sealed class HoursWon : Component
     {
-        for (var i = 0; i < clocks.Length; i++)
-            clocks[i].colour = Colour.White.WithAlpha(i < hours.Count ? 1 : .3f);
+        [Needed] public UiDataStorageNodeCount hours = null!;
+        public Picture[] clocks = [];
+
+        protected override void LateFrameHook()
+        {
+            for (var i = 0; i < clocks.Length; i++)
+                clocks[i].colour = Colour.White.WithAlpha(i < hours.Count ? 1 : .3f);
+        }
     }
 }

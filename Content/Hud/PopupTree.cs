@@ -87,37 +87,24 @@ public static class PopupTree
         };
         return effect;
     }
-}
 
-/// <summary>Makes a popup as high as its lines and what follows them.</summary>
-public class FrameForLines : Component
-{
-    public float above, wideRest, tallRest;
-
-    protected override void LateFrameHook()
+    /// <summary>Makes a popup as high as its lines and what follows them.</summary>
+    private sealed class FrameForLines : Component
     {
-        var frame = (BoxTransform)Object.Parent!.Transform;
-        var height = above + ((BoxTransform)Transform).Height + (WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wideRest : tallRest);
-        if (Math.Abs(frame.Height - height) > .5f)
-            frame.SizeDelta = frame.SizeDelta with { Y = height };
+        public float above, wideRest, tallRest;
+
+        protected override void LateFrameHook()
+        {
+            var frame = (BoxTransform)Object.Parent!.Transform;
+            var height = above + ((BoxTransform)Transform).Height + (WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wideRest : tallRest);
+            if (Math.Abs(frame.Height - height) > .5f)
+                frame.SizeDelta = frame.SizeDelta with { Y = height };
+        }
     }
-}
 
-/// <summary>As many pieces as rewards have icons.</summary>
-public class Handful : SpriteBurst, IParticles
-{
-    void IParticles.Play() => Play(5);
-}
-
-public class SoundWithBurst : Component, IParticles
-{
-    public string clip = "";
-
-    public bool IsPlaying => false;
-
-    public void Play() => Host.Audio.Play(clip, SoundGroups.Interface);
-
-    public void StopEmitting()
+    /// <summary>As many pieces as rewards have icons.</summary>
+    private sealed class Handful : SpriteBurst, IParticles
     {
+        void IParticles.Play() => Play(5);
     }
 }

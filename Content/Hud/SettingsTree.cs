@@ -44,41 +44,41 @@ public static class SettingsTree
         row.Add(new LayoutElement { preferredHeight = 76 });
         return row;
     }
-}
 
-/// <summary>Slides the knob of a switch to where the game says, and lets it be heard.</summary>
-public class SwitchByState : Component
-{
-    private const float Off = -2, On = 46, SlidesIn = .18f;
-
-    [Needed] public UiDataStorageNodeSelectorToggle state = null!;
-    [Needed] public Picture track = null!;
-    [Needed] public Box knob = null!;
-
-    private bool wasOn;
-    private float shown;
-
-    protected override void EnableHook()
+    /// <summary>Slides the knob of a switch to where the game says, and lets it be heard.</summary>
+    private sealed class SwitchByState : Component
     {
-        wasOn = state.CurrentBooleanState;
-        Show(wasOn ? 1 : 0);
-    }
+        private const float Off = -2, On = 46, SlidesIn = .18f;
 
-    protected override void FrameHook()
-    {
-        var isOn = state.CurrentBooleanState;
-        if (isOn != wasOn)
-            Host.Audio.Play(isOn ? "ui-toggle-on" : "ui-toggle-off", SoundGroups.Interface);
-        wasOn = isOn;
-        var goal = isOn ? 1 : 0;
-        if (shown != goal)
-            Show(Math.Clamp(shown + (isOn ? 1 : -1) * (float)Host.Clock.UnscaledDelta / SlidesIn, 0, 1));
-    }
+        [Needed] public UiDataStorageNodeSelectorToggle state = null!;
+        [Needed] public Picture track = null!;
+        [Needed] public Box knob = null!;
 
-    private void Show(float part)
-    {
-        shown = part;
-        track.colour = Colour.Mix(Colours.Off, Colours.Buy, part);
-        knob.BoxTransform.AnchoredPosition = new(Off + (On - Off) * Ease.CubicOut.At(part), 0);
+        private bool wasOn;
+        private float shown;
+
+        protected override void EnableHook()
+        {
+            wasOn = state.CurrentBooleanState;
+            Show(wasOn ? 1 : 0);
+        }
+
+        protected override void FrameHook()
+        {
+            var isOn = state.CurrentBooleanState;
+            if (isOn != wasOn)
+                Host.Audio.Play(isOn ? "ui-toggle-on" : "ui-toggle-off", SoundGroups.Interface);
+            wasOn = isOn;
+            var goal = isOn ? 1 : 0;
+            if (shown != goal)
+                Show(Math.Clamp(shown + (isOn ? 1 : -1) * (float)Host.Clock.UnscaledDelta / SlidesIn, 0, 1));
+        }
+
+        private void Show(float part)
+        {
+            shown = part;
+            track.colour = Colour.Mix(Colours.Off, Colours.Buy, part);
+            knob.BoxTransform.AnchoredPosition = new(Off + (On - Off) * Ease.CubicOut.At(part), 0);
+        }
     }
 }

@@ -243,15 +243,144 @@ public static class TileTree
             new UiButtonPopulator { buttonData = node, button = button },
         };
     }
-}
 
-/// <summary>Heard when a sale begins.</summary>
-public sealed class SaleFanfare : Component
-{
-    public void Announce()
+    /// <summary>Heard when a sale begins.</summary>
+    private sealed class SaleFanfare : Component
     {
-        if (CanvasGroup.AlphaOf(Object) > 0)
-            Host.Audio.Play("ui-notice", SoundGroups.Interface);
+        public void Announce()
+        {
+            if (CanvasGroup.AlphaOf(Object) > 0)
+                Host.Audio.Play("ui-notice", SoundGroups.Interface);
+        }
+    }
+
+    /// <summary>Takes room only while there are news.</summary>
+    private sealed class NewsPlace : Component, IMayBeEmpty
+    {
+        [Needed] public Animator animator = null!;
+
+        public bool IsEmpty => !animator.GetBool("Slide");
+    }
+
+    /// <summary>Of a column's tiles only so many are seen as there is room for. New players get them one by one, after one of these lessons.</summary>
+    private sealed class WaitsForRoom : Component
+    {
+        [Needed] public string[] lessons = null!;
+
+        private readonly List<(SceneObject Tile, CanvasGroup Group, LayoutElement Place, IMayBeEmpty? Empty)> tiles = [];
+        private readonly HashSet<SceneObject> waiting = [];
+
+        protected override void CreateHook()
+        {
+            foreach (var tile in Object.Children)
+            {
+                CanvasGroup group = new();
+                LayoutElement place = new();
+                tile.Add(group);
+                tile.Add(place);
+                tiles.Add((tile, group, place, tile.Components.OfType<IMayBeEmpty>().FirstOrDefault()));
+            }
+        }
+
+        protected override void LateFrameHook()
+        {
+            var room = ((BoxTransform)Transform).Height;
+            var news = Host.Own<NewTiles>();
+            var isTaught = news.IsTaught(lessons);
+            foreach (var (tile, group, place, empty) in tiles)
+            {
+                var isEmpty = !tile.Active || empty.Live is { IsEmpty: true };
+                var height = ((BoxTransform)tile.Transform).Height;
+                var fits = room >= height;
+                if (!isTaught || !isEmpty && fits && news.Wait(lessons, waiting.Contains(tile)))
+                {
+                    (group.alpha, group.blocksPointers, place.ignoresLayout) = (0, false, true);
+                    waiting.Add(tile);
+                    continue;
+                }
+                if (isEmpty)
+                {
+                    place.ignoresLayout = true;
+                    continue;
+                }
+                (group.alpha, group.blocksPointers, place.ignoresLayout) = (fits ? 1 : 0, fits, !fits);
+                room = fits ? room - height - 8 : 0;
+                if (fits && waiting.Remove(tile))
+                    Run(TilesArrive.OneByOne(tile));
+            }
+        }
+    }
+
+    /// <summary>Shows one of several tiles in the same place; which of them changes with each start of the game.</summary>
+    private sealed class OneForEachStart : Component, IMayBeEmpty
+    {
+        public Box[] choices = [];
+
+        /// <summary>Holds buttons of its own, when there is anything to sell.</summary>
+        [Needed] public Box goods = null!;
+
+        private int first;
+
+        /// <summary>Everything has been bought.</summary>
+        public bool IsEmpty { get; private set; }
+
+        protected override void CreateHook()
+        {
+            first = Chance.Look(0, choices.Length + 1);
+            foreach (var choice in choices)
+                choice.Add(new CanvasGroup());
+            goods.Add(new CanvasGroup());
+        }
+
+        protected override void LateFrameHook()
+        {
+            SceneObject? shown = null;
+            for (var i = 0; i <= choices.Length && shown.Live is null; i++)
+            {
+                var at = (first + i) % (choices.Length + 1);
+                if (at == choices.Length ? HasGoods : choices[at].Active)
+                    shown = at == choices.Length ? goods : choices[at];
+            }
+            IsEmpty = shown.Live is null;
+            foreach (var choice in choices)
+                Show(choice, choice == shown);
+            Show(goods, goods == shown);
+        }
+
+        private bool HasGoods
+        {
+            get
+            {
+                var buttons = goods.Children;
+                for (var i = 0; i < buttons.Count; i++)
+                {
+                    if (buttons[i].Active)
+                        return true;
+                }
+                return false;
+            }
+        }
+
+        private static void Show(SceneObject part, bool isShown)
+        {
+            var group = part.Get<CanvasGroup>()!;
+            (group.alpha, group.blocksPointers) = (isShown ? 1 : 0, isShown);
+        }
+    }
+
+    /// <summary>The manager is offered where the store sells him, until he is hired.</summary>
+    private sealed class ManagerOffer : Component
+    {
+        [Needed] public UiDataStorageNodeSelectorIdleMenu features = null!;
+        [Needed] public UiDataStorageNodeEnable isWanted = null!;
+        [Needed] public SceneObject tile = null!;
+
+        protected override void FrameHook()
+        {
+            var isShown = features.HasState(IdleTemplateGameManager.MenuLayout.Manager) && isWanted.enabledSelf is { Assigned: true, Value: true };
+            if (tile.Active != isShown)
+                tile.Active = isShown;
+        }
     }
 }
 
@@ -259,133 +388,4 @@ public sealed class SaleFanfare : Component
 public interface IMayBeEmpty
 {
     bool IsEmpty { get; }
-}
-
-/// <summary>Takes room only while there are news.</summary>
-public sealed class NewsPlace : Component, IMayBeEmpty
-{
-    [Needed] public Animator animator = null!;
-
-    public bool IsEmpty => !animator.GetBool("Slide");
-}
-
-/// <summary>Of a column's tiles only so many are seen as there is room for. New players get them one by one, after one of these lessons.</summary>
-public sealed class WaitsForRoom : Component
-{
-    [Needed] public string[] lessons = null!;
-
-    private readonly List<(SceneObject Tile, CanvasGroup Group, LayoutElement Place, IMayBeEmpty? Empty)> tiles = [];
-    private readonly HashSet<SceneObject> waiting = [];
-
-    protected override void CreateHook()
-    {
-        foreach (var tile in Object.Children)
-        {
-            CanvasGroup group = new();
-            LayoutElement place = new();
-            tile.Add(group);
-            tile.Add(place);
-            tiles.Add((tile, group, place, tile.Components.OfType<IMayBeEmpty>().FirstOrDefault()));
-        }
-    }
-
-    protected override void LateFrameHook()
-    {
-        var room = ((BoxTransform)Transform).Height;
-        var news = Host.Own<NewTiles>();
-        var isTaught = news.IsTaught(lessons);
-        foreach (var (tile, group, place, empty) in tiles)
-        {
-            var isEmpty = !tile.Active || empty.Live is { IsEmpty: true };
-            var height = ((BoxTransform)tile.Transform).Height;
-            var fits = room >= height;
-            if (!isTaught || !isEmpty && fits && news.Wait(lessons, waiting.Contains(tile)))
-            {
-                (group.alpha, group.blocksPointers, place.ignoresLayout) = (0, false, true);
-                waiting.Add(tile);
-                continue;
-            }
-            if (isEmpty)
-            {
-                place.ignoresLayout = true;
-                continue;
-            }
-            (group.alpha, group.blocksPointers, place.ignoresLayout) = (fits ? 1 : 0, fits, !fits);
-            room = fits ? room - height - 8 : 0;
-            if (fits && waiting.Remove(tile))
-                Run(TilesArrive.OneByOne(tile));
-        }
-    }
-}
-
-/// <summary>Shows one of several tiles in the same place; which of them changes with each start of the game.</summary>
-public sealed class OneForEachStart : Component, IMayBeEmpty
-{
-    public Box[] choices = [];
-
-    /// <summary>Holds buttons of its own, when there is anything to sell.</summary>
-    [Needed] public Box goods = null!;
-
-    private int first;
-
-    /// <summary>Everything has been bought.</summary>
-    public bool IsEmpty { get; private set; }
-
-    protected override void CreateHook()
-    {
-        first = Chance.Look(0, choices.Length + 1);
-        foreach (var choice in choices)
-            choice.Add(new CanvasGroup());
-        goods.Add(new CanvasGroup());
-    }
-
-    protected override void LateFrameHook()
-    {
-        SceneObject? shown = null;
-        for (var i = 0; i <= choices.Length && shown.Live is null; i++)
-        {
-            var at = (first + i) % (choices.Length + 1);
-            if (at == choices.Length ? HasGoods : choices[at].Active)
-                shown = at == choices.Length ? goods : choices[at];
-        }
-        IsEmpty = shown.Live is null;
-        foreach (var choice in choices)
-            Show(choice, choice == shown);
-        Show(goods, goods == shown);
-    }
-
-    private bool HasGoods
-    {
-        get
-        {
-            var buttons = goods.Children;
-            for (var i = 0; i < buttons.Count; i++)
-            {
-                if (buttons[i].Active)
-                    return true;
-            }
-            return false;
-        }
-    }
-
-    private static void Show(SceneObject part, bool isShown)
-    {
-        var group = part.Get<CanvasGroup>()!;
-        (group.alpha, group.blocksPointers) = (isShown ? 1 : 0, isShown);
-    }
-}
-
-/// <summary>The manager is offered where the store sells him, until he is hired.</summary>
-public class ManagerOffer : Component
-{
-    [Needed] public UiDataStorageNodeSelectorIdleMenu features = null!;
-    [Needed] public UiDataStorageNodeEnable isWanted = null!;
-    [Needed] public SceneObject tile = null!;
-
-    protected override void FrameHook()
-    {
-        var isShown = features.HasState(IdleTemplateGameManager.MenuLayout.Manager) && isWanted.enabledSelf is { Assigned: true, Value: true };
-        if (tile.Active != isShown)
-            tile.Active = isShown;
-    }
 }

@@ -6,23 +6,6 @@ using static Content.Shapes;
 
 namespace Content;
 
-/// <summary>Shows the gates as they are, also the one that was just bought.</summary>
-public sealed class GatesView : Component
-{
-    private static readonly Vector3 place = new(-31, 0, GroundPlan.BoothZ);
-
-    [Needed] public EntranceMenu menu = null!;
-    [Needed] public LiveView live = null!;
-
-    protected override void EnableHook()
-    {
-        live.Show(place);
-        menu.GateHasOpened += live.Renew;
-    }
-
-    protected override void DisableHook() => menu.GateHasOpened -= live.Renew;
-}
-
 /// <summary>The gates, with the real ones in the picture.</summary>
 public static class EntranceMenuTree
 {
@@ -50,4 +33,21 @@ public static class EntranceMenuTree
     {
         new LayoutElement { preferredHeight = 62 }, Plate("chip", Colours.Cream), Text("", Rect.Fill(16, 2, 16, 4), out _, 26, align: Align.Centre),
     };
+
+    /// <summary>Shows the gates as they are, also the one that was just bought.</summary>
+    private sealed class GatesView : Component
+    {
+        private static readonly Vector3 place = new(-31, 0, GroundPlan.BoothZ);
+
+        [Needed] public EntranceMenu menu = null!;
+        [Needed] public LiveView live = null!;
+
+        protected override void EnableHook()
+        {
+            live.Show(place);
+            menu.GateHasOpened += live.Renew;
+        }
+
+        protected override void DisableHook() => menu.GateHasOpened -= live.Renew;
+    }
 }

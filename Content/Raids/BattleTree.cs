@@ -121,10 +121,10 @@ public static class BattleTree
     };
 
     private static Box Line(Box words, Box value, Rect place) => new("Line", place) { new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true }, words, value };
-}
 
-/// <summary>Words at the right edge of wide windows, at the left one of narrow ones.</summary>
-public class AlignForWindow : ForWindow
-{
-    protected override void Fit(bool isWide) => Object.GetBelow<Label>(inactive: true)!.align = isWide ? Align.Right : Align.Left;
+    /// <summary>Words at the right edge of wide windows, at the left one of narrow ones.</summary>
+    private sealed class AlignForWindow : ForWindow
+    {
+        protected override void Fit(bool isWide) => Object.GetBelow<Label>(inactive: true)!.align = isWide ? Align.Right : Align.Left;
+    }
 }

@@ -76,31 +76,31 @@ public static class RaidPopupTree
     }
 
     private static Box Sized(string icon, float size) => new("Sized " + icon, Rect.Centre(size, size)) { new LayoutElement { minimumWidth = size, preferredWidth = size }, Icon(icon, Rect.Fill()) };
-}
 
-/// <summary>Says why nobody can be recruited.</summary>
-public sealed class RecruitWords : Component
-{
-    private const double LooksEvery = .5;
-
-    [Needed] public Caption words = null!;
-
-    private double next;
-
-    protected override void FrameHook()
+    /// <summary>Says why nobody can be recruited.</summary>
+    private sealed class RecruitWords : Component
     {
-        if (Host.Clock.Real < next)
-            return;
-        next = Host.Clock.Real + LooksEvery;
-        if (Host.Scenes.Find<SpecOpsRecruitment>().Live is { } house)
-            words.Say("loc_idle_" + house.Words);
+        private const double LooksEvery = .5;
+
+        [Needed] public Caption words = null!;
+
+        private double next;
+
+        protected override void FrameHook()
+        {
+            if (Host.Clock.Real < next)
+                return;
+            next = Host.Clock.Real + LooksEvery;
+            if (Host.Scenes.Find<SpecOpsRecruitment>().Live is { } house)
+                words.Say("loc_idle_" + house.Words);
+        }
     }
-}
 
-/// <summary>Turns like the lamp of a siren.</summary>
-public class Beacon : Component
-{
-    private const float DegreesPerSecond = 260;
+    /// <summary>Turns like the lamp of a siren.</summary>
+    private sealed class Beacon : Component
+    {
+        private const float DegreesPerSecond = 260;
 
-    protected override void FrameHook() => Transform.LocalRotation = Angles.Turn(0, 0, (float)(Host.Clock.Real * DegreesPerSecond % 360));
+        protected override void FrameHook() => Transform.LocalRotation = Angles.Turn(0, 0, (float)(Host.Clock.Real * DegreesPerSecond % 360));
+    }
 }

@@ -91,52 +91,22 @@ public static class RivalsTree
             return new Sprite(name, sprite.Page, sprite.Pixels, sprite.PixelsPerUnit) { Padding = sprite.Padding };
         }
     }
-}
 
-/// <summary>Hides a part of a scrolled sheet while the edge of the view would cut it.</summary>
-public sealed class WholeOrGone : Component
-{
-    private const float Margin = 12;
-
-    [Needed] public Box part = null!;
-
-    protected override void LateFrameHook()
+    /// <summary>Hides a part of a scrolled sheet while the edge of the view would cut it.</summary>
+    private sealed class WholeOrGone : Component
     {
-        var view = Object.GetAbove<ScrollView>()!.View;
-        var place = (BoxTransform)Transform;
-        var left = view.ToLocal(place.ToWorld(place.Area.Minimum.AsVector3())).X - view.Area.X;
-        var isWhole = left >= 0 && left + place.Width + Margin <= view.Width;
-        if (part.Active != isWhole)
-            part.Active = isWhole;
-    }
-}
+        private const float Margin = 12;
 
-/// <summary>How many are ready for a raid. Most raids cost somebody, so beside the rivals it leads to new ones.</summary>
-public sealed class TroopsAtHome : Component
-{
-    [Needed] public Label number = null!;
-    public HalvikButton? button;
+        [Needed] public Box part = null!;
 
-    /// <summary>Only while there is room for somebody.</summary>
-    public Box? plus;
-
-    private IdleGameManager? game;
-    private (int Troops, int Places) shown = (-1, -1);
-
-    protected override void CreateHook()
-    {
-        if (button.Live is { } recruits)
-            recruits.Clicked += () => game.Live?.OpenRecruitSpecOps();
-    }
-
-    protected override void FrameHook()
-    {
-        game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
-        if (game.Live is not { PVPManager: { } raids } running || running.SpecOpsRecruitmentBuilding.Live is not { } house || shown == (raids.PlayerPower, house.Capacity))
-            return;
-        shown = (raids.PlayerPower, house.Capacity);
-        number.text = $"{shown.Troops}/{shown.Places}";
-        if (plus.Live is { } sign)
-            sign.Active = shown.Troops < shown.Places;
+        protected override void LateFrameHook()
+        {
+            var view = Object.GetAbove<ScrollView>()!.View;
+            var place = (BoxTransform)Transform;
+            var left = view.ToLocal(place.ToWorld(place.Area.Minimum.AsVector3())).X - view.Area.X;
+            var isWhole = left >= 0 && left + place.Width + Margin <= view.Width;
+            if (part.Active != isWhole)
+                part.Active = isWhole;
+        }
     }
 }

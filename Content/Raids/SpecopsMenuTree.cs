@@ -36,48 +36,48 @@ public static class SpecopsMenuTree
     }
 
     private static SpecopsMenu.UpgradeTheme Look(IdleUpgrade upgrade, string icon, string colour) => new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
-}
 
-/// <summary>A tile for each place in the house, with a face on those that are taken. From the ninth on they are smaller.</summary>
-public sealed class TroopPlaces : Component
-{
-    private const int InOneRow = 8, InTwoRows = 36;
-    private const float Gap = 8, Margin = 14;
-
-    [Needed] public SpecopsMenu menu = null!;
-    [Needed] public LiveView live = null!;
-
-    private readonly List<(Box Tile, Box Face)> places = [];
-    private int shownTroops = -1;
-
-    protected override void CreateHook() => menu.TroopsAreShown += Show;
-    protected override void DestroyHook() => menu.TroopsAreShown -= Show;
-
-    private void Show(int troops, int capacity)
+    /// <summary>A tile for each place in the house, with a face on those that are taken. From the ninth on they are smaller.</summary>
+    private sealed class TroopPlaces : Component
     {
-        var shown = Math.Min(capacity, InTwoRows);
-        while (places.Count < shown)
+        private const int InOneRow = 8, InTwoRows = 36;
+        private const float Gap = 8, Margin = 14;
+
+        [Needed] public SpecopsMenu menu = null!;
+        [Needed] public LiveView live = null!;
+
+        private readonly List<(Box Tile, Box Face)> places = [];
+        private int shownTroops = -1;
+
+        protected override void CreateHook() => menu.TroopsAreShown += Show;
+        protected override void DestroyHook() => menu.TroopsAreShown -= Show;
+
+        private void Show(int troops, int capacity)
         {
-            var face = Shapes.Icon("goggles", Rect.Part(.12f, .12f, .88f, .9f));
-            var tile = new Box("Place") { Shapes.Plate("icon-tile", Colour.Hex("#8D92DE")), face };
-            Object.Add(tile);
-            places.Add((tile, face));
+            var shown = Math.Min(capacity, InTwoRows);
+            while (places.Count < shown)
+            {
+                var face = Shapes.Icon("goggles", Rect.Part(.12f, .12f, .88f, .9f));
+                var tile = new Box("Place") { Shapes.Plate("icon-tile", Colour.Hex("#8D92DE")), face };
+                Object.Add(tile);
+                places.Add((tile, face));
+            }
+            var room = ((BoxTransform)Transform).Size;
+            var rows = shown <= InOneRow ? 1 : 2;
+            var columns = Math.Max((shown + rows - 1) / rows, rows == 1 ? InOneRow : 1);
+            var size = Math.Min((room.X - Margin * 2 + Gap) / columns, (room.Y - Margin * 2 + Gap) / rows) - Gap;
+            var start = (room.X - columns * (size + Gap) + Gap) / 2;
+            for (var i = 0; i < places.Count; i++)
+            {
+                var (tile, face) = places[i];
+                tile.Active = i < shown;
+                tile.BoxTransform.Place(Rect.TopLeft(start + i % columns * (size + Gap), Margin + i / columns * (size + Gap), size, size));
+                face.Active = i < troops;
+                tile.Get<Picture>()!.colour = i < troops ? Colour.Hex("#8D92DE") : Colour.Hex("#4A4E86");
+            }
+            if (shownTroops != troops && shownTroops >= 0)
+                live.Renew();
+            shownTroops = troops;
         }
-        var room = ((BoxTransform)Transform).Size;
-        var rows = shown <= InOneRow ? 1 : 2;
-        var columns = Math.Max((shown + rows - 1) / rows, rows == 1 ? InOneRow : 1);
-        var size = Math.Min((room.X - Margin * 2 + Gap) / columns, (room.Y - Margin * 2 + Gap) / rows) - Gap;
-        var start = (room.X - columns * (size + Gap) + Gap) / 2;
-        for (var i = 0; i < places.Count; i++)
-        {
-            var (tile, face) = places[i];
-            tile.Active = i < shown;
-            tile.BoxTransform.Place(Rect.TopLeft(start + i % columns * (size + Gap), Margin + i / columns * (size + Gap), size, size));
-            face.Active = i < troops;
-            tile.Get<Picture>()!.colour = i < troops ? Colour.Hex("#8D92DE") : Colour.Hex("#4A4E86");
-        }
-        if (shownTroops != troops && shownTroops >= 0)
-            live.Renew();
-        shownTroops = troops;
     }
 }

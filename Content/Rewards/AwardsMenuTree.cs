@@ -47,35 +47,35 @@ public static class AwardsMenuTree
         (cell.buyButton, cell.claimText) = (claim.Get<HalvikButton>(), claim.GetBelow<Label>(inactive: true));
         return box;
     }
-}
 
-/// <summary>A claimed goal swells and shrinks away.</summary>
-public sealed class GoalHop : Component
-{
-    private const float Lasts = .5f;
-
-    [Needed] public AchievementsCell cell = null!;
-
-    private float left;
-
-    protected override void CreateHook() => cell.HasBeenClaimed += Leave;
-    protected override void DestroyHook() => cell.HasBeenClaimed -= Leave;
-
-    private void Leave() => left = Lasts;
-
-    /// <summary>The next goal drops in where one has left.</summary>
-    protected override void EnableHook()
+    /// <summary>A claimed goal swells and shrinks away.</summary>
+    private sealed class GoalHop : Component
     {
-        Transform.LocalScale = new(1, .3f, 1);
-        Tween.Scale(Transform, 1, .3).With(Ease.BackOut).InRealTime();
-    }
+        private const float Lasts = .5f;
 
-    protected override void FrameHook()
-    {
-        if (left <= 0)
-            return;
-        left = Math.Max(left - (float)Host.Clock.UnscaledDelta, .001f);
-        var part = 1 - left / Lasts;
-        Transform.LocalScale = new(1 + .06f * MathF.Sin(part * MathF.PI), part < .6f ? 1 : Math.Max((1 - part) / .4f, .01f), 1);
+        [Needed] public AchievementsCell cell = null!;
+
+        private float left;
+
+        protected override void CreateHook() => cell.HasBeenClaimed += Leave;
+        protected override void DestroyHook() => cell.HasBeenClaimed -= Leave;
+
+        private void Leave() => left = Lasts;
+
+        /// <summary>The next goal drops in where one has left.</summary>
+        protected override void EnableHook()
+        {
+            Transform.LocalScale = new(1, .3f, 1);
+            Tween.Scale(Transform, 1, .3).With(Ease.BackOut).InRealTime();
+        }
+
+        protected override void FrameHook()
+        {
+            if (left <= 0)
+                return;
+            left = Math.Max(left - (float)Host.Clock.UnscaledDelta, .001f);
+            var part = 1 - left / Lasts;
+            Transform.LocalScale = new(1 + .06f * MathF.Sin(part * MathF.PI), part < .6f ? 1 : Math.Max((1 - part) / .4f, .01f), 1);
+        }
     }
 }

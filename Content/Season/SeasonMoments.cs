@@ -105,111 +105,35 @@ public sealed class SeasonMoments : Component
         foreach (var (i, step) in menu.Steps.Index())
             step.vipReward!.Object.Add(new Box("Falling lock", Rect.Right(12, 40, 40)) { new Picture { sprite = "lock", takesPointers = false }, new FallingLock { waits = i * LocksApart } });
     }
-}
 
-/// <summary>A lock that has been opened for good: it shakes, falls, and is gone.</summary>
-public sealed class FallingLock : Component
-{
-    private const double Shakes = .2, Falls = .6;
-    private const float Speed = 160, Gravity = 1600;
-
-    public double waits;
-
-    private double passed;
-    private Vector2 place;
-
-    protected override void StartHook() => place = ((BoxTransform)Transform).AnchoredPosition;
-
-    protected override void FrameHook()
+    /// <summary>A lock that has been opened for good: it shakes, falls, and is gone.</summary>
+    private sealed class FallingLock : Component
     {
-        passed += Host.Clock.UnscaledDelta;
-        var time = (float)(passed - waits);
-        if (time < 0)
-            return;
-        if (time > Shakes + Falls)
+        private const double Shakes = .2, Falls = .6;
+        private const float Speed = 160, Gravity = 1600;
+
+        public double waits;
+
+        private double passed;
+        private Vector2 place;
+
+        protected override void StartHook() => place = ((BoxTransform)Transform).AnchoredPosition;
+
+        protected override void FrameHook()
         {
-            Object.Destroy();
-            return;
+            passed += Host.Clock.UnscaledDelta;
+            var time = (float)(passed - waits);
+            if (time < 0)
+                return;
+            if (time > Shakes + Falls)
+            {
+                Object.Destroy();
+                return;
+            }
+            var falling = MathF.Max(time - (float)Shakes, 0);
+            ((BoxTransform)Transform).AnchoredPosition = place + new Vector2(falling * -70, falling * Speed - falling * falling * Gravity / 2);
+            Transform.LocalRotation = Angles.Turn(0, 0, falling > 0 ? -falling * 300 : MathF.Sin(time * 60) * 12);
+            Object.Get<Picture>()!.colour = Colour.White.WithAlpha(1 - falling / (float)Falls);
         }
-        var falling = MathF.Max(time - (float)Shakes, 0);
-        ((BoxTransform)Transform).AnchoredPosition = place + new Vector2(falling * -70, falling * Speed - falling * falling * Gravity / 2);
-        Transform.LocalRotation = Angles.Turn(0, 0, falling > 0 ? -falling * 300 : MathF.Sin(time * 60) * 12);
-        Object.Get<Picture>()!.colour = Colour.White.WithAlpha(1 - falling / (float)Falls);
     }
-}
-
-/// <summary>The chosen tab is joined to the cream panel below.</summary>
-public sealed class SeasonTab : Component
-{
-    [Needed] public SeasonalPassMenu menu = null!;
-    [Needed] public Picture plate = null!;
-    [Needed] public Label words = null!;
-    public int index;
-
-    protected override void LateFrameHook()
-    {
-        var isChosen = menu.Tab == index;
-        plate.colour = isChosen ? Colours.Cream : menu.topPanelColour.Inkier(.35f);
-        words.colour = isChosen ? Colours.Ink : Colour.White;
-    }
-}
-
-/// <summary>The sum makes way for its button: beside it, or above it in narrow windows. Otherwise there is room for what it is.</summary>
-public sealed class RoomForClaim : ForWindow
-{
-    private static readonly Padding beside = new(0, 0, 68, 0), above = new(0, 0, -34, 42);
-
-    [Needed] public VerticalGroup lines = null!;
-    [Needed] public Box value = null!, button = null!;
-
-    private bool isWide;
-
-    protected override void Fit(bool isWide) => this.isWide = isWide;
-
-    protected override void LateFrameHook()
-    {
-        lines.padding = !button.Active ? default : isWide ? beside : above;
-        value.Active = !button.Active;
-    }
-}
-
-/// <summary>The disc of a tier hops when the line reaches it.</summary>
-public sealed class TierHop : Component
-{
-    private const double Lasts = .35;
-    private const float Swells = .4f;
-
-    [Needed] public SeasonalPassTierCheckPoint step = null!;
-    [Needed] public Box disc = null!;
-    [Needed] public SpriteBurst burst = null!;
-
-    private double left;
-
-    protected override void CreateHook() => step.IsReached += Hop;
-    protected override void DestroyHook() => step.IsReached -= Hop;
-
-    private void Hop()
-    {
-        left = Lasts;
-        burst.Play(12);
-        Host.Audio.Play("ui-milestone");
-    }
-
-    protected override void FrameHook()
-    {
-        if (left <= 0)
-            return;
-        left = Math.Max(left - Host.Clock.UnscaledDelta, 0);
-        disc.Transform.LocalScale = Vector3.One * (1 + Swells * MathF.Sin((float)(left / Lasts) * MathF.PI));
-    }
-}
-
-/// <summary>The farewell's own button does what its cross does.</summary>
-public sealed class ClosesFarewell : Component
-{
-    [Needed] public SeasonPassEventEndMenu menu = null!;
-    [Needed] public PressButton button = null!;
-
-    protected override void CreateHook() => button.Clicked += menu.Close;
-    protected override void DestroyHook() => button.Clicked -= menu.Close;
 }

@@ -1,5 +1,4 @@
 using Engine;
-using Game;
 using Template;
 
 namespace Content;
@@ -37,19 +36,5 @@ public static class SeasonThemes
         var statue = new SceneObject($"{season}") { workshop.Moving($"{season}", (spot, _) => model(spot)) };
         workshop.Finish();
         return PhotoStudio.Take(statue, new(0, 1.42f, 0), 1.75f, Pixels, Pixels, Angles.Turn(16, 22), 6);
-    }
-}
-
-/// <summary>Dresses the season's menu in the colour and picture of the one that runs.</summary>
-public sealed class SeasonDress : Component
-{
-    [Needed] public SeasonalPassMenu menu = null!;
-    [Needed] public Picture sign = null!;
-
-    protected override void EnableHook()
-    {
-        if (menu.GameManager.Live is not { } game || game.SeasonalPassManager.CurrentEvent.Live is not { } season)
-            return;
-        (menu.topPanelColour, sign.sprite) = (SeasonThemes.ColourOf(season.EventType), SeasonThemes.PictureOf(season.EventType));
     }
 }

@@ -50,19 +50,19 @@ internal static class BannerLook
         };
         return new Rect(new(x, y), new(x, y), new(x, y), default, new(Width, height));
     }
-}
 
-/// <summary>Shows the banner while the game wants it, with the advert that was loaded last.</summary>
-public class BannerShow : Component
-{
-    [Needed, NotStored] public Banner banner = null!;
-    [Needed] public Box strip = null!;
-    [Needed] public SceneObject[] strips = [];
-
-    protected override void FrameHook()
+    /// <summary>Shows the banner while the game wants it, with the advert that was loaded last.</summary>
+    private sealed class BannerShow : Component
     {
-        strip.Active = banner.IsWanted;
-        for (var i = 0; i < strips.Length; i++)
-            strips[i].Active = banner.Advertiser == i + 1;
+        [Needed, NotStored] public Banner banner = null!;
+        [Needed] public Box strip = null!;
+        [Needed] public SceneObject[] strips = [];
+
+        protected override void FrameHook()
+        {
+            strip.Active = banner.IsWanted;
+            for (var i = 0; i < strips.Length; i++)
+                strips[i].Active = banner.Advertiser == i + 1;
+        }
     }
 }

@@ -60,48 +60,48 @@ internal static class PhoneMessageLook
         }
         return keys;
     }
-}
 
-public class Blinking : Component
-{
-    private const double Every = 2.4, Lasts = .13;
-
-    protected override void FrameHook() => Transform.LocalScale = new(1, Host.Clock.UnscaledTime % Every < Lasts ? .12f : 1, 1);
-}
-
-/// <summary>Comes in from the edge, and then rings without a sound of its own: it shakes three times.</summary>
-public class PhoneArrival : Component
-{
-    private const double SlideSeconds = .35, ShakeSeconds = .3, RestSeconds = .35;
-    private const int Shakes = 3;
-    private const float Away = 320, Degrees = 5;
-
-    protected override void EnableHook()
+    private sealed class Blinking : Component
     {
-        Host.Audio.Play("ui-notice", SoundGroups.Interface);
-        Run(Arrive());
+        private const double Every = 2.4, Lasts = .13;
+
+        protected override void FrameHook() => Transform.LocalScale = new(1, Host.Clock.UnscaledTime % Every < Lasts ? .12f : 1, 1);
     }
 
-    private IEnumerator Arrive()
+    /// <summary>Comes in from the edge, and then rings without a sound of its own: it shakes three times.</summary>
+    private sealed class PhoneArrival : Component
     {
-        var box = (BoxTransform)Transform;
-        // A frame later the window's shape has given it its place.
-        yield return null;
-        var place = box.AnchoredPosition;
-        box.AnchoredPosition = place + new Vector2(Away, 0);
-        yield return Tween.AnchoredPosition(box, place, SlideSeconds).With(Ease.BackOut).InRealTime();
-        for (var shake = 0; shake < Shakes; shake++)
+        private const double SlideSeconds = .35, ShakeSeconds = .3, RestSeconds = .35;
+        private const int Shakes = 3;
+        private const float Away = 320, Degrees = 5;
+
+        protected override void EnableHook()
         {
-            for (var begun = Host.Clock.UnscaledTime; Host.Clock.UnscaledTime - begun < ShakeSeconds;)
+            Host.Audio.Play("ui-notice", SoundGroups.Interface);
+            Run(Arrive());
+        }
+
+        private IEnumerator Arrive()
+        {
+            var box = (BoxTransform)Transform;
+            // A frame later the window's shape has given it its place.
+            yield return null;
+            var place = box.AnchoredPosition;
+            box.AnchoredPosition = place + new Vector2(Away, 0);
+            yield return Tween.AnchoredPosition(box, place, SlideSeconds).With(Ease.BackOut).InRealTime();
+            for (var shake = 0; shake < Shakes; shake++)
             {
-                var part = (Host.Clock.UnscaledTime - begun) / ShakeSeconds;
-                Transform.LocalRotation = Angles.Turn(0, 0, (float)(Math.Sin(part * Math.PI * 6) * (1 - part)) * Degrees);
-                yield return null;
+                for (var begun = Host.Clock.UnscaledTime; Host.Clock.UnscaledTime - begun < ShakeSeconds;)
+                {
+                    var part = (Host.Clock.UnscaledTime - begun) / ShakeSeconds;
+                    Transform.LocalRotation = Angles.Turn(0, 0, (float)(Math.Sin(part * Math.PI * 6) * (1 - part)) * Degrees);
+                    yield return null;
+                }
+                Transform.LocalRotation = Quaternion.Identity;
+                var rested = Host.Clock.UnscaledTime + RestSeconds;
+                while (Host.Clock.UnscaledTime < rested)
+                    yield return null;
             }
-            Transform.LocalRotation = Quaternion.Identity;
-            var rested = Host.Clock.UnscaledTime + RestSeconds;
-            while (Host.Clock.UnscaledTime < rested)
-                yield return null;
         }
     }
 }

@@ -28,28 +28,28 @@ public static class BusyTree
             new UiCanvasPopulator { canvas = canvas, canvasData = busy.rootCanvas }, cover,
         };
     }
-}
 
-/// <summary>Falls slowly whenever its box is switched on.</summary>
-public class SoftDusk : Component
-{
-    private const double Waits = .15, Falls = .35;
-
-    [Needed] public CanvasGroup group = null!;
-
-    private double passed;
-
-    protected override void EnableHook()
+    /// <summary>Falls slowly whenever its box is switched on.</summary>
+    private sealed class SoftDusk : Component
     {
-        passed = 0;
-        group.alpha = 0;
-    }
+        private const double Waits = .15, Falls = .35;
 
-    protected override void FrameHook()
-    {
-        if (group.alpha == 1)
-            return;
-        passed += Host.Clock.UnscaledDelta;
-        group.alpha = (float)Math.Clamp((passed - Waits) / Falls, 0, 1);
+        [Needed] public CanvasGroup group = null!;
+
+        private double passed;
+
+        protected override void EnableHook()
+        {
+            passed = 0;
+            group.alpha = 0;
+        }
+
+        protected override void FrameHook()
+        {
+            if (group.alpha == 1)
+                return;
+            passed += Host.Clock.UnscaledDelta;
+            group.alpha = (float)Math.Clamp((passed - Waits) / Falls, 0, 1);
+        }
     }
 }

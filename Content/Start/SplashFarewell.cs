@@ -40,30 +40,30 @@ public class SplashFarewell : Component
         // It would hide them until the end of this frame.
         Object.Active = false;
     }
-}
 
-/// <summary>Carries one box up and another down, out of the picture, and ends with them.</summary>
-public class SwingOut : Component
-{
-    private const float Seconds = .4f, Up = 560, Down = 420;
-
-    [Needed] public BoxTransform upwards = null!, downwards = null!;
-
-    private Vector2 upperPlace, lowerPlace;
-    private float passed;
-
-    protected override void StartHook() => (upperPlace, lowerPlace) = (upwards.AnchoredPosition, downwards.AnchoredPosition);
-
-    protected override void FrameHook()
+    /// <summary>Carries one box up and another down, out of the picture, and ends with them.</summary>
+    private sealed class SwingOut : Component
     {
-        // The first frames of the base are long ones, and nobody would see it otherwise.
-        passed += TimeHelper.CappedUnscaledDeltaTime;
-        var part = passed / Seconds;
-        // A little swing the other way first.
-        var way = part * part * (2.4f * part - 1.4f);
-        upwards.AnchoredPosition = upperPlace + new Vector2(0, Up * way);
-        downwards.AnchoredPosition = lowerPlace - new Vector2(0, Down * way);
-        if (part >= 1)
-            Object.Destroy();
+        private const float Seconds = .4f, Up = 560, Down = 420;
+
+        [Needed] public BoxTransform upwards = null!, downwards = null!;
+
+        private Vector2 upperPlace, lowerPlace;
+        private float passed;
+
+        protected override void StartHook() => (upperPlace, lowerPlace) = (upwards.AnchoredPosition, downwards.AnchoredPosition);
+
+        protected override void FrameHook()
+        {
+            // The first frames of the base are long ones, and nobody would see it otherwise.
+            passed += TimeHelper.CappedUnscaledDeltaTime;
+            var part = passed / Seconds;
+            // A little swing the other way first.
+            var way = part * part * (2.4f * part - 1.4f);
+            upwards.AnchoredPosition = upperPlace + new Vector2(0, Up * way);
+            downwards.AnchoredPosition = lowerPlace - new Vector2(0, Down * way);
+            if (part >= 1)
+                Object.Destroy();
+        }
     }
 }

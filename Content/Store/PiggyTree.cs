@@ -42,42 +42,36 @@ public static class PiggyTree
         };
         return effect;
     }
-}
 
-/// <summary>Many pieces at once.</summary>
-public sealed class Shower : SpriteBurst, IParticles
-{
-    void IParticles.Play() => Play(24);
-}
-
-/// <summary>Makes the pig as fat as its bank is full, and lets it tremble when nothing more fits in.</summary>
-public sealed class PiggyLife : Component
-{
-    private const float Thin = .72f, Fat = 1.06f, Trembles = 4, Quickly = 26;
-
-    [Needed] public Animator animator = null!;
-    [Needed] public Box pig = null!, star = null!;
-    [Needed] public ProgressBarScaler bar = null!;
-    [Needed] public UiDataStorageNodeEnable isFull = null!;
-    [Needed] public Label value = null!;
-
-    private float shown = -1;
-
-    protected override void EnableHook() => shown = -1;
-
-    protected override void FrameHook()
+    /// <summary>Makes the pig as fat as its bank is full, and lets it tremble when nothing more fits in.</summary>
+    private sealed class PiggyLife : Component
     {
-        var fill = animator.GetFloat("fill");
-        // The first look finds it as it is; afterwards it can be seen growing.
-        shown = shown < 0 ? fill : float.Lerp(shown, fill, 1 - MathF.Pow(.01f, (float)Host.Clock.UnscaledDelta));
-        bar.progress = shown;
-        var time = (float)(Host.Clock.Real % 1000);
-        var size = float.Lerp(Thin, Fat, shown);
-        // Breathes, and stays on its feet.
-        pig.Transform.LocalScale = new Vector3(size * (1 + .012f * MathF.Sin(time * 3)), size * (1 - .012f * MathF.Sin(time * 3)), 1);
-        pig.Transform.LocalRotation = isFull.enabledSelf is { Assigned: true, Value: true } && time % 2 < .6f ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(time * Quickly) * Trembles * MathF.PI / 180) : Quaternion.Identity;
-        var isGood = value.text.Length > 0;
-        if (star.Active != isGood)
-            star.Active = isGood;
+        private const float Thin = .72f, Fat = 1.06f, Trembles = 4, Quickly = 26;
+
+        [Needed] public Animator animator = null!;
+        [Needed] public Box pig = null!, star = null!;
+        [Needed] public ProgressBarScaler bar = null!;
+        [Needed] public UiDataStorageNodeEnable isFull = null!;
+        [Needed] public Label value = null!;
+
+        private float shown = -1;
+
+        protected override void EnableHook() => shown = -1;
+
+        protected override void FrameHook()
+        {
+            var fill = animator.GetFloat("fill");
+            // The first look finds it as it is; afterwards it can be seen growing.
+            shown = shown < 0 ? fill : float.Lerp(shown, fill, 1 - MathF.Pow(.01f, (float)Host.Clock.UnscaledDelta));
+            bar.progress = shown;
+            var time = (float)(Host.Clock.Real % 1000);
+            var size = float.Lerp(Thin, Fat, shown);
+            // Breathes, and stays on its feet.
+            pig.Transform.LocalScale = new Vector3(size * (1 + .012f * MathF.Sin(time * 3)), size * (1 - .012f * MathF.Sin(time * 3)), 1);
+            pig.Transform.LocalRotation = isFull.enabledSelf is { Assigned: true, Value: true } && time % 2 < .6f ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(time * Quickly) * Trembles * MathF.PI / 180) : Quaternion.Identity;
+            var isGood = value.text.Length > 0;
+            if (star.Active != isGood)
+                star.Active = isGood;
+        }
     }
 }

@@ -217,74 +217,74 @@ public static class StoreTree
     }
 
     private static UiSelectorPopulatorEnable When(Toggle node, SceneObject part) => new() { selectorData = node, stateList = [new() { state = "On", enableList = [part] }, new() { state = "Off" }] };
-}
 
-/// <summary>Lays the offers that can be had side by side, each as large as the view. Those that are gone leave no gap.</summary>
-public sealed class PageRow : Component
-{
-    [Needed] public BoxTransform pages = null!;
-
-    protected override void LateFrameHook()
+    /// <summary>Lays the offers that can be had side by side, each as large as the view. Those that are gone leave no gap.</summary>
+    private sealed class PageRow : Component
     {
-        var size = ((BoxTransform)Transform).Size;
-        var count = 0;
-        var all = pages.Object.Children;
-        for (var i = 0; i < all.Count; i++)
+        [Needed] public BoxTransform pages = null!;
+
+        protected override void LateFrameHook()
         {
-            if (!all[i].Active)
-                continue;
-            var page = (BoxTransform)all[i].Transform;
-            if (page.SizeDelta != size || page.AnchoredPosition.X != count * size.X)
-                page.Place(Rect.TopLeft(count * size.X, 0, size.X, size.Y));
-            count++;
+            var size = ((BoxTransform)Transform).Size;
+            var count = 0;
+            var all = pages.Object.Children;
+            for (var i = 0; i < all.Count; i++)
+            {
+                if (!all[i].Active)
+                    continue;
+                var page = (BoxTransform)all[i].Transform;
+                if (page.SizeDelta != size || page.AnchoredPosition.X != count * size.X)
+                    page.Place(Rect.TopLeft(count * size.X, 0, size.X, size.Y));
+                count++;
+            }
+            var whole = size with { X = size.X * Math.Max(count, 1) };
+            if (pages.SizeDelta != whole)
+                pages.SizeDelta = whole;
         }
-        var whole = size with { X = size.X * Math.Max(count, 1) };
-        if (pages.SizeDelta != whole)
-            pages.SizeDelta = whole;
     }
-}
 
-/// <summary>Without special offers there is room on both sides of the shelf.</summary>
-public sealed class TakesMiddle : Component
-{
-    [Needed] public Toggle offers = null!;
-    [Needed] public SeatForWindow seat = null!;
-    public Rect wide, tall;
-
-    private bool isAlone;
-
-    protected override void LateFrameHook()
+    /// <summary>Without special offers there is room on both sides of the shelf.</summary>
+    private sealed class TakesMiddle : Component
     {
-        if (isAlone != offers.CurrentBooleanState)
-            return;
-        isAlone = !isAlone;
-        (seat.wide, wide, seat.tall, tall) = (wide, seat.wide, tall, seat.tall);
-        ((BoxTransform)Transform).Place(WindowScaler.IsWide(Host.Drawing.ScreenSize) ? seat.wide : seat.tall);
+        [Needed] public Toggle offers = null!;
+        [Needed] public SeatForWindow seat = null!;
+        public Rect wide, tall;
+
+        private bool isAlone;
+
+        protected override void LateFrameHook()
+        {
+            if (isAlone != offers.CurrentBooleanState)
+                return;
+            isAlone = !isAlone;
+            (seat.wide, wide, seat.tall, tall) = (wide, seat.wide, tall, seat.tall);
+            ((BoxTransform)Transform).Place(WindowScaler.IsWide(Host.Drawing.ScreenSize) ? seat.wide : seat.tall);
+        }
     }
-}
 
-/// <summary>The store's name makes way for the last days of a sale. Before them, the ribbons on the goods say enough.</summary>
-public sealed class InsteadOfName : Component
-{
-    [Needed] public UiDataStorageNodeEnable clock = null!;
-    [Needed] public SceneObject name = null!, banner = null!;
-
-    protected override void LateFrameHook()
+    /// <summary>The store's name makes way for the last days of a sale. Before them, the ribbons on the goods say enough.</summary>
+    private sealed class InsteadOfName : Component
     {
-        name.Active = clock.enabledSelf is not { Assigned: true, Value: true };
-        banner.Active = !name.Active;
+        [Needed] public UiDataStorageNodeEnable clock = null!;
+        [Needed] public SceneObject name = null!, banner = null!;
+
+        protected override void LateFrameHook()
+        {
+            name.Active = clock.enabledSelf is not { Assigned: true, Value: true };
+            banner.Active = !name.Active;
+        }
     }
-}
 
-/// <summary>Words in the colour that a node gives to pictures.</summary>
-public sealed class InkOf : Component
-{
-    [Needed] public UiDataStorageNodeImage node = null!;
-    [Needed] public Label words = null!;
-
-    protected override void EnableHook()
+    /// <summary>Words in the colour that a node gives to pictures.</summary>
+    private sealed class InkOf : Component
     {
-        if (node.colour.Assigned)
-            words.colour = node.colour.Value;
+        [Needed] public UiDataStorageNodeImage node = null!;
+        [Needed] public Label words = null!;
+
+        protected override void EnableHook()
+        {
+            if (node.colour.Assigned)
+                words.colour = node.colour.Value;
+        }
     }
 }

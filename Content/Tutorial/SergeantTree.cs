@@ -95,81 +95,81 @@ public static class SergeantTree
 
         static AnimationClip At(string name, float y) => new AnimationClip(name, .1f).Move("", (0, new Vector3(0, y, 0)));
     }
-}
 
-/// <summary>Films the sergeant as long as he is on the screen.</summary>
-public sealed class SergeantFilm : Component
-{
-    private const float Height = 1.42f, View = 1.42f, Distance = 12;
-
-    /// <summary>Drawn larger than shown: that smooths his edges.</summary>
-    private const float Finer = 2;
-
-    private static readonly Quaternion towards = Angles.Turn(8, 196);
-
-    public Photo[] views = [];
-    public Vector3 place;
-
-    private TargetTexture? picture;
-    private Camera? camera;
-
-    protected override void LateFrameHook()
+    /// <summary>Films the sergeant as long as he is on the screen.</summary>
+    private sealed class SergeantFilm : Component
     {
-        var size = ((BoxTransform)Transform).Size * Canvas.Of(Object)!.Root.ScaleFactor * Finer;
-        int width = Math.Clamp((int)size.X, 32, 1600), height = Math.Clamp((int)size.Y, 32, 1600);
-        if (picture is null || picture.Width != width || picture.Height != height)
+        private const float Height = 1.42f, View = 1.42f, Distance = 12;
+
+        /// <summary>Drawn larger than shown: that smooths his edges.</summary>
+        private const float Finer = 2;
+
+        private static readonly Quaternion towards = Angles.Turn(8, 196);
+
+        public Photo[] views = [];
+        public Vector3 place;
+
+        private TargetTexture? picture;
+        private Camera? camera;
+
+        protected override void LateFrameHook()
+        {
+            var size = ((BoxTransform)Transform).Size * Canvas.Of(Object)!.Root.ScaleFactor * Finer;
+            int width = Math.Clamp((int)size.X, 32, 1600), height = Math.Clamp((int)size.Y, 32, 1600);
+            if (picture is null || picture.Width != width || picture.Height != height)
+            {
+                picture?.Dispose();
+                picture = new TargetTexture("Sergeant", width, height) { CutsOut = true };
+                foreach (var view in views)
+                    view.texture = picture;
+            }
+            if (camera.Live is not { } film)
+            {
+                film = camera = new Camera { background = Colours.Ink, enabled = false, near = 1, far = 40, layers = 1u << Layers.RenderTexture, size = View };
+                Host.Scenes.Active.Place(new SceneObject("Sergeant's camera", new(place + new Vector3(0, Height, 0) - Vector3.Transform(Vector3.UnitZ, towards) * Distance, towards, Vector3.One)) { film });
+            }
+            film.DrawOnce(picture);
+        }
+
+        protected override void DestroyHook()
         {
             picture?.Dispose();
-            picture = new TargetTexture("Sergeant", width, height) { CutsOut = true };
-            foreach (var view in views)
-                view.texture = picture;
+            camera.Live?.Object.Destroy();
         }
-        if (camera.Live is not { } film)
-        {
-            film = camera = new Camera { background = Colours.Ink, enabled = false, near = 1, far = 40, layers = 1u << Layers.RenderTexture, size = View };
-            Host.Scenes.Active.Place(new SceneObject("Sergeant's camera", new(place + new Vector3(0, Height, 0) - Vector3.Transform(Vector3.UnitZ, towards) * Distance, towards, Vector3.One)) { film });
-        }
-        film.DrawOnce(picture);
     }
 
-    protected override void DestroyHook()
+    /// <summary>Smaller letters in narrow windows.</summary>
+    private sealed class BubbleLetters : ForWindow
     {
-        picture?.Dispose();
-        camera.Live?.Object.Destroy();
+        [Needed] public Label label = null!;
+
+        protected override void Fit(bool isWide) => label.size = isWide ? 32 : 27;
     }
-}
 
-/// <summary>Smaller letters in narrow windows.</summary>
-public sealed class BubbleLetters : ForWindow
-{
-    [Needed] public Label label = null!;
-
-    protected override void Fit(bool isWide) => label.size = isWide ? 32 : 27;
-}
-
-/// <summary>The tip of a bubble, pointing at whoever speaks.</summary>
-public sealed class BubbleMouth : Graphic
-{
-    private const float Line = 4;
-
-    public BubbleMouth() => takesPointers = false;
-
-    protected override void BuildMesh(MeshBuilder mesh)
+    /// <summary>The tip of a bubble, pointing at whoever speaks.</summary>
+    private sealed class BubbleMouth : Graphic
     {
-        if (Sprite.White is not { } white)
-            return;
-        mesh.Use(white);
-        var area = Area;
-        Triangle(0, Colours.Ink);
-        Triangle(Line, Colours.Cream);
+        private const float Line = 4;
 
-        void Triangle(float inside, Colour paint)
+        public BubbleMouth() => takesPointers = false;
+
+        protected override void BuildMesh(MeshBuilder mesh)
         {
-            var (bytes, place) = (paint.ToBytes(), white.MiddlePlace);
-            var tip = mesh.Add(new(area.X + inside * 2, area.Centre.Y), bytes, place);
-            mesh.Add(new(area.X + area.Width, area.Y + area.Height - inside), bytes, place);
-            mesh.Add(new(area.X + area.Width, area.Y + inside), bytes, place);
-            mesh.Triangle(tip, tip + 1, tip + 2);
+            if (Sprite.White is not { } white)
+                return;
+            mesh.Use(white);
+            var area = Area;
+            Triangle(0, Colours.Ink);
+            Triangle(Line, Colours.Cream);
+
+            void Triangle(float inside, Colour paint)
+            {
+                var (bytes, place) = (paint.ToBytes(), white.MiddlePlace);
+                var tip = mesh.Add(new(area.X + inside * 2, area.Centre.Y), bytes, place);
+                mesh.Add(new(area.X + area.Width, area.Y + area.Height - inside), bytes, place);
+                mesh.Add(new(area.X + area.Width, area.Y + inside), bytes, place);
+                mesh.Triangle(tip, tip + 1, tip + 2);
+            }
         }
     }
 }

@@ -36,14 +36,14 @@ public static class BoatsMenuTree
     {
         Plate("card", Colours.Cream), Text("", Rect.Part(0, .5f, 1, 1, 12), out first, 26).Shrinking(), Text("", Rect.Part(0, .06f, 1, .56f, 12), out second, 23, Colours.Soft, weight: Weight.Medium).Shrinking(),
     };
-}
 
-/// <summary>The picture follows what is bought.</summary>
-public sealed class BoatsMenuLook : Component
-{
-    [Needed] public BoatsMenu menu = null!;
-    [Needed] public LiveView live = null!;
+    /// <summary>The picture follows what is bought.</summary>
+    private sealed class BoatsMenuLook : Component
+    {
+        [Needed] public BoatsMenu menu = null!;
+        [Needed] public LiveView live = null!;
 
-    protected override void EnableHook() => menu.HarbourHasChanged += live.Renew;
-    protected override void DisableHook() => menu.HarbourHasChanged -= live.Renew;
+        protected override void EnableHook() => menu.HarbourHasChanged += live.Renew;
+        protected override void DisableHook() => menu.HarbourHasChanged -= live.Renew;
+    }
 }

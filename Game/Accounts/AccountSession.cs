@@ -2,9 +2,6 @@ using Halvik.Networking;
 
 namespace Template;
 
-/// <summary>Keeps the one session with the account service.</summary>
-public class AccountSessionManager : CommandSessionManager;
-
 /// <summary>The time between log-in and log-out. Whoever holds its token is the player.</summary>
 public class AccountSession : CommandSessionManager.CommandSession, CommandSessionManager.IApplicationCommandSession, CommandSessionManager.ISessionAccessor
 {

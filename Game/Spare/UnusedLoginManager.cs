@@ -38,31 +38,3 @@ public abstract class UnusedLoginManager : LoginManager
     protected override void UnlinkPhoneAccount(Action<Confirmation, Action<bool>>? onConfirmation, Action<Error>? onComplete) => throw Missing;
     protected override void SignOut(Action<Confirmation, Action<bool>>? onConfirmation, Action<Error>? onError) => throw Missing;
 }
-
-public class BeamableManager : UnusedLoginManager;
-
-public class BrainCloudManager : UnusedLoginManager;
-
-public class FirebaseDatabaseManager : UnusedLoginManager;
-
-public class PlayFabManager : UnusedLoginManager;
-
-public class SteamworksManager : UnusedLoginManager
-{
-    public uint applicationId;
-}
-
-public class HostCloudManager : UnusedLoginManager
-{
-    public event Action LeaderboardHasChanged { add { } remove { } }
-
-    public List<LeaderboardManager.Entry> Leaderboard => [];
-
-    public void RefreshLeaderboard()
-    {
-    }
-
-    public void PostScore(int score)
-    {
-    }
-}

@@ -46,9 +46,3 @@ public class CustomisationLocked : Component
 
     public void OnClick() => menu!.Unlock(section, @object);
 }
-
-/// <summary>One flag or uniform in its carousel.</summary>
-public class CustomizationBox : Component
-{
-    [Needed] public Picture? picture;
-}

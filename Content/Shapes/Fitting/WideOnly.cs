@@ -17,8 +17,3 @@ public class WideOnly : ForWindow
         group.blocksPointers = Shows(isWide);
     }
 }
-
-public class TallOnly : WideOnly
-{
-    protected override bool Shows(bool isWide) => !isWide;
-}

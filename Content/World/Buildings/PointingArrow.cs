@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Content;
@@ -26,23 +25,5 @@ public static class PointingArrow
             spot.Triangle(new(0, -edge * 1.5f, depth), new(-1.1f - edge * 2.1f, 1.2f + edge, depth), new(1.1f + edge * 2.1f, 1.2f + edge, depth), colour);
             spot.Quad(new(-.45f - edge, 1.1f, depth), new(-.45f - edge, 2.4f + edge, depth), new(.45f + edge, 2.4f + edge, depth), new(.45f + edge, 1.1f, depth), colour);
         }
-    }
-}
-
-public sealed class ArrowBounce : Component
-{
-    private const float Height = 1.1f, Beat = .9f;
-
-    public PointerRank rank;
-
-    private float foot;
-
-    protected override void CreateHook() => foot = Transform.LocalPosition.Y;
-
-    protected override void FrameHook()
-    {
-        Transform.LocalScale = Host.Own<PointerTurns>().Take(rank) ? Vector3.One : default;
-        var beat = (float)(Host.Clock.Real % Beat) / Beat;
-        Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
     }
 }

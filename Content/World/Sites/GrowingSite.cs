@@ -86,25 +86,25 @@ public sealed class GrowingSite : Component
         parts[part].Active = isThere;
         parts[part].Transform.LocalPosition = homes[part] + new Vector3(0, above, 0);
     }
-}
 
-/// <summary>What is heard of a builder, a blow at a time.</summary>
-public sealed class BuilderSounds : Component
-{
-    private const int EachBlow = 3, EachCut = 9;
-
-    private int blows, cuts;
-
-    // Called by clips.
-    private void OnHammer()
+    /// <summary>What is heard of a builder, a blow at a time.</summary>
+    private sealed class BuilderSounds : Component
     {
-        if (blows++ % EachBlow == 0)
-            Host.Audio.PlayOneOf("hammer", SoundGroups.Effects, .35, Transform.Position);
-    }
+        private const int EachBlow = 3, EachCut = 9;
 
-    private void OnSaw()
-    {
-        if (cuts++ % EachCut == 0)
-            Host.Audio.Play("saw", SoundGroups.Effects, .25, position: Transform.Position);
+        private int blows, cuts;
+
+        // Called by clips.
+        private void OnHammer()
+        {
+            if (blows++ % EachBlow == 0)
+                Host.Audio.PlayOneOf("hammer", SoundGroups.Effects, .35, Transform.Position);
+        }
+
+        private void OnSaw()
+        {
+            if (cuts++ % EachCut == 0)
+                Host.Audio.Play("saw", SoundGroups.Effects, .25, position: Transform.Position);
+        }
     }
 }

@@ -9,15 +9,3 @@ public abstract class ReportFeed : Component
 
     internal abstract void Fill(ReportEntry row, int index);
 }
-
-/// <summary>Beside each row: asks the feed what to show.</summary>
-public sealed class ReportRow : Component, IListRow
-{
-    [Needed] public ReportEntry entry = null!;
-
-    public void ScrollCellIndex(int index) => Object.GetAbove<ReportFeed>()!.Fill(entry, index);
-
-    public void CellCleared()
-    {
-    }
-}

@@ -166,14 +166,6 @@ public sealed class FirebaseProject : StandIn, IFirebase, IFirebaseAnalytics, IF
     }
 }
 
-/// <summary>The game ends, and what it reported last still goes to the disk.</summary>
-internal sealed class LastLines : Component
-{
-    [NotStored] public required Action write;
-
-    protected override void DestroyHook() => write();
-}
-
 /// <summary>An event as it reached the other side.</summary>
 public sealed record ReportedEvent(DateTime Time, string Name, IReadOnlyList<FirebaseParameter> Parameters)
 {

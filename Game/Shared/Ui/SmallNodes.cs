@@ -2,12 +2,6 @@ using Halvik.Ui;
 
 namespace Template;
 
-/// <summary>Shared settings of the interface.</summary>
-public class UiConfigurationDataStorage : UiDataStorage
-{
-    public override Type AssetType => typeof(UiConfigurationDataStorageAsset);
-}
-
 public class UiConfigurationDataStorageAsset : UiDataStorageAsset;
 
 /// <summary>A picture that is looked up by a name of its own.</summary>

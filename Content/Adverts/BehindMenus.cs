@@ -1,0 +1,20 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Not drawn while a menu hides all of it; its clocks go on.</summary>
+public class BehindMenus : Component
+{
+    [Needed] public CanvasGroup group = null!;
+
+    private GameMenuController? menus;
+
+    protected override void LateFrameHook()
+    {
+        menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
+        var isSeen = !(menus.Live is { MenuFullyOpened: true } open && open.CurrentMenu!.IsFullScreen);
+        group.alpha = isSeen ? 1 : 0;
+        group.blocksPointers = isSeen;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+public sealed class ArrowBounce : Component
+{
+    private const float Height = 1.1f, Beat = .9f;
+
+    public PointerRank rank;
+
+    private float foot;
+
+    protected override void CreateHook() => foot = Transform.LocalPosition.Y;
+
+    protected override void FrameHook()
+    {
+        Transform.LocalScale = Host.Own<PointerTurns>().Take(rank) ? Vector3.One : default;
+        var beat = (float)(Host.Clock.Real % Beat) / Beat;
+        Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using Template;
+
+namespace Game;
+
+/// <summary>Brings a crowd of recruits, lets them off and leaves a while later.</summary>
+public abstract class RecruitCarrier : RVVehicle
+{
+    private const float StaysFor = 10;
+
+    [Needed] public CharacterSpawner characterSpawner = null!;
+
+    private float time;
+    private float? overrideAmount;
+
+    /// <summary>Asking also tells the spawner.</summary>
+    public override double Amount
+    {
+        get => characterSpawner.NumberToSpawn = (int)(overrideAmount
+            ?? gameManager.GetRewardedVideoData(MetaDataStorageRewardedVideo.Type.RecruitsCargo).multiplier + gameManager.GetHardCurrencyOffset("rv_boatcapacity"));
+    }
+
+    public override void Go(float? overrideValue = null)
+    {
+        overrideAmount = overrideValue;
+        base.Go(overrideValue);
+    }
+
+    protected override void Arrived()
+    {
+        time = 0;
+        enabled = true;
+        characterSpawner.NumberToSpawn = (int)Amount;
+        characterSpawner.Spawn();
+    }
+
+    protected override void Left()
+    {
+    }
+
+    protected override void FrameHook()
+    {
+        if (characterSpawner.Spawning)
+            return;
+        if (time >= StaysFor)
+        {
+            Leave();
+            enabled = false;
+        }
+        time += Host.Clock.DeltaF;
+    }
+}

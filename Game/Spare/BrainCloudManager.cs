@@ -1,0 +1,3 @@
+namespace Template;
+
+public class BrainCloudManager : UnusedLoginManager;

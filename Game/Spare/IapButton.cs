@@ -1,0 +1,17 @@
+using Engine;
+using Halvik.Iap;
+
+namespace Template.Iap;
+
+/// <summary>A button that belongs to the store. On phones of this kind there is nothing for it to do.</summary>
+public class IapButton : Component
+{
+    public virtual bool Active => false;
+
+    /// <summary>None: this build sells through the purchase manager alone.</summary>
+    protected IapManager? IapManager => null;
+
+    public virtual void OnPressed()
+    {
+    }
+}

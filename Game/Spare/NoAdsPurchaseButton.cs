@@ -1,0 +1,3 @@
+namespace Template.Iap;
+
+public class NoAdsPurchaseButton : IapButton;

@@ -1,0 +1,6 @@
+namespace Template;
+
+public class SteamworksManager : UnusedLoginManager
+{
+    public uint applicationId;
+}
