@@ -12,7 +12,7 @@ public class Entrance : Building
     private static readonly string[] gateNames = [.. Enumerable.Range(1, AreaId.Gate_10 - AreaId.Gate_01 + 1).Select(number => $"Gate_{number:00}")];
 
     private readonly List<Animator> booths = [];
-    private readonly List<FuckOffPoint> fuckOffPoints = [];
+    private readonly List<FuckOffPoint> waysOff = [];
     private bool expressCheckinActive;
 
     /// <summary>Somebody passes this gate. A recruit comes out of it as a soldier.</summary>
@@ -22,8 +22,8 @@ public class Entrance : Building
     {
         booths.Clear();
         Object.GetAllBelow(booths, inactive: true);
-        fuckOffPoints.Clear();
-        Object.GetAllBelow(fuckOffPoints);
+        waysOff.Clear();
+        Object.GetAllBelow(waysOff);
         base.Setup(buildingsController);
         IdleUpgrades = offered;
     }
@@ -73,7 +73,7 @@ public class Entrance : Building
         return best.Live ?? RandomQueue();
     }
 
-    public Transform GetFuckOffPoint() => fuckOffPoints[Chance.Range(0, fuckOffPoints.Count)].Transform;
+    public Transform GetFuckOffPoint() => waysOff[Chance.Range(0, waysOff.Count)].Transform;
 
     public void SetExpressCheckinEnabled(bool active)
     {
