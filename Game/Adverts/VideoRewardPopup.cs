@@ -80,7 +80,7 @@ public class VideoRewardPopup : GameMenu
         FormatSeconds(record.duration, out var time, out var suffix);
         foreach (var sign in videoIcons)
             sign.Object.Active = !noAdverts;
-        rvClaimText.text = noAdverts ? Localise("noadverts_claim", Texts) : Localise("campaign_button", "idle");
+        rvClaimText.text = noAdverts ? Localise("loc_videorewards_noadverts_claim") : Localise("loc_idle_campaign_button");
         var strength = Text(record.multiplier);
         title.text = Localise($"{Type}_title", Texts);
         info.text = Fill("info", strength);
@@ -123,6 +123,6 @@ public class VideoRewardPopup : GameMenu
     {
         var isShort = seconds < 60;
         time = Text(Math.Round(isShort ? seconds : seconds / 60));
-        suffix = Localise(isShort ? "seconds" : "minutes", Texts);
+        suffix = Localise(isShort ? "loc_videorewards_seconds" : "loc_videorewards_minutes");
     }
 }

@@ -105,7 +105,7 @@ public abstract partial class IdleTemplateGameManager
     private void NamePopulation()
     {
         if (populationCounter.Live is { } counter)
-            counter.PopulatorText = Localise("population", "idle");
+            counter.PopulatorText = Localise("loc_idle_population");
     }
 
     // ---- Setting it up ----
@@ -222,6 +222,10 @@ public abstract partial class IdleTemplateGameManager
         }
     }
 
+    /// <summary>The text of a whole key, which a search finds in its sheet, too.</summary>
+    public string Localise(string key) => DataManager.ConvertLocalisationText(key);
+
+    /// <summary>For keys that are put together while playing.</summary>
     public string Localise(string localeID, string sheet) => DataManager.ConvertLocalisationText($"loc_{sheet}_{localeID.ToLowerInvariant()}");
 
     public BuildingsController.BuildingTheme GetBuildingTheme(AreaId areaId) => BuildingsController!.GetBuildingTheme(areaId);

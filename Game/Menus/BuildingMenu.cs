@@ -82,7 +82,7 @@ public partial class BuildingMenu : GameMenu
     private void Show(Building? wanted)
     {
         FinishSwipe();
-        Write(changeActivityText, Localise("change_activity", "idle"));
+        Write(changeActivityText, Localise("loc_idle_change_activity"));
         if (wanted.Live is { } current)
             ShowBuilding(current);
         else

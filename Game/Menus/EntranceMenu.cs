@@ -85,11 +85,11 @@ public class EntranceMenu : GameMenu
         var isNext = gateId == AreaId.Entrance;
         uCell.Setup(this, gateId.ToString(), isNext ? IdleUpgrade.Input3Modifier : IdleUpgrade.Input3Rate, false, !isNext);
         Write(uCell.titleText, Localise(isNext ? "buy_gate" : gateId.ToString(), "buildings"));
-        Write(uCell.desciptionText, isNext ? Localise("buy_gate_description", "buildings") : FormatGateDescription(gateId));
+        Write(uCell.desciptionText, isNext ? Localise("loc_buildings_buy_gate_description") : FormatGateDescription(gateId));
     }
 
     public string FormatGateDescription(AreaId gateId) =>
-        $"{Localise(nameof(IdleUpgrade.Input3Rate), "idle")}: {Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gateId.ToString()), "0.00")}{secondsSuffix}";
+        $"{Localise("loc_idle_input3rate")}: {Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gateId.ToString()), "0.00")}{secondsSuffix}";
 
     public override void UpdateCells()
     {
@@ -115,8 +115,8 @@ public class EntranceMenu : GameMenu
         }
         if (infoTexts.Count < 2)
             return;
-        infoTexts[0].text = string.Format(CultureInfo.InvariantCulture, Localise("gates_unlocked", "buildings"), Gates + 1, GameManager.GetGatesCap());
-        infoTexts[1].text = string.Format(CultureInfo.InvariantCulture, Localise("gates_spaces", "buildings"), PlacesPerGate);
+        infoTexts[0].text = string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_gates_unlocked"), Gates + 1, GameManager.GetGatesCap());
+        infoTexts[1].text = string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_gates_spaces"), PlacesPerGate);
     }
 
     public void SetUpgradeIcon(Picture? icon, Graphic? iconBacking, IdleUpgrade upgrade)

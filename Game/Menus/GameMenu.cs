@@ -88,12 +88,12 @@ public abstract class GameMenu : Component
     {
         currencyPrefix = GameManager.GetWorldCurrencyPrefix(GameManager.World);
         hardCurrencyPrefix = GameManager.GetWorldHardCurrencyPrefix(GameManager.World);
-        multiplierPrefix = Localise("multiplier_prefix", "idle");
-        secondsSuffix = Localise("seconds_suffix", "idle");
-        lvPrefix = Localise("level_prefix", "idle");
-        percentSuffix = Localise("percent_suffix", "idle");
-        capacity1Suffix = Localise("capacity1_suffix", "idle");
-        capacity2Suffix = Localise("capacity2_suffix", "idle");
+        multiplierPrefix = Localise("loc_idle_multiplier_prefix");
+        secondsSuffix = Localise("loc_idle_seconds_suffix");
+        lvPrefix = Localise("loc_idle_level_prefix");
+        percentSuffix = Localise("loc_idle_percent_suffix");
+        capacity1Suffix = Localise("loc_idle_capacity1_suffix");
+        capacity2Suffix = Localise("loc_idle_capacity2_suffix");
     }
 
     private void Translate()
@@ -155,6 +155,7 @@ public abstract class GameMenu : Component
 
     // ---- Words and colours ----
 
+    public string Localise(string key) => GameManager.Localise(key);
     public string Localise(string localeID, string sheet) => GameManager.Localise(localeID, sheet);
 
     public void SetIcon(Picture? icon, Graphic? iconBacking, BuildingsController.BuildingTheme theme) => SetIcon(icon, iconBacking, theme.themeIcon, theme.primaryColour);

@@ -27,8 +27,8 @@ public class IAPUpgradesMenu : GameMenu
     {
         base.OnMenuEnabled();
         scrollRect = Object.GetBelow<RecyclingList>(inactive: true);
-        Write(titleText, Localise("title", "modifiers"));
-        Write(descriptionText, Localise("subtitle", "modifiers"));
+        Write(titleText, Localise("loc_modifiers_title"));
+        Write(descriptionText, Localise("loc_modifiers_subtitle"));
         scrollRect!.totalCount = GameManager.HardCurrencyItemList.Count;
         Paint(topPanelColour);
         if (topPanelImage.Live is { } panel)
@@ -81,13 +81,13 @@ public class IAPUpgradesMenu : GameMenu
         var isLast = level + 1 >= levels;
         Write(cell.titleText, Localise(item.id + "_title", "modifiers"));
         Write(cell.desciptionText, Localise(item.id + "_description", "modifiers"));
-        Write(cell.levelText, $"{Localise("level", "modifiers")} {level + 1}");
+        Write(cell.levelText, $"{Localise("loc_modifiers_level")} {level + 1}");
         if (cell.levelText.Live is { } text)
             text.colour = text.colour.WithAlpha(level > 0 ? 1 : .5f);
         if (cell.progressBar.Live is { } bar)
             bar.fillAmount = levels > 1 ? level / (levels - 1f) : 1;
         cell.buyButton!.interactable = !isLast;
-        Write(cell.costText, isLast ? Localise("maximum", "modifiers") : $"{Localise("upgrade", "modifiers")} {(long)GameManager.GetHardCurrencyItemUpgradeCost(item)}");
+        Write(cell.costText, isLast ? Localise("loc_modifiers_maximum") : $"{Localise("loc_modifiers_upgrade")} {(long)GameManager.GetHardCurrencyItemUpgradeCost(item)}");
         Write(cell.badgeText, Badge(item, level));
         Write(cell.nextText, isLast ? "" : "→ " + Badge(item, level + 1));
         if (cell.icon.Live is { } icon)

@@ -23,8 +23,8 @@ public class ManagementMenu : GameMenu
         base.OnMenuEnabled();
         scrollRect = Object.GetBelow<RecyclingList>(inactive: true);
         var isManagement = menuType == MenuType.Management;
-        Write(titleText, Localise(isManagement ? "management" : "barracks", "buildings"));
-        Write(descriptionText, Localise(isManagement ? "management_description" : "barracks_description", "buildings"));
+        Write(titleText, Localise(isManagement ? "loc_buildings_management" : "loc_buildings_barracks"));
+        Write(descriptionText, Localise(isManagement ? "loc_buildings_management_description" : "loc_buildings_barracks_description"));
         scrollRect!.totalCount = isManagement ? GameManager.BuildingsController!.BuildingsCount : GameManager.GetCharacterClassIds().Count;
         topPanelColourChanger.Live?.ResetColour();
         scrollRect.RefreshRows();
@@ -70,8 +70,8 @@ public class ManagementMenu : GameMenu
         var cost = building.GetRushBuildCost();
         stringBuilder.Clear();
         UiManager.FormatTimeDynamic(stringBuilder, (float)(cost == 0 ? 0 : building.RemainingBuildTime), MinutesThreshold);
-        Write(cell.titleText, $"{Localise(cell.id, "buildings")} {Localise("under_construction", "buildings")}");
-        Write(cell.desciptionText, string.Format(CultureInfo.InvariantCulture, Localise("construction_description_short", "buildings"), stringBuilder, hardCurrencyPrefix + cost));
+        Write(cell.titleText, $"{Localise(cell.id, "buildings")} {Localise("loc_buildings_under_construction")}");
+        Write(cell.desciptionText, string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_construction_description_short"), stringBuilder, hardCurrencyPrefix + cost));
         Write(cell.costText, hardCurrencyPrefix + Short(cost, "0.##"));
         cell.State = cost == 0 ? cell.State : GameManager.HardCurrency >= cost ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
     }
@@ -116,11 +116,11 @@ public class ManagementMenu : GameMenu
         if (GameManager.GetCharacterClassUnlocked(classId))
         {
             cell.State = UpgradeCell.UpgradeState.upgradeable;
-            Write(cell.costText, GameManager.GetCharacterClassAvailableUpgrades(classId) > 0 ? Localise("Upgrade", "idle") : "Info");
+            Write(cell.costText, GameManager.GetCharacterClassAvailableUpgrades(classId) > 0 ? Localise("loc_idle_upgrade") : "Info");
             return;
         }
         cell.State = UpgradeCell.UpgradeState.locked;
-        Write(cell.lockedText, string.Format(CultureInfo.InvariantCulture, Localise("Locked", "classes"), Localise(soldierClass.unlockDependency.ToString(), "buildings")));
+        Write(cell.lockedText, string.Format(CultureInfo.InvariantCulture, Localise("loc_classes_locked"), Localise(soldierClass.unlockDependency.ToString(), "buildings")));
     }
 
     // ---- Buying ----

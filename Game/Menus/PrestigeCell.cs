@@ -36,9 +36,9 @@ public class PrestigeCell : Component
             return;
         }
         var bonus = (int)MathF.Round((float)(next.productValueMultiplier * 100 - 100));
-        Write(nextTitle, gameManager.Localise("menu_next_level", "worlds"));
+        Write(nextTitle, gameManager.Localise("loc_worlds_menu_next_level"));
         Write(baseName, gameManager.Localise(next.id, "worlds"));
-        Write(earnings, string.Format(CultureInfo.InvariantCulture, gameManager.Localise("menu_earnings", "worlds"), bonus));
+        Write(earnings, string.Format(CultureInfo.InvariantCulture, gameManager.Localise("loc_worlds_menu_earnings"), bonus));
         Write(startingMoney, $"{next.currencyPrefix} {next.initialCurrency.ToString("G15", CultureInfo.InvariantCulture)}");
         CheckDependency(instant);
     }

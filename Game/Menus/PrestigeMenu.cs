@@ -13,8 +13,8 @@ public class PrestigeMenu : GameMenu
     public override void OnMenuEnabled()
     {
         base.OnMenuEnabled();
-        Write(titleText, Localise("menu_title", "worlds"));
-        Write(descriptionText, Localise("menu_tagline", "worlds"));
+        Write(titleText, Localise("loc_worlds_menu_title"));
+        Write(descriptionText, Localise("loc_worlds_menu_tagline"));
         // Only the step out of the first base is offered.
         prestigeCell!.Object.Active = GameManager.World == 0;
         if (GameManager.World == 0)

@@ -13,8 +13,8 @@ public class PrestigeToast : GameMenu
         base.OnMenuEnabled();
         var world = GameManager.GetWorld(GameManager.World)!;
         var bonus = (int)MathF.Round((float)(world.productValueMultiplier * 100 - 100));
-        Write(titleText, Localise("popup_title", "worlds"));
+        Write(titleText, Localise("loc_worlds_popup_title"));
         Write(baseName, Localise(world.id, "worlds"));
-        Write(descriptionText, string.Format(CultureInfo.InvariantCulture, Localise("popup_description", "worlds"), bonus));
+        Write(descriptionText, string.Format(CultureInfo.InvariantCulture, Localise("loc_worlds_popup_description"), bonus));
     }
 }

@@ -145,7 +145,7 @@ public partial class PVPManager
         var free = names.FindAll(one => Players.Values.All(rival => rival.playerTag != one.name));
         if (free.Count == 0)
             free = names;
-        return free.Count > 0 ? free[Chance.Range(0, free.Count)].name : gameManager.Localise("battle_enemy", "idle");
+        return free.Count > 0 ? free[Chance.Range(0, free.Count)].name : gameManager.Localise("loc_idle_battle_enemy");
     }
 
     /// <summary>Rivals grow with the largest team that the player's house allows, not with the one that he has.</summary>

@@ -105,7 +105,7 @@ public class SpecopsMenu : GameMenu
         var upgrade = upgrades[idx];
         if (isFirstCell)
         {
-            Write(cell.costText, Localise("recruit", "idle"));
+            Write(cell.costText, Localise("loc_idle_recruit"));
             if (((IdleGameManager)GameManager).SpecOpsRecruitmentBuilding.Live is { } house)
                 Write(cell.desciptionText, Localise(house.Words, "idle"));
             Write(cell.levelText, "");

@@ -24,9 +24,9 @@ public class AchievementsMenu : GameMenu
         base.OnMenuEnabled();
         // Another world has goals of its own.
         achievementsManager = ((IdleGameManager)GameManager).GarrowenAchievementsManager!;
-        Write(titleText, Localise("title", Sheet));
-        Write(descriptionText, Localise("subtitle", Sheet));
-        Write(achievementsCompleteText, Localise("all_claimed", Sheet));
+        Write(titleText, Localise("loc_achievements_title"));
+        Write(descriptionText, Localise("loc_achievements_subtitle"));
+        Write(achievementsCompleteText, Localise("loc_achievements_all_claimed"));
         Paint(topPanelColour);
         UpdateCells();
     }
@@ -65,7 +65,7 @@ public class AchievementsMenu : GameMenu
         cell.buyButton!.interactable = achievementsManager.IsComplete(slot);
         var soft = achievementsManager.SoftReward(goal);
         Write(cell.costText, soft > 0 ? currencyPrefix + UiManager.ShortValue(soft) : hardCurrencyPrefix + UiManager.ShortValue(goal.rewardHardCurrency));
-        Write(cell.claimText, Localise("claim", Sheet));
+        Write(cell.claimText, Localise("loc_achievements_claim"));
     }
 
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)

@@ -109,10 +109,10 @@ public class DailyRVMenu : GameMenu
             Build();
         }
         Paint(topPanelColour);
-        Write(resetText, Localise("resets_in", Texts));
-        Write(titleText, Localise("daily_title", Texts));
-        Write(descriptionText, Localise("daily_desc", Texts));
-        Write(continueText, Localise("collect", Texts));
+        Write(resetText, Localise("loc_idle_resets_in"));
+        Write(titleText, Localise("loc_idle_daily_title"));
+        Write(descriptionText, Localise("loc_idle_daily_desc"));
+        Write(continueText, Localise("loc_idle_collect"));
         foreach (var cell in dailyCells)
             cell.RefreshValue();
         shownMinutes = -1;

@@ -64,7 +64,7 @@ public class DailyRVObject : Component
         anim.SetBool(Previous, currentProgress - 2 >= indx);
         anim.SetBool(Complete, claimed);
         anim.SetBool(AdButton, IsNext);
-        watchText.text = GameManager.NoAdsMode ? menu.Localise("noadverts_claim", "videorewards") : menu.Localise("campaign_button", Texts);
+        watchText.text = GameManager.NoAdsMode ? menu.Localise("loc_videorewards_noadverts_claim") : menu.Localise("loc_idle_campaign_button");
     }
 
     public void SetInteractability(bool active) => videoButton.interactable = active;
@@ -115,7 +115,7 @@ public class DailyRVObject : Component
         var name = buff.GetType1Upgrade(out var upgrade) ? $"{upgrade}" : buff.GetType1Modifier(out var modifier) ? $"{modifier}" : buff.type1Id;
         var isAmount = buff.type1UpgradeHasValue && name.Contains("capacity", StringComparison.OrdinalIgnoreCase);
         var amount = isAmount ? Number(buff.multiplier1) + " " : Number(buff.multiplier1 * 100) + "% ";
-        return amount + menu.Localise(name, Texts) + " " + menu.Localise("for_time", Texts).Replace("{time}", ConvertToTime((int)buff.duration), StringComparison.Ordinal);
+        return amount + menu.Localise(name, Texts) + " " + menu.Localise("loc_idle_for_time").Replace("{time}", ConvertToTime((int)buff.duration), StringComparison.Ordinal);
     }
 
     public static string ConvertToTime(int seconds)

@@ -72,11 +72,11 @@ public class CustomizationMenu : GameMenu
     public override void OnMenuEnabled()
     {
         base.OnMenuEnabled();
-        Write(titleText, Localise("customization_title", Sheet));
-        Write(descriptionText, Localise("customization_description", Sheet));
-        Write(baseNameEditText, Localise("customization_base_name_enter", Sheet));
-        Write(uniformEditText, Localise("customization_uniform", Sheet));
-        Write(flagEditText, Localise("customization_flag", Sheet));
+        Write(titleText, Localise("loc_idle_customization_title"));
+        Write(descriptionText, Localise("loc_idle_customization_description"));
+        Write(baseNameEditText, Localise("loc_idle_customization_base_name_enter"));
+        Write(uniformEditText, Localise("loc_idle_customization_uniform"));
+        Write(flagEditText, Localise("loc_idle_customization_flag"));
         Paint(topPanelColour);
         ShowName();
         ShowChoice();

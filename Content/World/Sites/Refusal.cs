@@ -52,7 +52,7 @@ public sealed class Refusal : Component
 
     private IEnumerator Speak(Vector3 place)
     {
-        board.Show(place, manager!.Localise("lot_hint", "buildings"));
+        board.Show(place, manager!.Localise("loc_buildings_lot_hint"));
         yield return Reading;
         board.Show(null, "");
     }

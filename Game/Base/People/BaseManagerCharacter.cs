@@ -74,8 +74,8 @@ public class BaseManagerCharacter : Component
 
     public string FormatPopupText(Character character) => character.type switch
     {
-        Kind.DoubleMoney => gameManager!.Localise("doublemoney_tooltip", "idle"),
-        Kind.Manager => gameManager!.Localise("iap_manager_title", "idle"),
+        Kind.DoubleMoney => gameManager!.Localise("loc_idle_doublemoney_tooltip"),
+        Kind.Manager => gameManager!.Localise("loc_idle_iap_manager_title"),
         _ => FormatPopupText(gameManager!.Localise($"season_pass_hero_{character.type}".ToLowerInvariant(), "idle")),
     };
 

@@ -35,12 +35,12 @@ public class SeasonPassEventEndMenu : GameMenu
 
     private void WriteTexts()
     {
-        Write(titleText, Localise("season_pass_event_over_title", "idle"));
-        Write(eventCompleteText, Localise("season_pass_event_over_desc", "idle"));
-        Write(claimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("season_pass_event_over_claimed", "idle"), claimed));
+        Write(titleText, Localise("loc_idle_season_pass_event_over_title"));
+        Write(eventCompleteText, Localise("loc_idle_season_pass_event_over_desc"));
+        Write(claimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("loc_idle_season_pass_event_over_claimed"), claimed));
         unclaimedRewardsText!.Object.Active = unclaimed > 0;
-        Write(unclaimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("season_pass_event_over_unclaimed", "idle"), unclaimed));
-        Write(buttonText, Localise(unclaimed > 0 ? "season_pass_collect_button" : "season_pass_collect_button_ok", "idle"));
+        Write(unclaimedRewardsText, string.Format(CultureInfo.InvariantCulture, Localise("loc_idle_season_pass_event_over_unclaimed"), unclaimed));
+        Write(buttonText, Localise(unclaimed > 0 ? "loc_idle_season_pass_collect_button" : "loc_idle_season_pass_collect_button_ok"));
     }
 
     /// <summary>However it is closed, the season is settled.</summary>

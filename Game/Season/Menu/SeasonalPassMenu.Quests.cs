@@ -59,7 +59,7 @@ public partial class SeasonalPassMenu
         Write(cell.descriptionText, Format($"season_pass_{key}_desc{number}", UiManager.ShortValue(max)));
         Write(cell.costText, quest.PointsGiven.ToString(CultureInfo.InvariantCulture));
         Write(cell.progressText, $"{UiManager.ShortValue(current)}/{UiManager.ShortValue(max)}");
-        Write(cell.claimText, Localise("claim", Sheet));
+        Write(cell.claimText, Localise("loc_idle_claim"));
         cell.progressSliderImage!.fillAmount = max > 0 ? (float)(current / max) : 0;
         cell.Show(isComplete, seasonalPassManager.RewardedQuests.ContainsKey(quest.UniqueId));
     }

@@ -88,18 +88,18 @@ public partial class SeasonalPassMenu
         var percent = Math.Round(amount * 100, 1).ToString(CultureInfo.InvariantCulture);
         var (icon, title, value) = kind switch
         {
-            SeasonPassRewardType.SoftCurrency => ("coins", "+" + UiManager.ShortValue(amount), "coins_desc"),
-            SeasonPassRewardType.HardCurrency => ("gem", "+" + UiManager.ShortValue(amount), "gems__desc"),
-            SeasonPassRewardType.EventDurationBuffs => ("bolt", Format("season_pass_extra_income", percent), "season_pass_event_duration_buff_desc"),
-            SeasonPassRewardType.PermanentUpgrades => ("star", Format("season_pass_permanentupgrades_description", percent), "season_pass_permanentupgrades_title"),
-            SeasonPassRewardType.Army => ("soldier", Format("extra_units_desc", amount), "extra_units_title"),
-            SeasonPassRewardType.CostDiscount => ("cart", Format("cost_discount_desc", percent), "cost_discount_title"),
-            SeasonPassRewardType.Skin => ("paint", Localise("season_pass_skin_description", Sheet), "season_pass_skin_title_" + seasonalPassManager.CurrentEvent!.EventId),
+            SeasonPassRewardType.SoftCurrency => ("coins", "+" + UiManager.ShortValue(amount), Localise("loc_idle_coins_desc")),
+            SeasonPassRewardType.HardCurrency => ("gem", "+" + UiManager.ShortValue(amount), Localise("loc_idle_gems__desc")),
+            SeasonPassRewardType.EventDurationBuffs => ("bolt", Format("loc_idle_season_pass_extra_income", percent), Localise("loc_idle_season_pass_event_duration_buff_desc")),
+            SeasonPassRewardType.PermanentUpgrades => ("star", Format("loc_idle_season_pass_permanentupgrades_description", percent), Localise("loc_idle_season_pass_permanentupgrades_title")),
+            SeasonPassRewardType.Army => ("soldier", Format("loc_idle_extra_units_desc", amount), Localise("loc_idle_extra_units_title")),
+            SeasonPassRewardType.CostDiscount => ("cart", Format("loc_idle_cost_discount_desc", percent), Localise("loc_idle_cost_discount_title")),
+            SeasonPassRewardType.Skin => ("paint", Localise("loc_idle_season_pass_skin_description"), Localise("season_pass_skin_title_" + seasonalPassManager.CurrentEvent!.EventId, Sheet)),
             _ => ("", "", ""),
         };
         cell.rewardIcon!.sprite = icon;
         Write(cell.rewardTitle, title);
-        Write(cell.rewardValue, value.Length > 0 ? Localise(value, Sheet) : "");
+        Write(cell.rewardValue, value);
     }
 
     private void RewardButtonPressed(SeasonalPassCell cell)

@@ -106,16 +106,16 @@ public partial class SeasonalPassMenu : GameMenu
     private void WriteFixedTexts()
     {
         Write(titleText, Localise($"season_pass_title_{seasonalPassManager.CurrentEvent.Live?.EventType}", Sheet));
-        Write(seasonPassText, Localise("season_pass_dialog_title", Sheet));
-        Write(rewardsTabText, Localise("season_pass_rewards_tab", Sheet));
-        Write(dailyTabText, Localise("season_pass_daily_tab", Sheet));
-        Write(seasonalTabText, Localise("season_pass_seasonal_tab", Sheet));
-        Write(seasonalDescription, Localise("season_pass_seasonal_description", Sheet));
+        Write(seasonPassText, Localise("loc_idle_season_pass_dialog_title"));
+        Write(rewardsTabText, Localise("loc_idle_season_pass_rewards_tab"));
+        Write(dailyTabText, Localise("loc_idle_season_pass_daily_tab"));
+        Write(seasonalTabText, Localise("loc_idle_season_pass_seasonal_tab"));
+        Write(seasonalDescription, Localise("loc_idle_season_pass_seasonal_description"));
         foreach (var step in tierCheckPoints)
-            Write(step.skipTierText, Format("season_pass_skip_tier", $"<sprite index=2>{seasonalPassManager.CostToSkipTier}"));
+            Write(step.skipTierText, Format("loc_idle_season_pass_skip_tier", $"<sprite index=2>{seasonalPassManager.CostToSkipTier}"));
     }
 
-    private string Format(string key, object value) => string.Format(CultureInfo.InvariantCulture, Localise(key, Sheet), value);
+    private string Format(string key, object value) => string.Format(CultureInfo.InvariantCulture, Localise(key), value);
 
     // ---- Tabs and badges ----
 
@@ -154,9 +154,9 @@ public partial class SeasonalPassMenu : GameMenu
     public void UpdateTimeTexts()
     {
         var day = seasonalPassManager.TimeLeftInDay;
-        Write(dailyDescription, Format("season_pass_daily_description", $"{(int)day.TotalHours:00}:{day.Minutes:00}:{day.Seconds:00}"));
+        Write(dailyDescription, Format("loc_idle_season_pass_daily_description", $"{(int)day.TotalHours:00}:{day.Minutes:00}:{day.Seconds:00}"));
         var left = seasonalPassManager.TimeLeftForEvent;
-        Write(EndOfEventTimerText, Format("season_pass_ends_in", left.Days > 0 ? $"{left.Days}D {left.Hours}H" : $"{left.Hours}H {left.Minutes}M"));
+        Write(EndOfEventTimerText, Format("loc_idle_season_pass_ends_in", left.Days > 0 ? $"{left.Days}D {left.Hours}H" : $"{left.Hours}H {left.Minutes}M"));
     }
 
     // ---- Stars ----
@@ -192,7 +192,7 @@ public partial class SeasonalPassMenu : GameMenu
         displayedPoints = points;
         var tier = seasonalPassManager.UpdateCurrentTierValue(1, 0, points);
         seasonalPassManager.SetTargetPointsForTier(tier, out var from, out var needed);
-        Write(currentTierText, Format("season_pass_tier", tier));
+        Write(currentTierText, Format("loc_idle_season_pass_tier", tier));
         Write(currencyValueText, $"{points}/{needed}");
         tierProgressSmall!.fillAmount = SeasonalPassManager.Progress(points, from, needed);
         EarlierShare = SeasonalPassManager.Progress(from, 0, needed);

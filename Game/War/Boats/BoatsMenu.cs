@@ -41,9 +41,9 @@ public class BoatsMenu : GameMenu
     {
         base.OnMenuEnabled();
         RefreshList();
-        Write(titleText, Localise("harbour", "buildings"));
-        Write(descriptionText, Localise("harbour_description", "buildings"));
-        Write(harbourUpgradeDescription, Localise("harbour_upgrade_description", "domination"));
+        Write(titleText, Localise("loc_buildings_harbour"));
+        Write(descriptionText, Localise("loc_buildings_harbour_description"));
+        Write(harbourUpgradeDescription, Localise("loc_domination_harbour_upgrade_description"));
         SetIcon(infoPanelIcon, infoPanelIconBacking, theme);
         SetColourTheme(theme);
         infoPanelAnimator.Live?.SetBool("Upgrade_Product", false);
@@ -77,11 +77,11 @@ public class BoatsMenu : GameMenu
     private void Name(UpgradeCell cell, string boatId, bool isBought)
     {
         Write(cell.titleText, Localise(isBought ? boatId : "buy_boat_" + boatId, "domination"));
-        Write(cell.desciptionText, isBought ? FormatBoatDescription(boatId) : Localise("buy_boat_description", "domination"));
+        Write(cell.desciptionText, isBought ? FormatBoatDescription(boatId) : Localise("loc_domination_buy_boat_description"));
     }
 
     public string FormatBoatDescription(string boatId) =>
-        $"{Localise(nameof(IdleUpgrade.DominationBoatCapacity1), "idle")}: {Text(Game.GetBoatCapacity(boatId), "0")}";
+        $"{Localise("loc_idle_dominationboatcapacity1")}: {Text(Game.GetBoatCapacity(boatId), "0")}";
 
     public override void UpdateCells()
     {

@@ -49,7 +49,7 @@ public partial class WorldMap : GameMenu
     public override void OnMenuEnabled()
     {
         base.OnMenuEnabled();
-        Write(titleText, Localise("map_title", "domination"));
+        Write(titleText, Localise("loc_domination_map_title"));
         Paint(topPanelColour);
         GameManager.WarBuilding.Live?.HideArrow();
         RefreshRivals();

@@ -38,7 +38,7 @@ public class WorldRegionPopup : Component
         UiManager.FormatTimeDynamic(stringBuilder, (float)mission.Duration, MinutesThreshold);
         time!.text = stringBuilder.ToString();
         var prefix = mission.RewardType == WarMission.Reward.Hard ? game.GetWorldHardCurrencyPrefix(game.World) : game.GetWorldCurrencyPrefix(game.World);
-        reward!.text = string.Format(CultureInfo.InvariantCulture, game.Localise("conquer_to_earn", "domination"), prefix, UiManager.ShortValue(mission.GetCurrentRewardAmount(game)));
+        reward!.text = string.Format(CultureInfo.InvariantCulture, game.Localise("loc_domination_conquer_to_earn"), prefix, UiManager.ShortValue(mission.GetCurrentRewardAmount(game)));
         attackButtonGroup!.interactable = mission.CurrentState != WarMission.State.InProgress && game.WarController!.GetAreDependenciesMet(mission) && !forceLockAttackButton;
         MissionIsShown?.Invoke(mission);
     }
