@@ -7,6 +7,9 @@ public abstract class HostTest
 {
     private readonly List<Fault> faults = [];
 
+    /// <summary>Players read their device's language, and tests expect English on every machine.</summary>
+    static HostTest() => Environment.SetEnvironmentVariable("LC_ALL", "en_US.UTF-8");
+
     [SetUp]
     public void BeginHost()
     {
