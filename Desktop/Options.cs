@@ -6,24 +6,17 @@ namespace Desktop;
 /// <summary>What a person typed after <c>./play</c>. Typing errors become one clear line.</summary>
 internal sealed class Options
 {
-    public const string Help = """
-        ./play                    starts the game
-          --scene NAME            starts with that scene
-          --list                  names the scenes and ends
-          --picture FILE          writes a PNG of the window and ends
-          --after SECONDS         when the picture is taken, counted from the first frame drawn (1)
-          --after play            takes it as soon as the game has started
-          --size WxH              size of the window (1280x720)
-          --plain                 edges of people stay rough; lighter on machines without a graphics card
-          --group NAME            puts a new save into a group of players: Tutorial2, PrestigeMap1, PrestigeMap2, Raid, Control, Default
-          --pace DAYS             plays 1 to 60 days for three kinds of players, prints how they got on and ends
-          --data FOLDER           another folder for saves, preferences, caches and logs
-          --development           the development build: log in the terminal, checks of placed trees, F1 menu
-          --services FILE         there: how store, adverts and other outside services answer, and where the device is
-        """;
-
     private static readonly string[] names =
         ["--scene", "--list", "--picture", "--after", "--size", "--plain", "--group", "--pace", "--data", "--development", "--services", "--help"];
+
+    public static string Help
+    {
+        get
+        {
+            using var text = new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("Help.txt")!);
+            return text.ReadToEnd();
+        }
+    }
 
     public string? Scene { get; private set; }
     public bool List { get; private set; }

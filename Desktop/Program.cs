@@ -19,7 +19,7 @@ static int Play(Options options)
 {
     if (options.AsksForHelp)
     {
-        Console.WriteLine(Options.Help);
+        Console.Write(Options.Help);
         return 0;
     }
     if (!new HostOptions().Development && (options.Development || options.Services is not null))

@@ -2,6 +2,14 @@
 # and lends a virtual screen where there is none. Sourced, never run.
 
 set -euo pipefail
+
+say() { echo "$*" >&2; }
+stop() { say "$*"; exit 1; }
+
+if [ -n "${TMPDIR:-}" ]; then
+    [ -d "$TMPDIR" ] && [ -w "$TMPDIR" ] || stop "TMPDIR names $TMPDIR, where nothing can be written. Create that folder, or do without it:  unset TMPDIR"
+    TMPDIR=$(cd "$TMPDIR" && pwd)
+fi
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SKIP_FIRST_TIME_EXPERIENCE=1
 # A new page copies many megabytes of rows at once. With room for them, no collection holds up its frame.
@@ -11,11 +19,12 @@ export DOTNET_GCgen0size=0x4000000
 export GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.mmap_threshold=4194304
 [ -n "${HOME:-}" ] || export HOME="$PWD/obj/home"
 
-say() { echo "$*" >&2; }
-stop() { say "$*"; exit 1; }
-
 need_sdk() {
     command -v dotnet > /dev/null || stop "The .NET SDK 10 is missing: install it first, then run this again."
+    # The SDK ends at once where libicu is missing, unless it may do without. Only there: build servers live on, and one
+    # that knows no languages breaks the next ordinary build on a German machine.
+    [[ $(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p 2> /dev/null) == *libicuuc.so* ]] || { dotnet msbuild -version > /dev/null; } 2> /dev/null \
+        || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 }
 
 # need_packages REASON PACKAGE... : installs them, or prints the one command that a person has to run.
@@ -39,7 +48,10 @@ need_window_libraries() {
     local known missing=() file package
     known=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p)
     while read -r file package; do
-        [[ $known == *"$file"* ]] || missing+=("$package")
+        [[ $known != *"$file"* ]] || continue
+        # Newer systems have given some of them this ending.
+        ! apt-cache show "${package}t64" > /dev/null 2>&1 || package+=t64
+        missing+=("$package")
     done <<- END
 		libGL.so.1 libgl1
 		libGLX_mesa.so.0 libglx-mesa0
@@ -48,7 +60,7 @@ need_window_libraries() {
 		libXinerama.so.1 libxinerama1
 		libXi.so.6 libxi6
 		libXcursor.so.1 libxcursor1
-		libasound.so.2 $(apt-cache show libasound2t64 > /dev/null 2>&1 && echo libasound2t64 || echo libasound2)
+		libasound.so.2 libasound2
 	END
     [ ${#missing[@]} = 0 ] || need_packages "window, drawing and sound" "${missing[@]}"
 }
@@ -60,7 +72,8 @@ build() {
     # The game plays without its samples, too.
     [ ! -d Samples ] || set -- "$@" Samples
     need_sdk
-    mkdir -p obj
+    { mkdir -p obj && touch obj/build.lock; } 2> /dev/null \
+        || stop "$PWD cannot be written, and the game is built there. Make the folder yours, or clone the game into one that is."
     stamp="obj/built-$(basename "$project")-$configuration"
     exec {lock}> obj/build.lock
     flock "$lock"
@@ -71,14 +84,17 @@ build() {
         # Build servers would outlive a check that runs on its own.
         [ -z "${CI:-}" ] || quiet+=(-nodeReuse:false -p:UseSharedCompilation=false)
         dotnet build "$project" -c "$configuration" "${quiet[@]}" > "$stamp.log" 2>&1 < /dev/null {lock}>&- \
-            || { grep -E 'error|warn' "$stamp.log" | sort -u >&2 || cat "$stamp.log" >&2; mend_style "$stamp.log"; stop "The build failed."; }
+            || explain_failure "$stamp.log"
         echo "$inputs" > "$stamp"
     fi
     exec {lock}>&-
 }
 
-mend_style() {
+explain_failure() {
+    ! grep -q NU1301 "$1" || stop "The packages that the game is built from cannot be fetched. Connect to the internet, then run this again."
+    grep -E 'error|warn' "$1" | sort -u >&2 || cat "$1" >&2
     ! grep -qE 'IDE0005|IDE0055' "$1" || say "This mends formatting and unused usings:  dotnet format BootcampBay.slnx --severity warn --diagnostics IDE0005 IDE0055"
+    stop "The build failed."
 }
 
 # compile_ahead FOLDER: turns a built program's code into the machine's own, so that it starts sooner and no page
