@@ -15,14 +15,4 @@ internal static class SavedNumber
         Host.Log.Warning($"The save says '{text}' for {key}. It is read as 0.");
         return 0;
     }
-
-    /// <summary>A moment of the local calendar, or 0.</summary>
-    public static long Ticks(SaveGameManager save, string key)
-    {
-        var text = save.GetString(key, "0");
-        if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks)
-            return ticks;
-        Host.Log.Warning($"The save says '{text}' for {key}. It is read as 0.");
-        return 0;
-    }
 }

@@ -62,6 +62,9 @@ public class WarController
                 mission.Reset();
         }
         GetAvailableMissions();
+        // The reminder went with the program that made it.
+        if (CurrentMission is { } running)
+            Remind(running);
     }
 
     /// <summary>Those that were won, run, or wait to be paid.</summary>
@@ -80,7 +83,8 @@ public class WarController
             Land(deliveries[i]);
         if (CurrentMission is { CurrentState: WarMission.State.InProgress } mission)
         {
-            mission.MendClock();
+            if (mission.MendClock())
+                Remind(mission);
             if (mission.Progress >= 1)
                 MissionCompleted(mission);
             else if (mission.RemainingTime <= 0)
@@ -165,9 +169,16 @@ public class WarController
         if (mission.Duration <= NotificationAdvanceWarningTime)
             return;
         gameManager.RequestEnableNotifications("war_suggestion_title", "war_suggestion_body", "enable_button");
-        gameManager.WhenNotificationManagerInitialised(() => gameManager.ScheduleNotification(
-            true, WarNotificationChannel, mission.ID, mission.Duration - NotificationAdvanceWarningTime, "war_title", "war_body", "war_small", "war_large"));
+        Remind(mission);
     }
+
+    /// <summary>A last call, shortly before the mission ends.</summary>
+    private void Remind(WarMission mission) => gameManager.WhenNotificationManagerInitialised(() =>
+    {
+        var delay = mission.RemainingTime - NotificationAdvanceWarningTime;
+        if (CurrentMission == mission && delay > 0)
+            gameManager.ScheduleNotification(true, WarNotificationChannel, mission.ID, delay, "war_title", "war_body", "war_small", "war_large");
+    });
 
     public void MissionCompleted(WarMission mission)
     {

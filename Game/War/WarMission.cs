@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using Halvik;
 using Template;
 
@@ -24,7 +23,7 @@ public class WarMission(MetaDataStorageIdleMission missionData, WarController co
 
     private const int OfflineHour = 3600;
 
-    private long startTime;
+    private SavedMoment start;
     private double currentTroops;
 
     public State CurrentState { get; private set; } = State.Ready;
@@ -69,7 +68,7 @@ public class WarMission(MetaDataStorageIdleMission missionData, WarController co
     private string WaitsKey => WaitsKeyOf(ID);
 
     /// <summary>Below zero when it has been over for a while.</summary>
-    private double TimeLeft => Duration - TimeSpan.FromTicks(Host.Clock.Local.Ticks - startTime).TotalSeconds;
+    private double TimeLeft => Duration - start.SecondsAgo;
 
     private static string StartKeyOf(string id) => id + "_startTime";
     private static string WaitsKeyOf(string id) => id + "_rewardWaits";
@@ -84,8 +83,8 @@ public class WarMission(MetaDataStorageIdleMission missionData, WarController co
     public void Load(HashSet<string> completedMissions)
     {
         currentTroops = SavedNumber.Troops(Save, TroopsKey);
-        startTime = SavedNumber.Ticks(Save, StartKey);
-        CurrentState = completedMissions.Contains(ID) || RewardWaits ? State.Completed : startTime > 0 ? State.InProgress : State.Ready;
+        start = SavedMoment.Read(Save, StartKey);
+        CurrentState = completedMissions.Contains(ID) || RewardWaits ? State.Completed : start.Exists ? State.InProgress : State.Ready;
     }
 
     /// <summary>Only one mission runs at a time, and nobody starts it anew while it does.</summary>
@@ -96,12 +95,12 @@ public class WarMission(MetaDataStorageIdleMission missionData, WarController co
         using (Save.HoldWrites())
         {
             CurrentState = State.InProgress;
-            startTime = Host.Clock.Local.Ticks;
+            start = SavedMoment.Now;
             currentTroops = 0;
             Save.DeleteKey(TroopsKey);
             controller.MissionStarted(this);
             RewardAmount = GetCurrentRewardAmount(gameManager);
-            Save.SetString(StartKey, startTime.ToString(CultureInfo.InvariantCulture));
+            start.Write(Save, StartKey);
             Save.Save();
         }
     }
@@ -111,26 +110,27 @@ public class WarMission(MetaDataStorageIdleMission missionData, WarController co
     /// <param name="lateSeconds">How long ago they landed, while nobody looked. What landed before the end counts.</param>
     internal void AddTroops(double troops, double lateSeconds)
     {
-        if (startTime <= 0 || TimeLeft + lateSeconds <= 0)
+        if (!start.Exists || TimeLeft + lateSeconds <= 0)
             return;
         currentTroops = Math.Min(currentTroops + troops, RequiredTroops);
         Save.SetString(TroopsKey, currentTroops.ToString("G17", CultureInfo.InvariantCulture));
     }
 
     /// <summary>After the clock was set back, the mission would stand still until the old time comes again.</summary>
-    internal void MendClock()
+    internal bool MendClock()
     {
-        if (startTime <= Host.Clock.Local.Ticks)
-            return;
-        startTime = Host.Clock.Local.Ticks;
-        Save.SetString(StartKey, startTime.ToString(CultureInfo.InvariantCulture));
+        if (start.SecondsAgo >= 0)
+            return false;
+        start = SavedMoment.Now;
+        start.Write(Save, StartKey);
+        return true;
     }
 
     public void Clear()
     {
         Save.DeleteKey(TroopsKey);
-        Save.DeleteKey(StartKey);
-        (startTime, currentTroops) = (0, 0);
+        SavedMoment.Delete(Save, StartKey);
+        (start, currentTroops) = (default, 0);
     }
 
     public void Complete()

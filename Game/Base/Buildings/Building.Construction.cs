@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Engine;
 using Template;
 
@@ -12,14 +11,14 @@ public partial class Building
     private const double LongWorkSeconds = 900;
 
     private bool isBuilt;
-    private long startTicks;
+    private SavedMoment start;
     private Routine? timer;
 
     /// <summary>The whole work, in seconds.</summary>
     public double TotalBuildTime { get; private set; }
 
-    /// <summary>Seconds since the work began, by the local clock. A clock that was set wrong makes it neither negative nor longer than the work.</summary>
-    public double currentBuildTime => Math.Clamp(TimeSpan.FromTicks(Host.Clock.Local.Ticks - startTicks).TotalSeconds, 0, Math.Max(0, TotalBuildTime));
+    /// <summary>Seconds since the work began, neither below 0 nor more than the work takes, whatever the clock says.</summary>
+    public double currentBuildTime => Math.Clamp(start.SecondsAgo, 0, Math.Max(0, TotalBuildTime));
 
     public double RemainingBuildTime => TotalBuildTime - currentBuildTime;
 
@@ -43,14 +42,11 @@ public partial class Building
     /// <summary>When the work began, in ticks of the local clock; 0 when it has not.</summary>
     public long StartBuildTime
     {
-        get => startTicks;
+        get => start.LocalTicks;
         set
         {
-            startTicks = value;
-            if (value > 0)
-                SaveGameManager.SetString(GetKey("time"), value.ToString(CultureInfo.InvariantCulture));
-            else
-                SaveGameManager.DeleteKey(GetKey("time"));
+            start = SavedMoment.OfToday(value);
+            start.Write(SaveGameManager, GetKey("time"));
             SaveGameManager.Save();
         }
     }
@@ -66,10 +62,7 @@ public partial class Building
             return;
         // Areas that were upgraded before there were sites count as built.
         Built = SaveGameManager.HasKey(GetKey("built")) ? SaveGameManager.GetBoolean(GetKey("built")) : GameManager.GetUpgradeLevel(IdleUpgrade.Product, AreaName) >= 2;
-        var text = SaveGameManager.GetString(GetKey("time"), "0");
-        if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out startTicks))
-            return;
-        Host.Log.Warning($"The start of the work on {AreaName} cannot be read, so it begins anew.");
+        start = SavedMoment.Read(SaveGameManager, GetKey("time"));
     }
 
     /// <summary>Brings the area to the state that the save says. Asked again whenever something may have changed.</summary>
@@ -106,14 +99,19 @@ public partial class Building
         BuildState = BuildingState.Building;
         Show(built: false, site: true);
         TotalBuildTime = GameManager.GetAreaBuildTime(areaId);
-        if (startTicks == 0)
+        if (start.Exists)
+        {
+            // The reminder went with the program that made it.
+            GameManager.WhenNotificationManagerInitialised(Remind);
+        }
+        else
         {
             StartBuildTime = Host.Clock.Local.Ticks;
             if (TotalBuildTime > 0 && GameManager.NotificationManagerInitialised)
             {
                 if (TotalBuildTime >= LongWorkSeconds)
                     GameManager.RequestEnableNotifications("enable_notifications_title", "enable_construction_notifications", "enable_button");
-                buildingsController!.ScheduleNotification(areaId, Host.Clock.Local.AddSeconds(TotalBuildTime));
+                Remind();
             }
         }
         if (TotalBuildTime <= 0 || RemainingBuildTime <= 0)
@@ -131,10 +129,26 @@ public partial class Building
     {
         while (RemainingBuildTime > 0 && !isBuilt)
         {
+            MendClock();
             constructionHud!.UpdateTime(RemainingBuildTime);
             yield return Wait.Real(1);
         }
         RefreshMetadata();
+    }
+
+    /// <summary>After the clock was set back, the work would stand still until the old time comes again.</summary>
+    private void MendClock()
+    {
+        if (start.SecondsAgo >= 0)
+            return;
+        StartBuildTime = Host.Clock.Local.Ticks;
+        GameManager.WhenNotificationManagerInitialised(Remind);
+    }
+
+    private void Remind()
+    {
+        if (BuildState == BuildingState.Building)
+            buildingsController!.ScheduleNotification(areaId, Host.Clock.Local.AddSeconds(RemainingBuildTime));
     }
 
     public void FinishBuilding()

@@ -34,7 +34,7 @@ public class WarBoat : Component, ITriggerListener
     private BoxCollider? triggerCollider;
     private Animator? animator;
     private int currentTroops, aboard, capacity;
-    private long launched;
+    private SavedMoment launched;
     private double boatCycleTime;
 
     /// <summary>Somebody steps aboard. He is gone in a moment.</summary>
@@ -55,7 +55,7 @@ public class WarBoat : Component, ITriggerListener
     public int Capacity => capacity;
     public double BoatCycleTime => boatCycleTime;
     public bool HasSpace => currentTroops < capacity;
-    public double TimeAtSea => launched == 0 ? double.MaxValue : TimeSpan.FromTicks(Host.Clock.Local.Ticks - launched).TotalSeconds + ActiveTime;
+    public double TimeAtSea => launched.Exists ? launched.SecondsAgo + ActiveTime : double.MaxValue;
     public double RemainingTimeAtSea => boatCycleTime - TimeAtSea;
     /// <summary>A boat without a mission has arrived wherever it was going.</summary>
     public float TravelProgress => boatCycleTime > 0 ? (float)Math.Clamp(TimeAtSea / boatCycleTime, 0, 1) : 1;
@@ -76,15 +76,12 @@ public class WarBoat : Component, ITriggerListener
         set => Save.SetInt(TroopsKey, aboard = value);
     }
 
-    private long LaunchTime
+    private SavedMoment LaunchTime
     {
         set
         {
             launched = value;
-            if (value < 1)
-                Save.DeleteKey(LaunchKey);
-            else
-                Save.SetString(LaunchKey, value.ToString(CultureInfo.InvariantCulture));
+            value.Write(Save, LaunchKey);
         }
     }
 
@@ -102,7 +99,7 @@ public class WarBoat : Component, ITriggerListener
         characterList.Clear();
         hud!.Setup(this);
         RefreshData();
-        if (SavedNumber.Ticks(Save, LaunchKey) is var launch and > 0)
+        if (SavedMoment.Read(Save, LaunchKey) is { Exists: true } launch)
             ResumeVoyage(launch);
         else if (aboard < capacity)
             triggerCollider!.enabled = true;
@@ -114,7 +111,7 @@ public class WarBoat : Component, ITriggerListener
     }
 
     /// <summary>Whoever finds it at sea finds it full.</summary>
-    private void ResumeVoyage(long launch)
+    private void ResumeVoyage(SavedMoment launch)
     {
         launched = launch;
         Unlock();
@@ -139,7 +136,7 @@ public class WarBoat : Component, ITriggerListener
         War.DeleteAddTroops(id);
         Save.DeleteKey(TroopsKey);
         Save.DeleteKey(ActiveTimeKey);
-        LaunchTime = 0;
+        LaunchTime = default;
         hud!.Reset();
         CurrentState = State.Locked;
         animator!.enabled = false;
@@ -289,7 +286,7 @@ public class WarBoat : Component, ITriggerListener
     private void Empty()
     {
         Aboard = 0;
-        LaunchTime = 0;
+        LaunchTime = default;
         ReleaseWalkers();
     }
 
@@ -303,7 +300,7 @@ public class WarBoat : Component, ITriggerListener
         using (Save.HoldWrites())
         {
             animator!.SetTrigger("Go");
-            LaunchTime = Host.Clock.Local.Ticks;
+            LaunchTime = SavedMoment.Now;
             CurrentState = State.Traveling;
             ActiveTime = 0;
             Run(War.AddTroopsCoroutine(id, aboard, (float)(boatCycleTime * .5)));
@@ -321,8 +318,8 @@ public class WarBoat : Component, ITriggerListener
             if (WarBoatsController.BoatBoostActive)
                 ActiveTime += Host.Clock.DeltaF;
             // After the clock was set back, it would be away until the old time comes again.
-            if (launched > Host.Clock.Local.Ticks)
-                LaunchTime = Host.Clock.Local.Ticks;
+            if (launched is { Exists: true, SecondsAgo: < 0 })
+                LaunchTime = SavedMoment.Now;
             if (TimeAtSea >= boatCycleTime)
                 Return();
         }

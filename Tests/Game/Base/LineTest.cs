@@ -55,14 +55,15 @@ public abstract class LineTest : HostTest
         StartGame(scene: "played game", withLessons: withLessons, meanwhile: meanwhile);
     }
 
-    /// <summary>Closes the game and opens it some time later. The device's date may have been changed meanwhile.</summary>
-    protected void CloseFor(double seconds, double dateMoved = 0)
+    /// <summary>Closes the game and opens it some time later. The device's date may have been changed meanwhile, or the player may have flown east.</summary>
+    protected void CloseFor(double seconds, double dateMoved = 0, double hoursFlown = 0)
     {
         var clock = Host.Clock;
         Host.End();
         Host.Begin(new HostOptions { DataFolder = DataFolder });
         Host.Clock.Wall = clock.Wall.AddSeconds(seconds + dateMoved);
         Host.Clock.Steady = clock.Steady + seconds;
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("There", TimeSpan.FromHours(hoursFlown), "There", "There");
         Host.Clock.Boot = clock.Boot;
         StartGame();
     }

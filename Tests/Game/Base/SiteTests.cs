@@ -44,12 +44,25 @@ public class SiteTests : LineTest
 
     [TestCase(-86400)]
     [TestCase(-86400 * 400)]
-    public void AClockSetBackNeitherLengthensTheWorkNorPaysForIt(double dateMoved)
+    public void AClockSetBackBeginsTheWorkAnewAndItEnds(double dateMoved)
     {
         CloseFor(5, dateMoved);
-
         Assert.That(Site.RemainingBuildTime, Is.InRange(0, Site.TotalBuildTime));
         Assert.That(Site.GetRushBuildCost(), Is.GreaterThanOrEqualTo(0));
+
+        // And once more in the open game.
+        Host.Clock.Wall = Host.Clock.Wall.AddSeconds(dateMoved);
+        PlayFor(Site.TotalBuildTime + 2.5);
+        Assert.That(Site.BuildState, Is.EqualTo(Building.BuildingState.Built));
+    }
+
+    [TestCase(-9)]
+    [TestCase(9)]
+    public void AFlightToAnotherTimeZoneChangesNothing(int hours)
+    {
+        var left = Site.RemainingBuildTime;
+        CloseFor(5, hoursFlown: hours);
+        Assert.That(Site.RemainingBuildTime, Is.EqualTo(left - 5).Within(1));
     }
 
     [Test]

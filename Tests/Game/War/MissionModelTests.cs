@@ -28,9 +28,8 @@ public class MissionModelTests : EconomyTest
 
     private WarController War => Base.WarController!;
 
-    /// <summary>Seconds since the beginning: those of the world, and those that the player's calendar shows.</summary>
+    /// <summary>Seconds since the beginning, whatever the player's calendar shows.</summary>
     private double Now => (Host.Clock.Wall - begin).TotalSeconds;
-    private double Calendar => (Host.Clock.Local - begin).TotalSeconds;
 
     private void SetUpMissions()
     {
@@ -102,7 +101,7 @@ public class MissionModelTests : EconomyTest
             War.DeleteAddTroops(Name(boat));
             voyages[boat] = null;
         }
-        running = new Expected { Id = mission.ID, Ends = Calendar + mission.Duration, Wanted = mission.RequiredTroops };
+        running = new Expected { Id = mission.ID, Ends = Now + mission.Duration, Wanted = mission.RequiredTroops };
     }
 
     private void Launch()
@@ -140,7 +139,7 @@ public class MissionModelTests : EconomyTest
         SetUpMissions();
     }
 
-    /// <summary>Back or on by an hour, as twice a year. Boats at sea hold by the world's clock, which does not change.</summary>
+    /// <summary>Back or on by an hour, as twice a year. It changes nothing for whoever fights.</summary>
     private void ChangeTheClock()
     {
         var hours = Math.Clamp(zone.BaseUtcOffset.Hours + (luck.Next(2) == 0 ? 1 : -1), -5, 5);
@@ -170,19 +169,13 @@ public class MissionModelTests : EconomyTest
     private void Look(ref int won, ref int lost)
     {
         War.Update();
-        if (running is not null)
-        {
-            var mission = War.GetMission(running.Id);
-            // A start that lies ahead, because the clock was set back, counts as now.
-            running.Ends = Math.Min(running.Ends, Calendar + mission.Duration);
-        }
         for (var boat = 0; boat < Boats; boat++)
         {
             if (voyages[boat] is not { } voyage || voyage.Lands > Now)
                 continue;
             voyages[boat] = null;
             // What landed before the end counts, however late somebody looks.
-            if (running is not null && Calendar - (Now - voyage.Lands) < running.Ends)
+            if (running is not null && voyage.Lands < running.Ends)
                 running.Landed += voyage.Troops;
         }
         if (running is null)
@@ -192,7 +185,7 @@ public class MissionModelTests : EconomyTest
             waiting.Add(running.Id);
             won++;
         }
-        else if (Calendar >= running.Ends)
+        else if (Now >= running.Ends)
         {
             lost++;
         }
