@@ -23,6 +23,10 @@ public partial class SeasonalPassManager
     /// <summary>The season is new to a player who has known the game before. Whoever celebrates that puts it back.</summary>
     public bool HasJustBegun { get; set; }
 
+    /// <summary>The one whose stars and pass the save holds.</summary>
+    private MetaDataStorageIdleSeasonalPassEvents? SavedSeason =>
+        Save.GetString(CurrentEventSaveKey) is { Length: > 0 } saved ? GameManager.SeasonalPassEventsList.FindLast(season => season.EventId == saved) : null;
+
     /// <summary>A farewell is open or about to be. No order counts until it has been accepted.</summary>
     public bool claimingEndOfEventRewards { get; private set; }
 
@@ -36,11 +40,15 @@ public partial class SeasonalPassManager
         var saved = Save.GetString(CurrentEventSaveKey);
         if (saved.Length > 0 && saved != currentEventKey)
         {
-            if (seasons.Exists(season => season.EventId == saved))
+            if (SavedSeason.Live is { } kept)
             {
                 inEvent = false;
                 TellVisibility();
-                OfferUnclaimedRewards();
+                if (kept.StartDate <= Now)
+                    OfferUnclaimedRewards();
+                else
+                    // It is not over: the clock stands wrong, and what was reached waits until it is put right.
+                    CurrentEvent = null;
                 return false;
             }
             Host.Log.Warning($"The season '{saved}' of this save no longer exists; its progress goes.");
@@ -86,14 +94,17 @@ public partial class SeasonalPassManager
     /// <summary>Many leave the game open for days.</summary>
     private IEnumerator AwaitSeason()
     {
-        while (!SeasonIsDue())
+        do
             yield return 1f;
+        while (!SeasonIsDue());
         StartOrAwait();
     }
 
     private bool SeasonIsDue()
     {
         var now = Now;
+        if (SavedSeason.Live is { } kept)
+            return kept.StartDate <= now;
         foreach (var season in GameManager.SeasonalPassEventsList)
         {
             if (season.StartDate <= now && now <= season.EndDate)

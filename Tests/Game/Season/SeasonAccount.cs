@@ -61,8 +61,10 @@ internal sealed class SeasonAccount
     private void Open()
     {
         var current = seasons.Find(season => season.StartDate <= Now && Now <= season.EndDate).Live?.EventId ?? "";
-        (Runs, Waits) = (false, kept.Length > 0 && current != kept);
-        if (Waits || current.Length == 0 || Settled.Contains(current))
+        // A season that lies ahead is not over; somebody has turned the clock back.
+        var isAhead = kept.Length > 0 && Now < seasons.Find(season => season.EventId == kept)!.StartDate;
+        (Runs, Waits) = (false, kept.Length > 0 && current != kept && !isAhead);
+        if (Waits || isAhead || current.Length == 0 || Settled.Contains(current))
             return;
         Runs = true;
         if (kept.Length == 0)
