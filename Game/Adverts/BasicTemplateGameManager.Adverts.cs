@@ -159,7 +159,7 @@ public abstract partial class BasicTemplateGameManager
         RequestAdvert(AdType.VideoReward);
         if (BypassRewardedVideos)
         {
-            Run(NextFrame(onComplete));
+            Run(NextFrame(AdWatchComplete + onComplete));
             return true;
         }
         if (IsAdvertBlocked(AdType.VideoReward) || !CanShowVideoReward(placement))

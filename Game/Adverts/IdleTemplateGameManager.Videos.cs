@@ -25,7 +25,8 @@ public abstract partial class IdleTemplateGameManager
     {
         if (!NoAdsMode)
             return base.ShowVideoReward(reason, onComplete, onCancelled, onFailed, placement);
-        Run(DelayedRunAction(onComplete));
+        // A reward in place of its video counts like one.
+        Run(DelayedRunAction(AdWatchComplete + onComplete));
         return true;
     }
 
