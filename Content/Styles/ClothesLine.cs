@@ -53,8 +53,8 @@ public sealed class ClothesLine : Component
     /// <summary>A light wind from the sea.</summary>
     protected override void FrameHook()
     {
-        var time = (float)Host.Clock.Time;
+        var wave = (float)(Host.Clock.Time * 1.7 % MathF.Tau);
         for (var i = 0; i < washing.Children.Count; i++)
-            washing.Children[i].Transform.LocalRotation = Angles.Turn(7 * MathF.Sin(time * 1.7f + i * .8f) + 4, 0);
+            washing.Children[i].Transform.LocalRotation = Angles.Turn(7 * MathF.Sin(wave + i * .8f) + 4, 0);
     }
 }

@@ -12,12 +12,12 @@ public partial class AdsController
         private const float Latest = 8;
 
         private readonly MetaDataStorageRewardedVideo rvData = adsController.GameManager.GetRewardedVideoData(type);
-        private float nextOfferTime;
+        private double nextOfferTime;
 
         public Kind Type => type;
 
         /// <summary>When the last offer or boost ends, or ended.</summary>
-        public float LastActiveTime { get; set; }
+        public double LastActiveTime { get; set; }
 
         public float OfferDuration => rvData.offerDuration;
         public float EffectDuration => rvData.duration;
@@ -39,9 +39,9 @@ public partial class AdsController
 
         public bool AdAvailable() => adsController.GameManager.CanShowVideoReward(placementTag);
 
-        public void GenerateOfferTime() => nextOfferTime = Chance.Range(adsController.TotalTime, adsController.TotalTime + Latest);
+        public void GenerateOfferTime() => nextOfferTime = adsController.TotalTime + Chance.Range(0, Latest);
 
-        public void SetOfferTime(float time) => (nextOfferTime, LastActiveTime) = (time, time - 1);
+        public void SetOfferTime(double time) => (nextOfferTime, LastActiveTime) = (time, time - 1);
 
         public void ExtendOffer(float extraSeconds)
         {

@@ -33,7 +33,7 @@ public partial class AdsController : Component
     private bool refreshPositions, showsVideo;
 
     public IdleTemplateGameManager GameManager { get; private set; } = null!;
-    public float TotalTime { get; private set; }
+    public double TotalTime { get; private set; }
     public RVCrate? Crate => crateSoft.Live;
 
     // ---- Life ----
@@ -97,7 +97,7 @@ public partial class AdsController : Component
         if (refreshPositions)
             refreshPositions = RefreshListPositions(powerupButtons) | RefreshListPositions(activePowerups);
         UpdateOffers();
-        TotalTime += Host.Clock.DeltaF;
+        TotalTime += Host.Clock.Delta;
     }
 
     // ---- When something is offered ----

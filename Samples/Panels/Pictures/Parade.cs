@@ -21,7 +21,7 @@ public sealed class Parade : Component
     [Needed] public SkewImage[] plates = null!;
     [Needed] public BoxTransform panel = null!;
 
-    private float time;
+    private double time;
 
     protected override void CreateHook()
     {
@@ -32,16 +32,18 @@ public sealed class Parade : Component
 
     protected override void FrameHook()
     {
-        time += (float)Host.Clock.UnscaledDelta;
+        time += Host.Clock.UnscaledDelta;
         March();
-        var day = time / DaySeconds * skies.Length;
+        var day = Part(DaySeconds) * skies.Length;
         var (now, next, part) = (skies[(int)day % skies.Length], skies[((int)day + 1) % skies.Length], day % 1);
         (sky.primaryTint, sky.secondaryTint) = (Colour.Mix(now.High, next.High, part), Colour.Mix(now.Low, next.Low, part));
         sky.UpdateProperties();
         for (var i = 0; i < plates.Length; i++)
-            plates[i].skewAngle = Lean * MathF.Sin((time / SwaySeconds - i * .12f) * MathF.Tau);
-        var size = Vector2.Lerp(smallPanel, largePanel, (1 - MathF.Cos(time / BreathSeconds * MathF.Tau)) / 2);
+            plates[i].skewAngle = Lean * MathF.Sin((Part(SwaySeconds) - i * .12f) * MathF.Tau);
+        var size = Vector2.Lerp(smallPanel, largePanel, (1 - MathF.Cos(Part(BreathSeconds) * MathF.Tau)) / 2);
         panel.SetSize(size);
+
+        float Part(float seconds) => (float)(time / seconds % 1);
     }
 
     /// <summary>As fast as the feet go, and in from the left again.</summary>
@@ -52,7 +54,7 @@ public sealed class Parade : Component
         for (var i = 0; i < soldiers.Length; i++)
         {
             var box = (BoxTransform)soldiers[i].Transform;
-            box.AnchoredPosition = box.AnchoredPosition with { X = (time * Stride * Steps / (PictureFiles.Columns * PictureFiles.Rows) + (soldiers.Length - i) * Gap) % way - Gap };
+            box.AnchoredPosition = box.AnchoredPosition with { X = (float)((time * Stride * Steps / (PictureFiles.Columns * PictureFiles.Rows) + (soldiers.Length - i) * Gap) % way) - Gap };
         }
     }
 }

@@ -11,7 +11,7 @@ public class OfferHoursTests : LineTest
     private const double Look = .25, Hours = 1.5;
 
     private readonly Dictionary<Kind, int> came = [];
-    private readonly Dictionary<Kind, float> left = [];
+    private readonly Dictionary<Kind, double> left = [];
 
     private AdsController Offers => Base.AdsController!;
     private static AdvertNetwork Network => Outside.Here.Adverts;
