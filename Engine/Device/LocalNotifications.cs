@@ -56,6 +56,9 @@ public sealed class LocalNotifications
         }
     }
 
+    /// <summary>The player turns away. What fell due while he played is old news.</summary>
+    public void Leave(DateTime now) => waiting.RemoveAll(one => one.Time <= now);
+
     /// <summary>The player is back: what waits is no longer needed, unless it is marked.</summary>
     public void Return() => waiting.RemoveAll(static one => !one.Again);
 }

@@ -165,6 +165,7 @@ public static class Host
         if (pause)
         {
             Input.CancelAll();
+            Device.Notifications.Leave(Clock.Wall);
         }
         else
         {

@@ -28,6 +28,9 @@ public class LinkTests : HostTest
         notifications.Schedule(new LocalNotification(2, "base", "Later", "", now.AddHours(5)));
         notifications.Schedule(new LocalNotification(3, "base", "Marked", "", now.AddHours(6)) { Again = true });
 
+        notifications.Schedule(new LocalNotification(4, "base", "Fell due in play", "", now));
+
+        notifications.Leave(now);
         notifications.ShowDue(now.AddHours(2));
         notifications.Return();
 

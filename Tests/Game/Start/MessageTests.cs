@@ -72,6 +72,17 @@ public class MessageTests : StartTest
     }
 
     [Test]
+    public void TheOnesThatStillLieAheadOutliveTheProgram()
+    {
+        var later = Host.Clock.Wall.AddHours(30);
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        Host.Clock.Wall = later;
+        StartTheGame();
+        Assert.That(Host.Device.Notifications.Waiting.Select(one => Math.Round((one.Time - Host.Clock.Wall).TotalHours)).Order(), Is.EqualTo(new[] { 18, 42, 96 }));
+    }
+
+    [Test]
     public void ATimerGoesOnWhenTheDeviceWasRestarted()
     {
         Manager.StartTimer("Crate");

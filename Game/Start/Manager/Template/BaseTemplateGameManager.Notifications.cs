@@ -10,6 +10,7 @@ public abstract partial class BaseTemplateGameManager
     private const string NotificationsEnabledKey = "BaseTemplateGameManager_NotificationsEnabled";
     private const string RequestCountKey = "BaseTemplateGameManager_EnableNotificationsRequestCount";
     private const string ScheduledRemindersKey = "BasicTemplateGameManager_ScheduledReminderNotifications";
+    private const string RemindersBeganKey = "BasicTemplateGameManager_ReminderNotificationsBegan";
     private const string NotificationSheet = "notifications";
     private const string ReminderChannel = "reminder";
     private const int MaximumRequests = 3;
@@ -135,16 +136,21 @@ public abstract partial class BaseTemplateGameManager
             return;
         if (GameNotificationsManager.LocalNotificationsEnabled && !SaveGameManager.GetBoolean(ScheduledRemindersKey))
         {
-            for (uint id = 0; id < 3; id++)
-                Remind(id, "");
+            SaveGameManager.SetDouble(RemindersBeganKey, RealEpochSeconds);
             SaveGameManager.SetBoolean(ScheduledRemindersKey, true);
         }
-        Remind(3, $"_{Chance.Range(0, 5):00}");
+        // They went with the program that made them, so each start brings back those that still lie ahead.
+        var passed = Math.Max(RealEpochSeconds - SaveGameManager.GetDouble(RemindersBeganKey), 0);
+        for (uint id = 0; id < 3; id++)
+            Remind(id, "", passed);
+        Remind(3, $"_{Chance.Range(0, 5):00}", 0);
 
-        void Remind(uint id, string suffix)
+        void Remind(uint id, string suffix, double since)
         {
             var hours = (id + 1) * 24;
-            ScheduleNotification(id < 3, ReminderChannel, id, hours * 3600.0, $"reminder_{hours:00}h_title{suffix}", $"reminder_{hours:00}h_body{suffix}", "reminder_small", "reminder_large");
+            var delay = hours * 3600 - since;
+            if (delay > 0)
+                ScheduleNotification(id < 3, ReminderChannel, id, delay, $"reminder_{hours:00}h_title{suffix}", $"reminder_{hours:00}h_body{suffix}", "reminder_small", "reminder_large");
         }
     }
 
