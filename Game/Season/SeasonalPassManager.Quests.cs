@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Halvik;
 
@@ -7,7 +8,7 @@ namespace Template;
 public partial class SeasonalPassManager
 {
     private const string RewardedQuestsKey = "RewardedSeasonalQuestsDictionary", ChainsKey = "seasonalQuestsGroupingCompletedCount", TotalKey = "SP_TotalQuestsCompleted",
-        GoldTargetKey = "SP_DailyGoldSpendTarget", DayKey = "SP_CurrentDay", LoggedInKey = "SP_AlreadyLoggedInToday";
+        GoldTargetKey = "SP_DailyGoldSpendTarget", DayKey = "SP_CurrentDay", DateKey = "SP_CurrentDate", LoggedInKey = "SP_AlreadyLoggedInToday";
 
     private const int SpendTargetSeconds = 7200;
 
@@ -80,6 +81,8 @@ public partial class SeasonalPassManager
         SeasonalQuests.Clear();
         foreach (var quest in GameManager.SeasonalPassQuests)
         {
+            if (quest.Grouping == (int)Grouping.Battles && !GameManager.RaidsEnabled)
+                continue;
             if (quest.QuestType == SeasonPassQuestType.DailyQuests)
                 DailyQuests.Add(quest);
             else if (CheckIfSeasonalQuestShouldBeShown(quest))
@@ -162,6 +165,8 @@ public partial class SeasonalPassManager
 
     // ---- Days ----
 
+    private string DateText => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
     private static long FileTime(DateTime localMidnight) =>
         // By the offset, since some places have no midnight when their clocks change.
         DateTime.SpecifyKind(localMidnight - Host.Clock.Zone.GetUtcOffset(localMidnight), DateTimeKind.Utc).ToFileTimeUtc();
@@ -180,7 +185,8 @@ public partial class SeasonalPassManager
         var today = FileTime(day);
         CurrentPointsValue = Save.GetInt(PointsKey);
         CurrentDay = Save.GetLong(DayKey, today);
-        if (CurrentDay != today)
+        // The orders belong to the date: whoever starts the game in another time zone keeps them. Older saves hold only the moment.
+        if (Save.HasKey(DateKey) ? Save.GetString(DateKey) != DateText : CurrentDay != today)
             ClearDailiesProgress();
         PermanentGoldBuffs = Save.GetDouble(PermanentBuffKey, 1);
         EventDurationGoldBuffs = Save.GetDouble(EventBuffKey, 1);
@@ -199,6 +205,7 @@ public partial class SeasonalPassManager
     {
         CurrentDay = today;
         Save.SetLong(DayKey, today);
+        Save.SetString(DateKey, DateText);
         TimeLeftInDay = day.AddDays(1) - Host.Clock.Local;
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Template;
 using Tests.Game.Economy;
 
@@ -47,6 +48,37 @@ public class SeasonTests : EconomyTest
         CloseFor(Day);
         Season.CheckQuestCompletionStatus(Season.DailyQuests.Find(quest => quest.UniqueId == "daily_login")!, out done, out _);
         Assert.That((done, Season.RewardedQuests.ContainsKey("daily_login")), Is.EqualTo((1, false)), "Each day has its own orders.");
+    }
+
+    [Test]
+    public void TheOrdersOfTheDayBelongToItsDateWhereverThePlayerIs()
+    {
+        StartIn("resolution");
+        Season.QuestClaimed(Season.DailyQuests.Find(quest => quest.UniqueId == "daily_login")!);
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("There", TimeSpan.FromHours(3), "There", "There");
+        Season.Load();
+        Assert.That(Season.RewardedQuests, Does.ContainKey("daily_login"));
+    }
+
+    [Test]
+    public void WhereNobodyRaidsNoOrderAsksForRaids()
+    {
+        Group = "PrestigeMap1";
+        StartIn("resolution");
+        Assert.That(Season.DailyQuests.Concat(Season.SeasonalQuests).Select(quest => quest.UniqueId), Has.None.Contains("battle").And.Some.Contains("login"));
+    }
+
+    [Test]
+    public void WhoOwnsNoAdvertsFulfilsTheOrdersForVideosToo()
+    {
+        StartIn("resolution");
+        Base.DebugNoAds = true;
+        for (var i = 0; i < 3; i++)
+            Base.ShowVideoReward(BaseTemplateGameManager.AdvertServedReason.Spin, null);
+        Host.Step(.1);
+        Host.Step(.1);
+        Season.CheckQuestCompletionStatus(Season.DailyQuests.Find(quest => quest.UniqueId == "daily_adverts")!, out var done, out var asked);
+        Assert.That((done, asked), Is.EqualTo((3, 3)));
     }
 
     [Test]
@@ -127,6 +159,27 @@ public class SeasonTests : EconomyTest
 
         Assert.That(Season.inEvent, Is.False, "A clock that was set back opens no settled season.");
         Assert.That(() => Base.Currency -= 1, Throws.Nothing);
+    }
+
+    [TestCase("1970-01-01", Description = "No season runs then.")]
+    [TestCase("2026-01-20", Description = "Another one does.")]
+    public void AClockThatStandsBeforeTheSeasonTakesNothing(string wrongDate)
+    {
+        StartIn("cherryblossom");
+        Season.UnlockPremiumPass(Season.CurrentEvent!.IapString);
+        Season.ChangeCurrentPointsValue(40, false);
+        var wrong = (Host.Clock.Wall - DateTime.Parse(wrongDate, CultureInfo.InvariantCulture)).TotalSeconds;
+
+        CloseFor(60, dateMoved: -wrong);
+        Host.Step(1.5);
+        Host.Step(1.5);
+        Assert.That((Season.inEvent, Season.claimingEndOfEventRewards), Is.EqualTo((false, false)), "It is not over.");
+
+        // Put right while the game is open.
+        Host.Clock.Wall = Host.Clock.Wall.AddSeconds(wrong);
+        Host.Step(1.5);
+        Host.Step(1.5);
+        Assert.That((Season.CurrentEvent.Live?.EventId, Season.PremiumPassUnlocked, Season.CurrentPointsValue), Is.EqualTo(("cherryblossom", true, 40)));
     }
 
     [Test]
