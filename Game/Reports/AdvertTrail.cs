@@ -18,7 +18,12 @@ internal sealed class AdvertTrail(TemplateAnalyticsManager manager)
 
     private readonly HashSet<AdType> requested = [], failed = [];
     private readonly Dictionary<AdType, double> requestedAt = [];
-    private bool hasToldOfFirst;
+
+    /// <summary>Outlives a restart inside the program.</summary>
+    private sealed class ProgramRun
+    {
+        public bool HasToldOfAdverts { get; set; }
+    }
 
     public void Requested(AdType type)
     {
@@ -70,9 +75,9 @@ internal sealed class AdvertTrail(TemplateAnalyticsManager manager)
         else
             manager.LogAdvertShown(hubType, placement);
 
-        if (!hasToldOfFirst && status == Status.Default && unavailable is Unavailable.None or Unavailable.Unavailable)
+        if (!Host.Own<ProgramRun>().HasToldOfAdverts && status == Status.Default && unavailable is Unavailable.None or Unavailable.Unavailable)
         {
-            hasToldOfFirst = true;
+            Host.Own<ProgramRun>().HasToldOfAdverts = true;
             manager.LogCustomEvent("ads_enabled", new EventData { [AnalyticsManager.VerboseParameterKey] = true, ["parameter"] = "1" });
         }
         var data = manager.VerboseEventData;

@@ -226,7 +226,11 @@ public class AchievementsManager
                 continue;
             Save.SetInt(StatusKey + slot.id, (int)AchievementStatus.ClaimedReward);
             GameManager.AnalyticsManager.LogDesignEvent(Source, slot.id);
-            GameManager.HardCurrency += GetAchievement(slot.id)!.rewardHardCurrency;
+            var gems = GetAchievement(slot.id)!.rewardHardCurrency;
+            if (gems <= 0)
+                continue;
+            GameManager.HardCurrency += gems;
+            GameManager.LogHardCurrencySource(TemplateAnalyticsManager.ResourceItemType.Achievement, slot.id, gems);
         }
         UpdateCurrentAchievements();
         UpdateAchievementSelector();
