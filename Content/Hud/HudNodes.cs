@@ -13,6 +13,9 @@ public class HudNodes : UiDataPanelIdleMainMenu
     /// <summary>The version as a sentence, with the number itself in it.</summary>
     public UiDataStorageNodeText versionLine = new() { text = new() { Constant = new("loc_idle_settings_version") } };
 
+    /// <summary>What a video makes of the pay for time away, as a sentence.</summary>
+    public UiDataStorageNodeText multiplierLine = new() { text = new() { Constant = new("loc_idle_collect_double") } };
+
     public HudNodes()
     {
         Count(currencyText, coinClock);
@@ -28,6 +31,9 @@ public class HudNodes : UiDataPanelIdleMainMenu
         currencyBounce.animation = hardCurrencyBounce.animation = new() { Constant = UiDataStorageNodeBounce.Animation.Highlight };
         versionText.identifier = "0";
         versionLine.substitutionList = [versionText];
+
+        (offlineMultiplierText.identifier, offlineMultiplierText.valueRoundingOption) = ("0", UiDataStorageNodeNumberText.ValueRoundingOption.None);
+        multiplierLine.substitutionList = [offlineMultiplierText];
 
         offlineReward.rewardText.countDuration = Pays;
         offlineReward.collectEffectDelay.value = CoinsFlyFor;

@@ -29,7 +29,7 @@ public static class OfflineTree
         return PopupTree.Page(Popup.OfflineRewards1, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 600, y: -20), Rect.Centre(508, 700, y: -8), null,
             Treasure(), Sum(hud), lines,
             new Seat("Collect", Rect.BottomLeft(28, 28, 240, 88), Rect.BottomCentre(340, 76, 28)) { Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34) },
-            new Seat("Twice", Rect.BottomRight(28, 26, 304, 100), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(hud.offlineReward.multiplierButton, "loc_idle_collect_double", Colours.Reward, Rect.Fill(), "video", 36)) });
+            new Seat("Twice", Rect.BottomRight(28, 26, 304, 100), Rect.BottomCentre(460, 106, 122)) { Breath.Of(Button(hud.offlineReward.multiplierButton, hud.multiplierLine, Colours.Reward, Rect.Fill(), "video", 36)) });
     }
 
     /// <summary>After the video.</summary>
