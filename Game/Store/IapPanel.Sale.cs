@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Halvik.Ui;
 
@@ -15,6 +16,7 @@ public abstract partial class IdleTemplateGameManager
         private const int OnSale = 2;
 
         private Action<UiPrefabInstance>? awaitsTimer;
+        private Routine? awaitsLastDays;
 
         private bool HasPageOnSale => Array.Exists([PanelData.specialOfferPriority, PanelData.noAdsPriority, PanelData.doubleMoneyPriority, PanelData.customisationPriority], static page => page.modifier is { Assigned: true, Value: OnSale });
 
@@ -27,6 +29,7 @@ public abstract partial class IdleTemplateGameManager
 
         private void ShutdownSale()
         {
+            awaitsLastDays?.Stop();
             gameManager.SaleHasChanged -= RefreshSale;
             gameManager.SpecialOfferHasStarted -= RefreshPrices;
         }
@@ -42,11 +45,15 @@ public abstract partial class IdleTemplateGameManager
         {
             var node = SalePanelData.timerPrefab;
             node.InstanceWasAdded -= awaitsTimer;
-            var runs = gameManager.ActiveSaleCode(out var code) & gameManager.ActiveSaleEndTime(out var end) && end < gameManager.RealEpochSeconds + CountsDownFor;
+            awaitsLastDays?.Stop();
+            var hasSale = gameManager.ActiveSaleCode(out var code) & gameManager.ActiveSaleEndTime(out var end);
+            var runs = hasSale && IsNear(end);
             SalePanelData.timerEnable.enabledSelf.Value = runs;
             if (!runs)
             {
                 node.prefab.Unset();
+                if (hasSale)
+                    awaitsLastDays = gameManager.Run(AwaitLastDays(end));
                 return;
             }
             if (Look(code)?.timerPrefab.Live is not { } clock)
@@ -63,6 +70,16 @@ public abstract partial class IdleTemplateGameManager
                 if (instance.Live is UiPrefabSaleTimer timer)
                     timer.EndTime = end;
             }
+        }
+
+        private bool IsNear(double end) => end < gameManager.RealEpochSeconds + CountsDownFor;
+
+        /// <summary>Many leave the game open for days.</summary>
+        private IEnumerator AwaitLastDays(double end)
+        {
+            while (!IsNear(end))
+                yield return Wait.Real(1);
+            RefreshTimer();
         }
 
         private void RefreshPrices(MetaDataStorageIdleSpecialOffer? started)

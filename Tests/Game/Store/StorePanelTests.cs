@@ -56,6 +56,20 @@ public class StorePanelTests : LineTest
     }
 
     [Test]
+    public void ALongSaleCountsDownItsLastDaysAlsoInAGameThatStaysOpen()
+    {
+        var sale = Base.SaleMetaData!.GetDataStorage<MetaDataStorageSaleEntry>().Find(static one => one.code == "summer")!;
+        sale.RunToday();
+        sale.endDate += 5 * MetaDataStorageSaleEntry.SecondsPerDay;
+        Base.UpdateSale();
+        Steps(2);
+        Assert.That((Base.HasActiveSale, Store.SalePanelData.timerEnable.enabledSelf.Value), Is.EqualTo((true, false)));
+        Host.Clock.Pass(3 * MetaDataStorageSaleEntry.SecondsPerDay);
+        Steps(2);
+        Assert.That(Store.SalePanelData.timerEnable.enabledSelf.Value);
+    }
+
+    [Test]
     public void OfTwoSalesOnlyOneRunsAndTheOtherTakesOverAtItsEnd()
     {
         Base.ShowIapStorePanel();
