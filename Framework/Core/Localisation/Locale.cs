@@ -12,13 +12,6 @@ public static class Locale
 
     private const string LanguageKey = "Locale_Language";
 
-    // Decimal and thousands separators. The game runs without the system's language data, so that it looks the same everywhere.
-    private static readonly Dictionary<string, (string Decimal, string Group)> separators = new()
-    {
-        ["de"] = (",", "."), ["es"] = (",", "."), ["fr"] = (",", "\u00A0"), ["it"] = (",", "."), ["nl"] = (",", "."), ["pl"] = (",", "\u00A0"),
-        ["pt"] = (",", "."), ["ru"] = (",", "\u00A0"), ["tr"] = (",", "."), ["id"] = (",", "."), ["vi"] = (",", "."), ["uk"] = (",", "\u00A0"),
-    };
-
     private static readonly HashSet<string> euRegions =
     [
         "AT", "BE", "BG", "CY", "CZ", "DE", "DK", "EE", "ES", "FI", "FR", "GR", "HR", "HU",
@@ -64,20 +57,28 @@ public static class Locale
     /// <summary>How numbers are written. Made once, so a change of language alters it only from the next start on.</summary>
     public static CultureInfo CultureInfo => Host.Own<Numbers>().Culture;
 
-    private static CultureInfo MakeCulture(string language)
+    private static CultureInfo MakeCulture(string language, string region)
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        if (separators.TryGetValue(language.ToLowerInvariant().Split('-')[0], out var signs))
-        {
-            culture.NumberFormat.NumberDecimalSeparator = culture.NumberFormat.PercentDecimalSeparator = signs.Decimal;
-            culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = signs.Group;
-        }
+        var (point, group) = Separators(language.ToLowerInvariant().Split('-')[0], region);
+        culture.NumberFormat.NumberDecimalSeparator = culture.NumberFormat.PercentDecimalSeparator = point;
+        culture.NumberFormat.NumberGroupSeparator = culture.NumberFormat.PercentGroupSeparator = group;
         return CultureInfo.ReadOnly(culture);
     }
 
+    /// <summary>The game runs without the system's language data, so that it looks the same everywhere.</summary>
+    private static (string Point, string Group) Separators(string language, string region) => (language, region) switch
+    {
+        ("es", "BZ" or "CU" or "DO" or "GT" or "HN" or "MX" or "NI" or "PA" or "PE" or "PR" or "SV" or "US") => (".", ","),
+        ("de" or "en" or "it", "CH" or "LI") => (".", "’"),
+        ("de" or "en", "AT") or ("en", "FI" or "SE") or ("pt", "PT") or ("fr" or "pl" or "ru" or "uk", _) => (",", "\u00A0"),
+        ("en", "BE" or "DE" or "DK" or "NL" or "SI") or ("de" or "es" or "id" or "it" or "nl" or "pt" or "tr" or "vi", _) => (",", "."),
+        _ => (".", ","),
+    };
+
     private sealed class Numbers
     {
-        public CultureInfo Culture { get; } = MakeCulture(Language);
+        public CultureInfo Culture { get; } = MakeCulture(Language, Region);
     }
 
     private sealed class Rules

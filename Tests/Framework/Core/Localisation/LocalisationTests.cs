@@ -43,10 +43,11 @@ public class LocalisationTests : HostTest
         Assert.That(found, Is.EqualTo(code));
     }
 
-    [TestCase("de-AT", ","), TestCase("en-gb", "."), TestCase("xx", ".")]
-    public void NumbersFollowTheLanguageNotTheCountry(string language, string separator)
+    [TestCase("de-AT", "AT", ","), TestCase("en-gb", "GB", "."), TestCase("es", "ES", ","), TestCase("es", "MX", "."), TestCase("xx", "DE", ".")]
+    public void NumbersFollowLanguageAndRegion(string language, string region, string separator)
     {
         Halvik.Locale.Language = language;
+        Host.Device.Region = region;
 
         Assert.That(Halvik.Locale.CultureInfo.NumberFormat.NumberDecimalSeparator, Is.EqualTo(separator));
     }
