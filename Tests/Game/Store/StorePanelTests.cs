@@ -65,7 +65,7 @@ public class StorePanelTests : LineTest
         Steps(2);
         Assert.That((Base.HasActiveSale, Store.SalePanelData.timerEnable.enabledSelf.Value), Is.EqualTo((true, false)));
         Host.Clock.Pass(3 * MetaDataStorageSaleEntry.SecondsPerDay);
-        Steps(2);
+        Steps(3, 1);
         Assert.That(Store.SalePanelData.timerEnable.enabledSelf.Value);
     }
 
