@@ -32,11 +32,12 @@ public static class BuildingMenuTree
         {
             new Seat("Back", Rect.Left(-14, 64, 64), Rect.Left(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var back, "arrow", 26).Heard("ui-next") },
             new Seat("On", Rect.Right(-14, 64, 64), Rect.Right(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var on, "arrow", 26).Heard("ui-next") },
+            Title("", Rect.Fill(70, 0, 72, 0), out var caption, 20, align: Align.Right),
         };
         back.Object.FindNamed("Icon")!.Transform.LocalScale = new(-1, 1, 1);
         menu.rightButton = on;
         menu.leftButton = back;
-        menu.arrowContainer = arrows;
+        (menu.arrowContainer, menu.changeActivityText) = (arrows, caption);
         (menu.infoPanelAnimator, menu.infoPanelIcon, menu.infoPanelIconBacking) = (animator, sign, plate);
         var tree = MenuFrame.Build("Building", Colours.Hud, menu,
             MenuFrame.Side(info, arrows, Milestone(menu).As(out var milestones), new Box("Chips")

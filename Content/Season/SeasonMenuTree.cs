@@ -27,12 +27,11 @@ public static class SeasonMenuTree
             new Box("Inside", Rect.Fill(6, TabHeight + 2, 6, 0))
             {
                 Rewards(menu), Orders(out menu.dailiesSection, out menu.dailiesContentParent, out menu.dailyDescription), Orders(out menu.seasonalSection, out menu.seasonalsContentParent, out menu.seasonalDescription),
-            }.As(out var panels),
+            },
             Tab(0, menu, out menu.rewardsTabButton, out menu.rewardsTabText, out menu.RewardsBadge, out menu.RewardsNotifications),
             Tab(1, menu, out menu.dailyTabButton, out menu.dailyTabText, out menu.DailyBadge, out menu.DailyNotifications),
             Tab(2, menu, out menu.seasonalTabButton, out menu.seasonalTabText, out menu.SeasonalBadge, out menu.SeasonalNotifications),
         };
-        menu.panelsRect = panels;
         var tree = MenuFrame.Build("Season", theme, menu,
             new Box("Prize", Rect.TopLeft(24, 132, 400, 250))
             {
@@ -88,16 +87,26 @@ public static class SeasonMenuTree
     {
         var section = new Box("Rewards")
         {
-            new BoxMask(), new PointerArea(),
-            new Box("Track", new Rect(default, new(1, 0), new(.5f, 0), default, new(0, 600)))
+            Track("loc_idle_season_pass_free_pass", free, 0, .45f), Track("loc_idle_season_pass_dialog_title", gold, .55f, 1),
+            new Box("Climb", Rect.Fill(0, 40, 0, 0))
             {
-                new VerticalGroup { padding = new Padding(0, 62, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
-            }.As(out var track),
-            new ScrollView { content = track },
+                new BoxMask(), new PointerArea(),
+                new Box("Track", new Rect(default, new(1, 0), new(.5f, 0), default, new(0, 600)))
+                {
+                    new VerticalGroup { padding = new Padding(0, 62, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+                }.As(out var track),
+                new ScrollView { content = track },
+            },
         };
         (menu.rewardsSection, menu.tierCheckpointsParent, menu.TierCheckPointBase) = (section, track, Tier());
         return section;
     }
+
+    /// <summary>The name above one side of the way up.</summary>
+    private static Box Track(string name, Colour colour, float from, float to) => new("Name", Rect.Part(from, 1, to, 1) with { Pivot = new(.5f, 1), SizeDelta = new(-14, 36) })
+    {
+        new Picture { sprite = "round-8", colour = colour, takesPointers = false }, Text(name, Rect.Fill(8, 0, 8, 0), 22, align: Align.Centre).Shrinking(),
+    };
 
     private static SceneObject Tier()
     {
@@ -157,8 +166,8 @@ public static class SeasonMenuTree
     {
         var box = new Box("Orders", active: false)
         {
-            Text("", Rect.Top(40, 8, 16), out var line, 22, Colours.Soft, Align.Centre),
-            new Box("List", Rect.Fill(0, 50, 0, 0))
+            Text("loc_idle_season_pass_info_title", Rect.Top(36, 6, 16), 28, align: Align.Centre), Text("", Rect.Top(28, 42, 16), out var line, 20, Colours.Soft, Align.Centre),
+            new Box("List", Rect.Fill(0, 76, 0, 0))
             {
                 new BoxMask(), new PointerArea(),
                 new Box("Rows", Rect.Top(600)) { new VerticalGroup { padding = new Padding(0, 0, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred } }.As(out var list),

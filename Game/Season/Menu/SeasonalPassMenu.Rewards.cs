@@ -186,8 +186,9 @@ public partial class SeasonalPassMenu
     public void MoveRewardsScrollRectToCheckPoint(int index)
     {
         var track = (BoxTransform)tierCheckpointsParent!.Transform;
+        var window = ((BoxTransform)track.Object.Parent!.Transform).Size.Y;
         var steps = index >= FirstFarTier ? index + 2 : index;
-        track.AnchoredPosition = new Vector2(0, -(track.Size.Y - panelsRect!.BoxTransform.Size.Y + RoomAbove) * steps / Math.Max(tierCheckPoints.Count, 1));
+        track.AnchoredPosition = new Vector2(0, -(track.Size.Y - window + RoomAbove) * steps / Math.Max(tierCheckPoints.Count, 1));
     }
 
     public void ScrollToLatestUnclaimedReward()

@@ -18,7 +18,6 @@ public partial class SeasonalPassMenu : GameMenu
     [Needed] public SceneObject? rewardsSection, dailiesSection, seasonalSection;
     [Needed] public SceneObject? tierCheckpointsParent, dailiesContentParent, seasonalsContentParent;
     [Needed] public SceneObject? TierCheckPointBase, QuestCellBase;
-    [Needed] public Box? panelsRect;
     [Needed] public PressButton? rewardsTabButton, dailyTabButton, seasonalTabButton;
     [Needed] public TextGraphic? rewardsTabText, dailyTabText, seasonalTabText;
     [Needed] public SceneObject? RewardsBadge, DailyBadge, SeasonalBadge;
