@@ -93,7 +93,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         RuntimeConfiguration = RuntimeConfiguration.GetInstance();
         Configure();
         LoadLogoSplash();
-        CheckFirstSession();
+        FirstSession = !HasBeenPlayed;
         if (!Host.Own<Process>().HasStarted)
         {
             Host.Own<Process>().HasStarted = true;
@@ -103,16 +103,6 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         yield return null;
         Host.Drawing.Hurries = true;
         yield return base.StartRoutine();
-    }
-
-    private void CheckFirstSession()
-    {
-        FirstSession = !Host.Preferences.Has(LaunchedKey);
-        if (Host.Preferences.AreLost)
-            return;
-        Host.Preferences.SetInt(LaunchedKey, 1);
-        if (FirstSession)
-            Host.Preferences.SetText(FirstSessionVersionKey, Host.Device.Version);
     }
 
     protected override void OnInitialise()
@@ -161,9 +151,19 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     protected override void OnActivate()
     {
         base.OnActivate();
+        if (FirstSession && !Host.Preferences.AreLost)
+            NoteFirstSession();
         if (logoSplash.Live is { } splash)
             splash.VersionText = VersionText;
         Reach(StartStep.Managers);
+    }
+
+    /// <summary>In one write with what the managers have made of a new player. Whoever leaves before that is still new at the next start.</summary>
+    private void NoteFirstSession()
+    {
+        Host.Preferences.SetInt(LaunchedKey, 1);
+        Host.Preferences.SetText(FirstSessionVersionKey, Host.Device.Version);
+        TemplateSaveGameManager.Save();
     }
 
     protected override void OnShutdown()

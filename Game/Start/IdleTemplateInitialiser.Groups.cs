@@ -123,7 +123,7 @@ public partial class IdleTemplateInitialiser
         if (SaveGameManager!.GetString(key) == entry.ModeName)
             return;
         SaveGameManager.SetString(key, entry.ModeName ?? "");
-        // At once: whoever is killed at the splash would be drawn anew and miss the lessons.
+        // At once: whoever is killed at the splash would be drawn anew.
         SaveGameManager.Save();
     }
 

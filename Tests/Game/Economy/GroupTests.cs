@@ -1,5 +1,6 @@
 using Content;
 using Game;
+using Halvik;
 using Template;
 
 namespace Tests.Game.Economy;
@@ -21,6 +22,21 @@ public class GroupTests : EconomyTest
 
         // Nobody is moved to another group once there is one.
         Assert.That(Base.ExperimentMode, Is.EqualTo(GameIdleTemplateInitialiser.ExperimentMode.Tutorial2));
+    }
+
+    [Test]
+    public void WhoeverLeavesDuringTheFirstPicturesStillGetsTheLessons([Values(1, 2, 3, 10)] int frames, [Values] bool isKilled)
+    {
+        PaceGame.Register();
+        Host.Scenes.Load(StartBook.Scene);
+        Steps(frames);
+
+        if (isKilled)
+            KillAndStart();
+        else
+            CloseFor(0);
+
+        Assert.That((Base.ExperimentMode, Base.ChangelogVersionNumber), Is.EqualTo((GameIdleTemplateInitialiser.ExperimentMode.Tutorial2, new VersionNumber(Host.Device.Version))));
     }
 
     [TestCase("PrestigeMap1", "Alpha PrestigeMap1", true)]
