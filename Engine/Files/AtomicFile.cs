@@ -19,7 +19,11 @@ public static class AtomicFile
             try
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-                using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+                var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None, BufferSize = 0 };
+                // Some hold keys, and homes may be open to everybody on the machine.
+                if (!OperatingSystem.IsWindows())
+                    options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+                using (var file = new FileStream(beside, options))
                 {
                     file.Write(content);
                     file.Flush(flushToDisk: true);
@@ -41,10 +45,34 @@ public static class AtomicFile
     /// Reads the newest version that <paramref name="understand"/> accepts; it throws on damaged content. Damaged files are
     /// kept under another name. The answer is null when there is none, or none that can be read.
     /// </summary>
-    public static T? Read<T>(string path, Func<byte[], T> understand) where T : class
+    /// <param name="isWhole">Finds damage that can still be read, and then says something else. Such a version counts only if the other one is no better.</param>
+    public static T? Read<T>(string path, Func<byte[], T> understand, Func<byte[], bool>? isWhole = null) where T : class
     {
         lock (gate)
-            return ReadOne(path, understand) ?? ReadOne(BackupOf(path), understand);
+        {
+            T? older = null;
+            return ReadOne(path, content => isWhole is null || isWhole(content) || !HasBetterBackup()
+                ? understand(content)
+                : throw new InvalidDataException("Its checksum does not fit, and the copy beside it is whole.")) ?? older ?? ReadOne(BackupOf(path), understand);
+
+            bool HasBetterBackup() =>
+                (older = Try(BackupOf(path), content => isWhole(content) ? understand(content) : throw new InvalidDataException("It is damaged, too."))) is not null;
+        }
+    }
+
+    /// <summary>
+    /// For whoever finds later that the newest version makes no sense: the backup, if <paramref name="understand"/> accepts that one.
+    /// The other one is then kept under another name. Otherwise both stay as they are.
+    /// </summary>
+    public static T? GoBack<T>(string path, Func<byte[], T> understand) where T : class
+    {
+        lock (gate)
+        {
+            var older = Try(BackupOf(path), understand);
+            if (older is not null && File.Exists(path))
+                Host.Faults.Report(new InvalidDataException("It makes no sense, and the copy beside it does."), path, $"reading what was saved; it is kept as {KeepAside(path)}");
+            return older;
+        }
     }
 
     /// <summary>Removes the file with its backup.</summary>
@@ -64,8 +92,7 @@ public static class AtomicFile
             return null;
         try
         {
-            // A pipe or a device has no length either, and opening one might wait for ever.
-            if ((File.ResolveLinkTarget(path, returnFinalTarget: true) as FileInfo ?? new FileInfo(path)).Length == 0)
+            if (!IsPlainFile(path))
                 throw new InvalidDataException("It is empty, or no plain file.");
             return understand(File.ReadAllBytes(path));
         }
@@ -75,6 +102,23 @@ public static class AtomicFile
             return null;
         }
     }
+
+    private static T? Try<T>(string path, Func<byte[], T> understand) where T : class
+    {
+        try
+        {
+            return IsPlainFile(path) ? understand(File.ReadAllBytes(path)) : null;
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            // Whoever asked goes on with the other one, and says so if that is no better.
+            return null;
+        }
+    }
+
+    /// <summary>A pipe or a device has no length either, and opening one might wait for ever.</summary>
+    private static bool IsPlainFile(string path) =>
+        File.Exists(path) && (File.ResolveLinkTarget(path, returnFinalTarget: true) as FileInfo ?? new FileInfo(path)).Length > 0;
 
     private static string KeepAside(string path)
     {

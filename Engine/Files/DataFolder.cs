@@ -17,7 +17,11 @@ public static class DataFolder
     /// </summary>
     public static IDisposable? Claim(string folder)
     {
-        Directory.CreateDirectory(folder);
+        // Nobody else on this machine needs to read what the player has.
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         try
         {
             return new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);

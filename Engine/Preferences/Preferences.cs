@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -10,6 +11,8 @@ namespace Engine;
 /// </summary>
 public sealed class Preferences(string folder = "")
 {
+    private const int ChecksumLength = 8;
+
     // Two locks, so that nobody who reads or sets a value waits for the disk.
     private readonly Lock gate = new(), disk = new();
     private readonly string path = folder.Length == 0 ? "" : Path.Combine(folder, "preferences.json");
@@ -18,6 +21,9 @@ public sealed class Preferences(string folder = "")
 
     // How many changes there have been, and how many of them lie on the disk.
     private long changes, written;
+
+    // The checksum comes first, so that a file cut short can't pass for one of the old versions, which had none.
+    private static ReadOnlySpan<byte> Opening => "{\n  \"checksum\": \""u8;
 
     private Dictionary<string, object> Values => loaded ??= Load();
 
@@ -72,6 +78,21 @@ public sealed class Preferences(string folder = "")
         }
     }
 
+    /// <summary>
+    /// For whoever cannot read the text of that key: takes all values as they were at the write before, if he can read the text there.
+    /// Otherwise everything stays as it is.
+    /// </summary>
+    public bool GoBack(string key, Func<string, bool> canRead)
+    {
+        lock (gate)
+        {
+            var older = path.Length == 0 ? null : AtomicFile.GoBack(path, content =>
+                Parse(content) is var values && values.GetValueOrDefault(key) is string text && canRead(text) ? values : throw new InvalidDataException("It makes no sense either."));
+            loaded = older ?? loaded;
+            return older is not null;
+        }
+    }
+
     /// <summary>Writes what has changed. False when the disk refuses; the next flush tries again.</summary>
     public bool Flush() => Write(Copy());
 
@@ -87,7 +108,7 @@ public sealed class Preferences(string folder = "")
         if (path.Length == 0)
             return [];
         var wereSaved = File.Exists(path) || File.Exists(AtomicFile.BackupOf(path));
-        var stored = AtomicFile.Read(path, Parse);
+        var stored = AtomicFile.Read(path, Parse, IsWhole);
         areLost = wereSaved && stored is null;
         return stored ?? [];
     }
@@ -141,9 +162,10 @@ public sealed class Preferences(string folder = "")
     private static byte[] Format(Dictionary<string, object> values)
     {
         using var memory = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(memory, new JsonWriterOptions { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        using (var writer = new Utf8JsonWriter(memory, new JsonWriterOptions { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
         {
             writer.WriteStartObject();
+            writer.WriteString("checksum", new string('0', ChecksumLength));
             WritePart<int>("numbers", (key, value) => writer.WriteNumber(key, value));
             // As text, since JSON knows neither infinity nor "not a number".
             WritePart<float>("floats", (key, value) => writer.WriteString(key, value.ToString("R", CultureInfo.InvariantCulture)));
@@ -161,8 +183,15 @@ public sealed class Preferences(string folder = "")
                 writer.WriteEndObject();
             }
         }
-        return memory.ToArray();
+        var content = memory.ToArray();
+        ChecksumOf(content).CopyTo(content, Opening.Length);
+        return content;
     }
+
+    private static bool IsWhole(byte[] content) => !content.AsSpan().StartsWith(Opening)
+        || content.Length > Opening.Length + ChecksumLength && content.AsSpan(Opening.Length, ChecksumLength).SequenceEqual(ChecksumOf(content));
+
+    private static byte[] ChecksumOf(byte[] content) => Encoding.ASCII.GetBytes(Checksum.Of(content.AsSpan(Opening.Length + ChecksumLength)).ToString("x8", CultureInfo.InvariantCulture));
 
     private static Dictionary<string, object> Parse(byte[] content)
     {

@@ -123,6 +123,9 @@ public partial class TemplateSaveGameManager : SaveGameManager
             return;
         }
         var stored = Host.Own<EarlyReading>().Take() ?? new LocalGame(LocalContents);
+        LocalGame? older = null;
+        if (stored.DeserialiseException is not null && Host.Preferences.GoBack(ContentsKey, text => (older = new LocalGame(text)).DeserialiseException is null))
+            stored = older!;
         currentGame = stored;
         // The stored text stays as it is for whoever can mend it, and nothing of this run comes to lie beside it.
         if (stored.DeserialiseException is { } exception)

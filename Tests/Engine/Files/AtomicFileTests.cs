@@ -75,6 +75,17 @@ public class AtomicFileTests : HostTest
         Assert.That(next, Is.Not.Null);
     }
 
+    [Test, Platform("Linux"), System.Runtime.Versioning.SupportedOSPlatform("linux")]
+    public void NobodyElseOnTheMachineReadsWhatThePlayerHas()
+    {
+        var home = Path.Combine(DataFolder, "home", "game");
+        using var claim = global::Engine.DataFolder.Claim(home);
+        AtomicFile.Write(Path.Combine(home, "key"), "secret"u8);
+
+        Assert.That(File.GetUnixFileMode(home), Is.EqualTo(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute));
+        Assert.That(File.GetUnixFileMode(Path.Combine(home, "key")), Is.EqualTo(UnixFileMode.UserRead | UnixFileMode.UserWrite));
+    }
+
     private void Write(string text) => AtomicFile.Write(Save, Encoding.UTF8.GetBytes(text));
 
     private string? Read() => AtomicFile.Read(Save, bytes =>

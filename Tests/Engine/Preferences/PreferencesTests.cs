@@ -64,6 +64,58 @@ public class PreferencesTests : HostTest
         Assert.That(Host.Preferences.AreLost, Is.False);
     }
 
+    [Test]
+    public void OneWrongBitAnywhereGivesTheCopyBesideAndNeverAnotherValue()
+    {
+        Host.Preferences.SetText("save", "{\"coins\":1}");
+        Host.Preferences.Flush();
+        Host.Preferences.SetText("save", "{\"coins\":2}");
+        Restart();
+        var (newest, older) = (File.ReadAllBytes(Stored), File.ReadAllBytes(AtomicFile.BackupOf(Stored)));
+        for (var bit = 0; bit < newest.Length * 8; bit++)
+        {
+            var damaged = newest.ToArray();
+            damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            Assert.That(Read(damaged, older), Is.EqualTo("{\"coins\":1}").Or.EqualTo("{\"coins\":2}"), $"bit {bit}");
+        }
+        for (var length = 0; length < newest.Length; length++)
+            Assert.That(Read(newest[..length], older), Is.EqualTo("{\"coins\":1}"), $"cut to {length}");
+        Assert.That(Read(newest, older), Is.EqualTo("{\"coins\":2}"));
+        TakeFaults();
+    }
+
+    [Test]
+    public void NobodyLosesAnythingForAChecksumAlone()
+    {
+        Host.Preferences.SetInt("coins", 12);
+        Host.Preferences.Flush();
+        var whole = File.ReadAllText(Stored);
+        var (changed, old) = (whole.Replace(": 12", ": 34"), whole.Replace(whole.Split('\n')[1] + "\n", ""));
+        Assert.That(old, Does.Not.Contain("checksum"));
+
+        Assert.That(Coins(changed, changed.Replace("34", "56")), Is.EqualTo(34), "Neither fits, so the newest counts.");
+        Assert.That(Coins(changed, "half"), Is.EqualTo(34));
+        Assert.That(Coins(old, whole.Replace("12", "56")), Is.EqualTo(12), "Old versions wrote none.");
+        Assert.That(Coins(changed, old), Is.EqualTo(12));
+        TakeFaults();
+
+        int Coins(string newest, string older)
+        {
+            File.WriteAllText(Stored, newest);
+            File.WriteAllText(AtomicFile.BackupOf(Stored), older);
+            return new global::Engine.Preferences(DataFolder).GetInt("coins");
+        }
+    }
+
+    private string Read(byte[] newest, byte[] older)
+    {
+        File.WriteAllBytes(Stored, newest);
+        File.WriteAllBytes(AtomicFile.BackupOf(Stored), older);
+        var read = new global::Engine.Preferences(DataFolder).GetText("save");
+        Array.ForEach(Directory.GetFiles(DataFolder, "*.damaged*"), File.Delete);
+        return read;
+    }
+
     [Test, Platform("Linux")]
     public void APipeInPlaceOfTheFileHoldsNobodyUp()
     {

@@ -161,6 +161,21 @@ public class SaveDictionaryTests : ServiceTest
         Assert.That(TakeFaults(), Is.Not.Empty);
     }
 
+    [Test]
+    public void ASaveThatMakesNoSenseGivesWayToTheOneBefore()
+    {
+        Open("{\"gems\":3}");
+        Host.Preferences.Flush();
+        Host.Preferences.SetText("TemplateSaveGameManager_Contents", "{\"gems\":");
+        Host.Preferences.Flush();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+
+        var save = Open();
+
+        Assert.That((save.GetInt("gems"), save.KeepsWrites), Is.EqualTo((3, true)));
+        Assert.That(Directory.GetFiles(DataFolder, "preferences.json.damaged*"), Has.Length.EqualTo(1));
+    }
+
     [TestCase("Level[\"00\"1-3]", "Level01 Level02 Level03")]
     [TestCase("Boat{Red,Blue}s", "BoatReds BoatBlues")]
     [TestCase("a[1-2]{x,y}", "a1x a1y a2x a2y")]
