@@ -78,6 +78,12 @@ internal sealed class AccountSavedGames(AccountServiceManager account) : ISavedG
         var asked = changes;
         account.Ask<ReadSaveCommand, SaveAnswer>(null, copy =>
         {
+            if (copy.Content.Length > LargestContent)
+            {
+                Host.Log.Warning("The saved game at the account service is larger than any of ours. It stays there.");
+                callback(false, null);
+                return;
+            }
             if (asked == changes)
                 known = copy;
             callback(asked == changes, known);

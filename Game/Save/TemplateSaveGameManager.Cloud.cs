@@ -77,9 +77,9 @@ public partial class TemplateSaveGameManager
     /// <summary>Adopts the other game and starts anew with it. A copy that could not be read is refused.</summary>
     public void ReplaceGame(Game game)
     {
-        if (game.DeserialiseException is not null)
+        if (game.DeserialiseException is not null || !KeepPresentGame())
         {
-            Host.Log.Warning($"The save '{game.Name}' cannot be read, so the present game goes on.");
+            Host.Log.Warning($"The save '{game.Name}' cannot be read, or the present one cannot be kept, so the present game goes on.");
             RejectGame(game);
             return;
         }

@@ -149,14 +149,17 @@ public partial class TemplateSaveGameManager
                     else if (content.Length == 0)
                         BecomeReady();
                     else
-                        manager.LoadedSaveGame(ReadCopy(content, game.Description));
+                        _ = Offer(content, game.Description);
                 });
             });
         }
 
-        private static LocalGame ReadCopy(byte[] content, string description)
+        private async Task Offer(byte[] content, string description)
         {
-            var copy = new LocalGame(Encoding.UTF8.GetString(content), description);
+            // A long one takes its time, and whoever wrote it may have meant it to.
+            var copy = await Task.Run(() => new LocalGame(Encoding.UTF8.GetString(content), description));
+            if (isOver)
+                return;
             if (copy.DeserialiseException is not null)
             {
                 // The device's own save will soon lie over it in the cloud.
@@ -164,7 +167,7 @@ public partial class TemplateSaveGameManager
                 AtomicFile.Write(aside, content);
                 Host.Log.Warning($"The save in the cloud cannot be read. It is kept as {aside}.");
             }
-            return copy;
+            manager.LoadedSaveGame(copy);
         }
 
         private void Save(string contents)

@@ -9,14 +9,19 @@ public partial class TemplateSaveGameManager
 {
     public override bool HasKey(string key) => currentGame is { } game && game.Database.ContainsKey(key) || base.HasKey(key);
 
+    // Both also act where only saving is switched off. But whoever still holds a replaced game has nothing to delete in the new one.
     public override void DeleteAll()
     {
+        if (isReplaced)
+            return;
         currentGame?.Database.Clear();
         base.DeleteAll();
     }
 
     public override void DeleteKey(string key)
     {
+        if (isReplaced)
+            return;
         if (currentGame is { } game && game.Database.Remove(key) && currentlyPaused)
             PutIntoPreferences();
         base.DeleteKey(key);

@@ -266,9 +266,16 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
     {
         base.OnInitialisationException(exception, marker, forceHalt);
         Host.Drawing.Hurries = false;
+        var save = new Lazy<string>(() => TemplateSaveGameManager.Export(exception, marker));
+        if (TemplateSaveGameManager.HasReplacedGame)
+        {
+            // The report tells of the game that could not start, which is about to go.
+            _ = save.Value;
+            TemplateSaveGameManager.ReturnToReplacedGame(TemplateSaveGameManager);
+        }
         if (RuntimeConfiguration.Live is not { supportEmail: { Length: > 0 } address } || logoSplash.Live is not { } splash)
             return;
-        splash.ShowBootError(() => BootReport.Write(address, VersionText, TemplateSaveGameManager.Export(exception, marker)), Host.Preferences.AreLost);
+        splash.ShowBootError(() => BootReport.Write(address, VersionText, save.Value), Host.Preferences.AreLost);
         Halted |= forceHalt;
     }
 

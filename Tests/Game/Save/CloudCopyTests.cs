@@ -51,7 +51,7 @@ public class CloudCopyTests : ServiceTest
         var save = Open("{\"gems\":50}");
         save.DelayLoad = true;
         save.RegisterGameLoadedAction(game => offered.Add(game.Name));
-        Steps(9);
+        StepUntil(() => !save.DebugRejectGame);
         Assert.That(offered, Is.Empty);
 
         save.DelayLoad = false;
@@ -75,9 +75,10 @@ public class CloudCopyTests : ServiceTest
         save.SaveGameHasBeenReplaced += () => save.SetInt("carried", carried);
         save.AutosaveIsDue += () => save.SetInt("gems", 4);
         save.RegisterGameLoadedAction(save.ReplaceGame);
-        Steps(9);
-        Assert.That(save.KeepsWrites, Is.False);
+        StepUntil(() => !save.KeepsWrites);
         save.SetInt("gems", 5);
+        save.DeleteKey("gems");
+        save.DeleteAll();
 
         Assert.That(Start<TemplateSaveGameManager>(), Is.SameAs(save));
 
@@ -106,15 +107,36 @@ public class CloudCopyTests : ServiceTest
     }
 
     [Test]
+    public void AnAdoptedCopyThatNoStartSurvivesGivesTheOldGameBack()
+    {
+        Cloud.SigningIn.Default = Outcome.Succeed;
+        Cloud.Leave(Copy, "Monday", "{\"Analytics_Session_Count\":99999999999}"u8.ToArray());
+        PaceGame.Register();
+        var first = PaceGame.Start();
+        first.Currency = 555;
+        first.TemplateSaveGameManager.RegisterGameLoadedAction(first.TemplateSaveGameManager.ReplaceGame);
+        StepUntil(() => Host.Scenes.Find<LogoSplash>() is { bootError.Active: true }, 1 / 60.0);
+        Assert.That(TakeFaults(), Is.Not.Empty);
+
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        PaceGame.Register();
+        Assert.That(PaceGame.Start().Currency, Is.EqualTo(555));
+        Assert.That(File.ReadAllText(Path.Combine(DataFolder, "cloud-save.damaged")), Does.Contain("99999999999"));
+    }
+
+    [Test]
     public void ABrokenCopyIsKeptAsideAndNeverAdopted()
     {
+        var isOffered = false;
         var save = Open("{\"gems\":");
         save.RegisterGameLoadedAction(game =>
         {
             Assert.That(game.DeserialiseException, Is.Not.Null);
             save.ReplaceGame(game);
+            isOffered = true;
         });
-        Steps(9);
+        StepUntil(() => isOffered);
 
         Assert.That((save.GetInt("gems"), save.KeepsWrites), Is.EqualTo((3, true)));
         Assert.That(File.ReadAllText(Path.Combine(DataFolder, "cloud-save.damaged")), Is.EqualTo("{\"gems\":"));

@@ -178,6 +178,8 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
 
         OnLoadComplete();
         TemplateInitialiser.UnloadLogoSplash();
+        // First: a copy that waits may be adopted in the next line.
+        TemplateSaveGameManager.ForgetReplacedGame();
         TemplateSaveGameManager.DelayLoad = false;
         LoginManager.Live?.ShowInformation = false;
         Play.Here.Begin();
