@@ -53,7 +53,7 @@ internal static class LoginForms
 
     private static Seat Typed(string name, string hint, Rect wide, Rect tall, TextContent content, out TextField? field, out Label? words)
     {
-        var typed = Field(hint, Rect.Fill(), out var made, content);
+        var typed = Field(hint, Rect.Fill(), out var made, content, LoginManager.LongestText);
         (field, words) = (made, made.placeholder!.Get<Label>());
         return new Seat(name, wide, tall) { typed };
     }

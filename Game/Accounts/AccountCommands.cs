@@ -165,7 +165,11 @@ public sealed class DeleteSaveCommand : AccountCommand
 public sealed class AccountAnswer : ISessionMessageResponse
 {
     [JsonProperty("account", Required = Required.Always)] public string Id { get; set; } = "";
-    [JsonProperty("token")] public string? Token { get; set; }
+
+    /// <summary>Travels in a header of every later command. One with a line break could not, so such an answer counts as unreadable.</summary>
+    [JsonProperty("token")]
+    public string? Token { get; set => field = value?.All(static letter => letter is > ' ' and < '\x7f') != false ? value : throw new FormatException("The token is no plain text."); }
+
     [JsonProperty("updateRequired")] public bool UpdateRequired { get; set; }
     [JsonProperty("email")] public string? Email { get; set; }
     [JsonProperty("phone")] public string? Phone { get; set; }

@@ -104,7 +104,6 @@ public partial class AccountServiceManager
             Later(() => failed(reason, new TakenBack()));
             return;
         }
-        isLinking = true;
         Ask<TCommand, TAnswer>(fill, answer =>
         {
             isLinking = false;
@@ -114,6 +113,8 @@ public partial class AccountServiceManager
             isLinking = false;
             failed(error, response);
         });
+        // Last: a command that cannot even be sent must not block the next one.
+        isLinking = true;
     }
 
     private static string? TicketIn(ITransportResponse response)

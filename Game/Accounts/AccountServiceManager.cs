@@ -118,7 +118,6 @@ public partial class AccountServiceManager : LoginManager
         if (isLoggingIn)
             return;
         Initialise();
-        isLoggingIn = true;
         var used = key ??= AccountKey.Read();
         Ask<LogInCommand, AccountAnswer>(
             command => (command.Device, command.Secret, command.Version) = (DeviceId, used.Secret, Host.Device.Version),
@@ -139,6 +138,7 @@ public partial class AccountServiceManager : LoginManager
                 isLoggingIn = false;
                 failed?.Invoke(error, response);
             });
+        isLoggingIn = true;
     }
 
     // ---- What the service says of the account ----

@@ -33,7 +33,9 @@ public abstract partial class LoginManager : Manager
     protected const string ShowingLoginPanelKey = LoginMangagerKey + "_ShowingLoginPanel";
 
     private const string TextSheet = "login";
-    private const int LongestText = 254;
+
+    /// <summary>What a field of the log-in takes, and what is sent of it.</summary>
+    public const int LongestText = 254;
 
     /// <summary>The template of panel and dialogs. Without it nothing is shown, and nobody is asked.</summary>
     public LoginUi? loginUi;

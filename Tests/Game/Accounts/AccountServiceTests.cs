@@ -120,6 +120,29 @@ public class AccountServiceTests : AccountTest
     }
 
     [Test]
+    public void ATokenThatCannotTravelBlocksNothing()
+    {
+        var ann = Join<Ann>("one");
+        var answers = 0;
+        WebDoor.OpenInside(AccountServer.HostName, request =>
+            answers++ > 0 ? Server.Answer(request) : new DoorAnswer(200, Encoding.UTF8.GetBytes("""{ "account": "one", "token": "a\r\nb" }""")));
+
+        Assert.That(ann.Email(create: true, "ann@bay.example", "parade"), Is.EqualTo(Error.OperationFailed));
+        Assert.That(ann.Email(create: true, "ann@bay.example", "parade"), Is.EqualTo(Error.None));
+    }
+
+    [Test]
+    public void ASaveLargerThanAnyOfOursStaysWithTheService()
+    {
+        var ann = Join<Ann>("one");
+        ann.Email(create: true, "ann@bay.example", "parade");
+        var large = Convert.ToBase64String(new byte[(8 << 20) + 1]);
+        WebDoor.OpenInside(AccountServer.HostName, _ => new DoorAnswer(200, Encoding.UTF8.GetBytes($$"""{ "description": "", "content": "{{large}}" }""")));
+
+        Assert.That(ann.Read(), Is.EqualTo("no connection"));
+    }
+
+    [Test]
     public void ASlowServiceIsWaitedForAndASilentOneIsNoticedAndGivenUp()
     {
         var ann = Join<Ann>("one");
