@@ -10,14 +10,11 @@ internal static class DesktopNotifier
 {
     public static void Show(LocalNotification notification)
     {
-        var notifier = new ProcessStartInfo("notify-send") { UseShellExecute = false };
         var icon = Path.GetFullPath(Path.Combine(Sprite.BakedFolder, notification.LargeIcon + ".png"));
         string[] picture = notification.LargeIcon.Length > 0 && File.Exists(icon) ? ["--icon", icon] : [];
-        foreach (var word in (string[])["--app-name", SceneBook.GameName, .. picture, "--", notification.Title, notification.Text])
-            notifier.ArgumentList.Add(word);
         try
         {
-            using var process = Process.Start(notifier);
+            using var process = Process.Start(SystemPrograms.Find("notify-send"), ["--app-name", SceneBook.GameName, .. picture, "--", notification.Title, notification.Text]);
         }
         catch (Win32Exception)
         {

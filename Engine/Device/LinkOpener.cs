@@ -34,7 +34,7 @@ public sealed class LinkOpener
         // On Windows the shell association opens it; the address is checked and cannot name a program.
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true }
-            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [link.AbsoluteUri]);
+            : new ProcessStartInfo(SystemPrograms.Find(OperatingSystem.IsMacOS() ? "open" : "xdg-open"), [link.AbsoluteUri]);
         Process.Start(start)?.Dispose();
     }
 }

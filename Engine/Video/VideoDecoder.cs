@@ -34,7 +34,7 @@ internal sealed class VideoDecoder : IDisposable
         var film = System.IO.File.OpenRead(file);
         try
         {
-            process = Process.Start(new ProcessStartInfo("ffmpeg", arguments)
+            process = Process.Start(new ProcessStartInfo(SystemPrograms.Find("ffmpeg"), arguments)
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
             })!;
