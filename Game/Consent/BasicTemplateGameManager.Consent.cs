@@ -27,7 +27,13 @@ public abstract partial class BasicTemplateGameManager
     public bool AcceptedGdprAnalytics
     {
         get => SaveGameManager.GetBoolean(GameManagerGdprAnalyticsKey, GdprBasicWelcome);
-        set => Keep(() => SaveGameManager.SetBoolean(GameManagerGdprAnalyticsKey, value));
+        set
+        {
+            // First, for it draws the line behind what was refused: whoever is killed in between must not find a yes without it.
+            if (value)
+                TorvexInitialiser.Instance?.Allow(true);
+            Keep(() => SaveGameManager.SetBoolean(GameManagerGdprAnalyticsKey, value));
+        }
     }
 
     /// <summary>The only one that saves hold as a number.</summary>

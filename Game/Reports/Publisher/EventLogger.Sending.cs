@@ -36,6 +36,8 @@ public partial class EventLogger
             batchManager.StartAnew();
             unwritten.Clear();
             preferences.OldestBatchIndex = refusedBefore = preferences.CurrentBatchIndex;
+            // Before anything goes on: to a game that was killed now, the next start would know only the yes.
+            preferences.Write();
         }
         consent = isAllowed ? Consent.Given : Consent.Refused;
         if (!isAllowed)

@@ -97,6 +97,23 @@ public class EventLoggerTests : HostTest
     }
 
     [Test]
+    public void WhoeverIsKilledAsHeAllowsReportsStillTellsNothingOfBefore()
+    {
+        logger.Allow(false);
+        Buy("refused");
+        RunFor(1);
+        logger.Allow(true);
+
+        BeginAnotherGame();
+        logger.Allow(true);
+        Buy("allowed");
+        PlayUntil(() => arrived.ContainsKey("allowed"));
+        RunFor(30);
+
+        Assert.That(arrived.Keys, Is.EqualTo(new[] { "allowed" }));
+    }
+
+    [Test]
     public void AnUploadSaysWhatItIs()
     {
         logger.Allow(true);
