@@ -100,6 +100,9 @@ public abstract partial class BasicTemplateGameManager
     /// <summary>Banner, rewarded video and interstitial, each only if it may and need be asked for.</summary>
     public void RequestAdverts()
     {
+        // A platform that has answered late calls whoever began it.
+        if (IsShutDown)
+            return;
         RequestAdvert(AdType.Banner);
         RequestAdvert(AdType.VideoReward);
         RequestAdvert(AdType.Interstitial);

@@ -10,7 +10,8 @@ public abstract partial class IdleTemplateGameManager
     public void EarnEffectComplete(EarnEffect effect)
     {
         Pool.Recycle(effect);
-        mainMenuPanel?.BounceCurrency();
+        if (!IsShutDown)
+            mainMenuPanel?.BounceCurrency();
     }
 
     /// <summary>What the player owns, and how it reaches the counters.</summary>

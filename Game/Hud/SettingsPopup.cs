@@ -68,7 +68,7 @@ internal sealed class SettingsPopup(Panel panel)
 
     private void SetupConsent()
     {
-        if (!Game.GdprApplicable && !Game.CcpaApplicable)
+        if (Game.IsShutDown || !Game.GdprApplicable && !Game.CcpaApplicable)
             return;
         Nodes.settingSelector.SetState(Row.Gdpr);
         Nodes.gdprButton.pressedAction += panel.ShowGdpr;

@@ -21,6 +21,12 @@ public abstract class BaseManager : HostBehaviour, INotificationListener
     /// <summary>The initialiser that holds this manager; none once it has been shut down.</summary>
     public Initialiser? Initialiser { get; private set; }
 
+    /// <summary>
+    /// It has been shut down. What an ended game has left behind, such as a listener, a picture in flight or a late answer, may outlive it for some
+    /// frames: it asks here first, and then leaves the manager alone.
+    /// </summary>
+    public bool IsShutDown { get; private set; }
+
     public DateTime Epoch => Initialiser!.Epoch;
 
     public double RealEpochSeconds => Initialiser!.RealEpochSeconds;
@@ -283,8 +289,10 @@ public abstract class BaseManager : HostBehaviour, INotificationListener
         public void ShutdownInitialiser()
         {
             Manager.OnShutdown();
+            Manager.StopRoutines();
             Manager.enabled = false;
             Manager.Initialiser = null;
+            Manager.IsShutDown = true;
         }
 
         public void Complete()

@@ -1,4 +1,5 @@
 using Game;
+using Game.Services;
 using Template;
 using Tests.Game.Base;
 
@@ -59,6 +60,31 @@ public class RestartTests : LineTest
         Assert.That(TutorialController.active, Is.EqualTo(isTaught));
 
         Restart(1);
+    }
+
+    [Test]
+    public void WhatIsUnderWayAsksNothingOfAGameThatHasEnded([Values(1, 4, 40)] int framesUntilAdvertsAnswer)
+    {
+        ServiceControl? adverts = null;
+        StartGame(meanwhile: () => (adverts ??= Outside.Here.Operations.Single(static one => one.Name == "adverts start")).Manual = true);
+        var hud = Base.UiManager.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>().Single();
+        for (var i = 0; i < 120; i++)
+        {
+            hud.TriggerEarnEffect(new(200, 200, 0));
+            Steps(1, 1 / 60.0);
+        }
+        hud.UpdateManagerProgress(0, 1);
+
+        Base.RestartTemplate();
+        for (var i = 1; !Play.Here.HasBegun; i++)
+        {
+            Steps(1, 1 / 60.0);
+            Thread.Sleep(1);
+            if (i == framesUntilAdvertsAnswer)
+                adverts!.Release();
+        }
+        adverts!.Release();
+        PlayFor(3);
     }
 
     [Test]
