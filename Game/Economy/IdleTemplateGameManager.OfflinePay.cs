@@ -66,6 +66,7 @@ public abstract partial class IdleTemplateGameManager
         void Extend()
         {
             CampaignEndTime = Math.Min(Math.Max(RealEpochSeconds, CampaignEndTime) + CampaignDuration, MaximumCampaignEndTime);
+            SaveGameManager.Autosave();
             onComplete?.Invoke(true);
         }
     }
@@ -80,6 +81,7 @@ public abstract partial class IdleTemplateGameManager
         {
             var bonus = new DeferredCurrencyChange(reward, reward.Amount * (OfflineAdvertMultiplier - 1));
             LogCurrencySource(TemplateAnalyticsManager.ResourceItemType.Offline, "bonus", bonus.Amount);
+            SaveGameManager.Autosave();
             onComplete(true, bonus);
         }
     }

@@ -153,6 +153,7 @@ public class OfflinePagesTests : HudTest
         {
             Press(Nodes.campaignButton);
             Steps(3);
+            StepUntil(() => new Preferences(DataFolder).GetText("TemplateSaveGameManager_Contents").Contains(Base.CampaignEndTime.ToString("R", System.Globalization.CultureInfo.InvariantCulture)));
             Assert.That((Base.CampaignCount, Nodes.campaignTimeCount.Count), Is.EqualTo((Math.Min(hour, 4), Math.Min(hour, 4))));
         }
         Assert.That(Nodes.campaignAdvertEnable.enabledSelf.Value, Is.False);
