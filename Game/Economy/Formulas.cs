@@ -1,3 +1,5 @@
+using Halvik;
+
 namespace Template;
 
 /// <summary>
@@ -69,8 +71,11 @@ internal sealed class Formulas(IdleTemplateGameManager game, LevelTables tables,
     {
         var save = game.SaveGameManager;
         var value = ProductValue(areaId, zone, game.GetDailyRewardMultiplier(IdleModifier.ProductValue));
-        return value * save.GetDouble(EventBuffKey, 1) * save.GetDouble(PermanentBuffKey, 1);
+        return value * Buff(save, EventBuffKey) * Buff(save, PermanentBuffKey);
     }
+
+    /// <summary>What the season adds to the pay. It never takes any, whatever a save says.</summary>
+    public static double Buff(SaveGameManager save, string key) => save.GetDouble(key, 1) is var buff and >= 1 ? buff : 1;
 
     /// <summary>Without what helps for a day or a season only.</summary>
     public double LastingProductValue(string areaId, int zone) => ProductValue(areaId, zone, 1);

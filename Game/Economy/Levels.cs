@@ -15,7 +15,7 @@ internal sealed class Levels(LevelTables tables, EconomyKeys keys, SaveGameManag
     }
 
     // What a save holds beyond the sheets reads as the last row, and is not rewritten: the sheets may grow again.
-    public int Of(IdleUpgrade upgrade, int world, int zone) => Math.Min(save.GetInt(keys.Level(upgrade, world, zone)), Maximum(upgrade));
+    public int Of(IdleUpgrade upgrade, int world, int zone) => Math.Min(Stored(keys.Level(upgrade, world, zone)), Maximum(upgrade));
 
     public int Of(IdleUpgrade upgrade, string? extraId, int world, int zone) =>
         Math.Min(Stored(upgrade, extraId, world, zone), Maximum(upgrade, extraId));
@@ -41,5 +41,6 @@ internal sealed class Levels(LevelTables tables, EconomyKeys keys, SaveGameManag
         _ => 1,
     };
 
-    private int Stored(IdleUpgrade upgrade, string? extraId, int world, int zone) => save.GetInt(keys.Level(upgrade, extraId, world, zone));
+    private int Stored(IdleUpgrade upgrade, string? extraId, int world, int zone) => Stored(keys.Level(upgrade, extraId, world, zone));
+    private int Stored(string key) => Math.Max(save.GetInt(key), 0);
 }

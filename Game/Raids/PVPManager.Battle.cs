@@ -97,7 +97,8 @@ public partial class PVPManager
     /// <summary>Pays what an earlier run of the game still owes.</summary>
     internal void SettleOldResult()
     {
-        var result = Save.GetInt(ResultKey);
+        // Held within its range, so that it has a positive counterpart whatever a save says.
+        var result = Math.Max(Save.GetInt(ResultKey), -int.MaxValue);
         if (result == 0)
             return;
         // Whatever was damaged has been cleared away since.

@@ -188,8 +188,8 @@ public partial class SeasonalPassManager
         // The orders belong to the date: whoever starts the game in another time zone keeps them. Older saves hold only the moment.
         if (Save.HasKey(DateKey) ? Save.GetString(DateKey) != DateText : CurrentDay != today)
             ClearDailiesProgress();
-        PermanentGoldBuffs = Save.GetDouble(PermanentBuffKey, 1);
-        EventDurationGoldBuffs = Save.GetDouble(EventBuffKey, 1);
+        PermanentGoldBuffs = Formulas.Buff(Save, PermanentBuffKey);
+        EventDurationGoldBuffs = Formulas.Buff(Save, EventBuffKey);
         totalQuestsCompleted = Save.GetInt(TotalKey);
         foreach (var activity in activities)
             activity.Load(Save);

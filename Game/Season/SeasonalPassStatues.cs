@@ -92,5 +92,5 @@ public class SeasonalPassStatues : Component
         PopupIsShown?.Invoke(null, "");
     }
 
-    public string FormatPopupText(string text) => string.Format(CultureInfo.InvariantCulture, text, Math.Round((GameManager!.SaveGameManager.GetDouble(BuffKey, 1) - 1) * 100));
+    public string FormatPopupText(string text) => string.Format(CultureInfo.InvariantCulture, text, Math.Round((Formulas.Buff(GameManager!.SaveGameManager, BuffKey) - 1) * 100));
 }

@@ -10,6 +10,9 @@ public partial class BuildingsController : IdleController
 
     private const string SoldiersKey = "num_soldiers";
 
+    /// <summary>Half of a full base, which is what a save holds at most.</summary>
+    private const int MostSavedSoldiers = 250;
+
     public SceneObject[] initialCharactersPrefab = [];
     public BuildingTheme[] buildingThemes = [];
     public SceneObject? specOpsPrefab;
@@ -138,7 +141,7 @@ public partial class BuildingsController : IdleController
 
     private void PlaceSavedSoldiers()
     {
-        var number = SaveGameManager.GetInt(SoldiersKey);
+        var number = Math.Min(SaveGameManager.GetInt(SoldiersKey), MostSavedSoldiers);
         if (number <= 0 || baseBoxColliders.Count == 0 || initialCharactersPrefab.Length == 0)
             return;
         var exits = WorldExitController.FindAll();
