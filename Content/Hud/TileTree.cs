@@ -36,6 +36,7 @@ public static class TileTree
                     [Awards(hud).Hidden().As(out var awards), Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, 104, lowTile), Store(hud, sale)],
                     Switch(hud.achievementsMenuActiveSelector, awards)),
             }.As(out var seen),
+            SaveNotice.Build(),
             Switch(hud.selectorUIButtons, seen), new TilesArrive { seen = seen },
         };
         var sheet = HudTree.Sheet("Below menus", ScreenOrder.Tiles, tiles);
