@@ -41,14 +41,8 @@ public sealed class GroundPlan
     public const int Heroes = 13;
     public const int Statues = 11;
 
-    /// <summary>The sixteen lots in the order of their rows, nearest to the gates first.</summary>
-    public static readonly IReadOnlyList<string> Lots =
-    [
-        "Area_Excercise", "Area_ObstacleCourse", "Area_Battlefield", "Area_Jungle",
-        "Area_CannonRange", "Area_HMGRange", "Area_Gas", "Area_Tanks",
-        "Area_Snow", "Area_Sand", "Area_Grenade", "Area_Water",
-        "Area_Parachute", "Area_Jetpack", "Area_SpecOps", "Area_MMA",
-    ];
+    /// <summary>The names of the sixteen lots in the order of their rows, nearest to the gates first.</summary>
+    public static readonly IReadOnlyList<string> Lots = [.. TrainingLots.All.Select(static lot => lot.Name)];
 
     /// <summary>The base by the sea. Other worlds wear another dress over the same plan.</summary>
     public static GroundPlan Base { get; } = new(BasePlaces(), BaseFields());

@@ -12,6 +12,8 @@ public static class BattlefieldLot
     public static LotDesign Design() => new("Area_Battlefield", "Battlefield", Colour.Hex("A9BE5E"))
     {
         Icon = "sandbags", Theme = Colour.Hex("B07A43"), Gait = PersonAnimator.Armed,
+        Voice = LotVoice.Call,
+        Staff = () => LotStaff.Stands("Umpire", LotStaff.Dress("FFC637", "FFF4DC", "495268"), 9.1f, -4.6f, 230, Clips.Guide),
         Scenery = (spot, dress) =>
         {
             spot.At(1.4f, 0, -.4f).Paint(Outline.Blob(6.4f, 3.6f, 3, 16), Layer(1), Colour.Hex("9BB253"));

@@ -10,6 +10,8 @@ public static class CannonLot
     public static LotDesign Design() => new("Area_CannonRange", "Cannon Range", Colour.Hex("CFC8C4"))
     {
         Icon = "cannon", Theme = Colour.Hex("DB4A3A"),
+        Voice = new("metal-clank", 1, .2, 4, 9),
+        Staff = () => LotStaff.Stands("Gunner", LotStaff.Dress("495268", "F0583E", "495268"), 9.1f, -4.5f, 230, Clips.CoverEars),
         Scenery = (spot, dress) =>
         {
             spot.At(0, 0, 3.9f).Paint(Modeller.Rounded(17.4f, 3f, .7f), Layer(1), Colour.Hex("C2B9B8"));

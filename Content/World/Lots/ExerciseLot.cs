@@ -16,6 +16,7 @@ public static class ExerciseLot
     public static LotDesign Design() => new("Area_Excercise", "Exercise Yard", Colour.Hex("F2A765"))
     {
         Icon = "dumb-bell", Theme = Colour.Hex("3FAE49"),
+        Voice = LotVoice.Effort,
         Scenery = (spot, dress) =>
         {
             spot.Paint(Modeller.Rounded(15.2f, 8.2f, .6f), Layer(1), Colour.Hex("F7B578"));

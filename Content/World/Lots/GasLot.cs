@@ -11,6 +11,8 @@ public static class GasLot
     public static LotDesign Design() => new("Area_Gas", "Mask Drill", Colour.Hex("C9CF6A"))
     {
         Icon = "mask", Theme = Colour.Hex("93A81C"), Gait = PersonAnimator.Masked, Air = LotAir.Haze("FAFFB4", .34f, 3.2f, 12),
+        Voice = new("gas-hiss", 1, .2, 4, 10),
+        Staff = () => LotStaff.Stands("Chemist", LotStaff.Dress("FFF4DC", "FFF4DC", "B4C0D0"), 9.1f, -4.5f, 225, Clips.Talk),
         Scenery = (spot, dress) =>
         {
             spot.At(1.6f, 0, -.8f).Paint(Outline.Blob(5.6f, 3.2f, 6, 16), Layer(1), Colour.Hex("B6C056"));

@@ -10,6 +10,8 @@ public static class GrenadeLot
     public static LotDesign Design() => new("Area_Grenade", "Grenade Pit", Colour.Hex("C6A46F"))
     {
         Icon = "grenade", Theme = Colour.Hex("C8487F"),
+        Voice = new("throw", 1, .2, 4, 9),
+        Staff = () => LotStaff.Stands("Instructor", LotStaff.Dress("F0583E", "F0583E", "F2E4C8"), 9.2f, -4.5f, 225, Clips.CoverEars),
         Scenery = (spot, dress) =>
         {
             spot.At(0, 0, 1.4f).Paint(Outline.Blob(9, 3.9f, 5, 18, .05f), Layer(1), Colour.Hex("B8945F"));

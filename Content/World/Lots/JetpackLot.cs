@@ -10,6 +10,7 @@ public static class JetpackLot
     public static LotDesign Design() => new("Area_Jetpack", "Jetpack Pad", Colour.Hex("C4C9D8"))
     {
         Icon = "jetpack", Theme = Colour.Hex("F2673A"),
+        Staff = () => LotStaff.Stands("Engineer", LotStaff.Dress("FFF4DC", "5AA9E6", "495268"), 9.2f, -4.5f, 225, Clips.Talk),
         Scenery = (spot, dress) =>
         {
             for (var x = -7.5f; x <= 7.5f; x += 3)

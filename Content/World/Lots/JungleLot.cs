@@ -10,6 +10,8 @@ public static class JungleLot
     public static LotDesign Design() => new("Area_Jungle", "Jungle Trail", Colour.Hex("6FB04A"))
     {
         Icon = "jungle", Theme = Colour.Hex("179C62"), Air = LotAir.Flakes("F6F08A", .13f, -.15f, 6),
+        Voice = LotVoice.Effort,
+        Staff = () => LotStaff.Stands("Guide", LotStaff.Dress("D2965A", "F0DDB6", "A26A3C"), 9.2f, -4.4f, 215, Clips.HandsOnHips),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Outline.Blob(9, 5.2f, 4, 18, .05f), Layer(1), Colour.Hex("7CBD54"));

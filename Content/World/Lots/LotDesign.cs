@@ -45,6 +45,9 @@ public sealed record LotDesign(string Name, string Title, Colour Surface)
     /// <summary>The bool of a person's animator that holds while they train here: a mask worn, a pack, a rifle ready.</summary>
     public string? Gait { get; init; }
 
+    /// <summary>What is heard while people train here; none where engines and shots are loud enough.</summary>
+    public LotVoice? Voice { get; init; }
+
     /// <summary>What stands there whatever the number of stations.</summary>
     public required Action<Spot, Dress> Scenery { get; init; }
 

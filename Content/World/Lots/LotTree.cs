@@ -41,7 +41,7 @@ public static class LotTree
             new SceneObject("Solid") { design.Solid.Select(Blocker) },
             LotAir.Over(design),
         };
-        if ((design.Staff?.Invoke().Live ?? LotStaff.For(design.Name)).Live is { } staff)
+        if (design.Staff?.Invoke().Live is { } staff)
             built.Add(staff);
         var locked = new SceneObject("Locked")
         {
@@ -100,7 +100,7 @@ public static class LotTree
             });
         }
         tree.Add(Stations.Activity(lot, station, tree, number));
-        if (LotSounds.For(lot.Name).Live is { } voice)
+        if (lot.Voice?.Build().Live is { } voice)
             tree.Add(voice);
         return tree;
     }

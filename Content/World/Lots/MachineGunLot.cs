@@ -10,6 +10,7 @@ public static class MachineGunLot
     public static LotDesign Design() => new("Area_HMGRange", "Gun Range", Colour.Hex("9FC564"))
     {
         Icon = "machine-gun", Theme = Colour.Hex("5C6FDB"),
+        Staff = () => LotStaff.Stands("Range officer", LotStaff.Dress("FF8F3A", "FF8F3A", "F2E4C8"), 9.3f, -4.5f, 225, Clips.HandsBehind),
         Scenery = (spot, dress) =>
         {
             for (var lane = 0; lane < 8; lane++)

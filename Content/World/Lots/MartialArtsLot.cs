@@ -10,6 +10,7 @@ public static class MartialArtsLot
     public static LotDesign Design() => new("Area_MMA", "Martial Arts Dojo", Colour.Hex("E8B58C"))
     {
         Icon = "glove", Theme = Colour.Hex("D32F4C"), Air = LotAir.Flakes("FFB7C8", .2f, .8f, 7),
+        Voice = new("punch", 3, .25, 1.5f, 4),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Modeller.Rounded(18.4f, 10.6f, .8f), Layer(1), Colour.Hex("EFC29C"));

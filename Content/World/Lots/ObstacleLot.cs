@@ -20,6 +20,8 @@ public static class ObstacleLot
     public static LotDesign Design() => new("Area_ObstacleCourse", "Obstacle Course", Colour.Hex("E9C383"))
     {
         Icon = "wall", Theme = Colour.Hex("EC8A25"),
+        Voice = LotVoice.Effort,
+        Staff = () => LotStaff.Stands("Timekeeper", LotStaff.Dress("F0583E", "FFF4DC", "3C8FE0"), 9.2f, -4.4f, 215, Clips.CheckWatch),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Modeller.Rounded(17.6f, 10.8f, .5f), Layer(1), sand);

@@ -13,6 +13,8 @@ public static class ParachuteLot
     public static LotDesign Design() => new("Area_Parachute", "Jump Tower", Colour.Hex("9ED463"))
     {
         Icon = "parachute", Theme = Colour.Hex("8D5CE3"),
+        Voice = LotVoice.Call,
+        Staff = () => LotStaff.Stands("Jump master", LotStaff.Dress("3C8FE0", "FFF4DC", "3C8FE0"), 9, -4.5f, 225, Clips.Guide),
         Scenery = (spot, dress) =>
         {
             spot.At(-3.2f, 0, .2f).Paint(Outline.Blob(6, 4.6f, 3, 18, .06f), Layer(1), Colour.Hex("B0DE74"));

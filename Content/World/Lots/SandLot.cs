@@ -10,6 +10,7 @@ public static class SandLot
     public static LotDesign Design() => new("Area_Sand", "Dune Run", Colour.Hex("F9DC8E"))
     {
         Icon = "cactus", Theme = Colour.Hex("E2A41F"),
+        Staff = () => LotStaff.Stands("Mechanic", LotStaff.Dress("FF8F3A", "3C8FE0", "495268"), 9.4f, -4.9f, 225, Clips.Hammer, HeldThings.Hammer.Mesh),
         Scenery = (spot, dress) =>
         {
             spot.At(0, 0).Paint(Outline.Blob(9.3f, 5.4f, 7, 18, .03f), Layer(1), Colour.Hex("FCE5A2"));

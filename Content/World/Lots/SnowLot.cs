@@ -10,6 +10,8 @@ public static class SnowLot
     public static LotDesign Design() => new("Area_Snow", "Snow Camp", Colour.Hex("F4F9FF"))
     {
         Icon = "snowflake", Theme = Colour.Hex("35B2E6"), Gait = PersonAnimator.Packed, Air = LotAir.Flakes("FFFFFF", .16f, 1.1f, 34),
+        Voice = new("step", 4, .16, 1, 3),
+        Staff = () => LotStaff.Stands("Ski instructor", LotStaff.Dress("8A6CDA", "8A6CDA", "33303F"), 9.1f, -4.5f, 225, Clips.Shiver),
         Scenery = (spot, dress) =>
         {
             spot.At(2.2f, 0, -.9f).Paint(Outline.Blob(5, 2.6f, 3, 16), Layer(1), Colour.Hex("CFE6F8"));

@@ -10,6 +10,8 @@ public static class SpecialOpsLot
     public static LotDesign Design() => new("Area_SpecOps", "Special Ops", Colour.Hex("7E8AA6"))
     {
         Icon = "goggles", Theme = Colour.Hex("46586B"),
+        Voice = new("rope", 1, .22, 4, 10),
+        Staff = () => LotStaff.Stands("Commander", LotStaff.Dress("33303F", "7E8AA6", "33303F"), 9.1f, -4.5f, 225, Clips.HandsBehind),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Modeller.Rounded(18.6f, 10.6f, .8f), Layer(1), Colour.Hex("8894B0"));

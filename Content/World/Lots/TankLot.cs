@@ -10,6 +10,7 @@ public static class TankLot
     public static LotDesign Design() => new("Area_Tanks", "Tank Track", Colour.Hex("C79A68"))
     {
         Icon = "tank", Theme = Colour.Hex("5F7F3C"),
+        Staff = () => LotStaff.Stands("Mechanic", LotStaff.Dress("3C8FE0", "3C8FE0", "2F5F9C"), 9.4f, -4.9f, 225, Clips.Hammer, HeldThings.Hammer.Mesh),
         Scenery = (spot, dress) =>
         {
             spot.Paint(Outline.Blob(9.2f, 5.3f, 2, 18, .03f), Layer(1), Colour.Hex("BC8E5C"));

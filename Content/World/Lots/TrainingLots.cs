@@ -1,16 +1,16 @@
 namespace Content;
 
-/// <summary>The designs of the sixteen lots, in the order of the ground plan.</summary>
+/// <summary>The sixteen lots in the order of their rows, four to each, nearest to the gates first.</summary>
 public static class TrainingLots
 {
-    private static readonly LotDesign[] designs =
+    public static readonly IReadOnlyList<LotDesign> All =
     [
-        BattlefieldLot.Design(), CannonLot.Design(), ExerciseLot.Design(), GasLot.Design(), GrenadeLot.Design(), JetpackLot.Design(), JungleLot.Design(), MachineGunLot.Design(),
-        MartialArtsLot.Design(), ObstacleLot.Design(), ParachuteLot.Design(), SandLot.Design(), SnowLot.Design(), SpecialOpsLot.Design(), TankLot.Design(), WaterLot.Design(),
+        ExerciseLot.Design(), ObstacleLot.Design(), BattlefieldLot.Design(), JungleLot.Design(),
+        CannonLot.Design(), MachineGunLot.Design(), GasLot.Design(), TankLot.Design(),
+        SnowLot.Design(), SandLot.Design(), GrenadeLot.Design(), WaterLot.Design(),
+        ParachuteLot.Design(), JetpackLot.Design(), SpecialOpsLot.Design(), MartialArtsLot.Design(),
     ];
 
-    public static readonly IReadOnlyList<LotDesign> All = [.. GroundPlan.Lots.Select(Of)];
-
-    public static LotDesign Of(string lot) => Array.Find(designs, design => design.Name == lot)
+    public static LotDesign Of(string lot) => All.FirstOrDefault(design => design.Name == lot)
         ?? throw new KeyNotFoundException($"Nobody has designed the lot '{lot}'. TrainingLots.cs lists them all.");
 }

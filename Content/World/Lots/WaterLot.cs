@@ -10,6 +10,8 @@ public static class WaterLot
     public static LotDesign Design() => new("Area_Water", "Swim Course", Colour.Hex("BFE6EE"))
     {
         Icon = "wave", Theme = Colour.Hex("1E84DA"), Air = LotAir.Flakes("FFFFFF", .1f, -.3f, 8),
+        Voice = new("swim", 2, .22, 1.5f, 4),
+        Staff = () => LotStaff.Stands("Lifeguard", LotStaff.Dress("F0583E", "FFC637", "F0583E"), 9.2f, -4.6f, 225, Clips.Look),
         Scenery = (spot, dress) =>
         {
             for (var x = -8; x <= 8; x += 2)
