@@ -21,13 +21,19 @@ public static class WorldMapTree
     public static SceneObject Build()
     {
         var pictures = MapPictures.Here;
+        var (regions, flags) = (new List<SceneObject>(), new List<SceneObject>());
+        foreach (var number in pictures.Regions.Order())
+        {
+            regions.Add(Region(number, out var flag));
+            flags.Add(flag);
+        }
         var touch = new WorldMapButton();
         var close = Button("", Colours.Stop, Rect.Fill(), new HalvikButton(), "close", 22);
         var menu = new WorldMap { regionColours = Regions, closeButton = close.Get<HalvikButton>(), topPanelColour = theme, closeSoundClip = "ui-close", mapButton = touch };
         var tree = new Box("World map")
         {
             new Theme { colour = theme }, new MusicWish { clip = MusicWish.War }, new SoundOnShow { clip = "ui-open" },
-            new Box("Sea", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Picture { colour = sea } },
+            new Box("Sea", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Canvas { ownOrder = true, order = ScreenOrder.Menus - 2 }, new Picture { colour = sea } },
             new Box("View", Rect.Fill(0, 56, 0, 0))
             {
                 new ScreensEdge(), new BoxMask(), new PointerArea(),
@@ -35,9 +41,13 @@ public static class WorldMapTree
                 {
                     new Box("Map", Rect.TopLeft(0, 0, MapPictures.Size.X, MapPictures.Size.Y))
                     {
-                        new Picture { texture = pictures.Sea, takesPointers = false },
-                        new Box("Route") { new RouteDots { colour = Colour.White }.As(out var route) },
-                        new Box("Regions") { pictures.Regions.Order().Select(Region) },
+                        // What stands still lies on a sheet of its own, which need not be drawn again for each wave of a flag.
+                        new Box("Ground")
+                        {
+                            new Canvas { ownOrder = true, order = ScreenOrder.Menus - 1 }, new Picture { texture = pictures.Sea, takesPointers = false },
+                            new Box("Route") { new RouteDots { colour = Colour.White }.As(out var route) }, new Box("Regions") { regions },
+                        },
+                        new Box("Flags") { flags },
                         new Box("Shores")
                         {
                             new Box("Button") { new Picture { texture = pictures.Codes, takesPointers = false, enabled = false }.As(out var codes), touch },
@@ -68,18 +78,17 @@ public static class WorldMapTree
         return tree;
     }
 
-    private static SceneObject Region(int number)
+    private static Box Region(int number, out Box flag)
     {
         var pictures = MapPictures.Here;
-        var region = new Box($"{number:00}")
+        flag = Layer("Flag", pictures.Of("flag", number), out var marker);
+        flag.Add(new Sway());
+        return new Box($"{number:00}")
         {
             Layer("Coast", pictures.Of("coast", number), out var coast), Layer("Land", pictures.Of("land", number), out var land), Layer("Landmark", pictures.Of("landmark", number), out var landmark, foot: .15f),
-            Layer("Flag", pictures.Of("flag", number), out var flag),
-            new WorldRegion { region = land, marker = flag }.As(out var one),
+            new WorldRegion { region = land, marker = marker }.As(out var one),
             new WorldRegionLook { region = one, coast = coast, landmark = landmark, locked = Regions.locked },
         };
-        flag.Object.Add(new Sway());
-        return region;
     }
 
     /// <param name="foot">The height in parts at which it stands on the ground.</param>
