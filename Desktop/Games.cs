@@ -54,6 +54,10 @@ internal sealed class Games(Options options, string folder) : IDisposable
     {
         // Opening the window takes longer than building most scenes.
         Prepare(scene);
+        // A picture is smooth and complete wherever it is drawn.
+        var isPicture = options.Picture is not null;
+        var driver = new DriverFile(folder);
+        var inSoftware = !isPicture && GraphicsDriver.IsSoftware(driver.Read() ?? GraphicsDriver.Ask());
         using var window = new GameWindow(new WindowOptions
         {
             Title = SceneBook.GameName,
@@ -62,13 +66,17 @@ internal sealed class Games(Options options, string folder) : IDisposable
             Picture = options.Picture,
             PictureAfter = options.AfterSeconds,
             PictureWhen = options.AfterStart ? static () => IsPlaying : null,
-            Smooth = !options.Plain,
+            Smooth = !(options.Plain ?? inSoftware),
+            // With a card it may stand in full view on a second screen.
+            RateBeside = isPicture ? 0 : inSoftware ? 15 : 30,
         });
-        var compiles = options.Picture is null;
+        if (!isPicture)
+            driver.Keep(GraphicsDriver.Name);
+        var compiles = !isPicture;
         while (true)
         {
             // A picture needs no sound.
-            Host.Audio.Device = options.Picture is null ? Speakers.Open() : null;
+            Host.Audio.Device = isPicture ? null : Speakers.Open();
             Host.Scenes.Load(StartBook.StartOf(scene));
             if (compiles)
                 Host.Scenes.Persistent.Place(new SceneObject("After the start") { new AfterStart() });

@@ -26,7 +26,10 @@ internal sealed class Options
     public bool AfterStart { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
-    public bool Plain { get; private set; }
+
+    /// <summary>Null leaves it to the machine.</summary>
+    public bool? Plain { get; private set; }
+
     public string? Group { get; private set; }
     public int? PaceDays { get; private set; }
     public string? Data { get; private set; }
@@ -49,7 +52,7 @@ internal sealed class Options
                 case "--pace": options.PaceDays = Days(Value("a number of days, such as 14")); break;
                 case "--data": options.Data = Value("a folder"); break;
                 case "--services": options.Services = Value("a text file"); break;
-                case "--plain": options.Plain = true; break;
+                case "--plain": options.Plain = YesOrNo(name, attached); break;
                 case "--list": options.List = true; break;
                 case "--development": options.Development = true; break;
                 case "--help": options.AsksForHelp = true; break;
@@ -64,6 +67,13 @@ internal sealed class Options
         }
         return options;
     }
+
+    private static bool YesOrNo(string name, string? word) => word switch
+    {
+        null or "yes" => true,
+        "no" => false,
+        _ => throw new TypingError($"{name} takes yes or no, not '{word}'."),
+    };
 
     private static string GroupOf(string text) => IdleTemplateInitialiser.GroupNames.Contains(text)
         ? text

@@ -19,6 +19,9 @@ public sealed class WindowOptions
     /// <summary>Waits for the screen between frames. Measuring wants it off.</summary>
     public bool Synchronised { get; init; } = true;
 
+    /// <summary>Frames a second at most while the player works in another window; 0 for as many as ever.</summary>
+    public int RateBeside { get; init; }
+
     /// <summary>Writes a picture of the window here and closes.</summary>
     public string? Picture { get; init; }
 
@@ -64,6 +67,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window could be opened. Is there a screen, and does its driver know OpenGL 3.3?");
+        // The library hides this one, too, once it has opened a hidden one.
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         // Escape is the game's back key.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 320);
@@ -150,10 +155,13 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         // The window may have been moved to another screen. Asking the system each time would cost more than it is worth.
         if (framesUntilRate-- <= 0)
             (screenRate, framesUntilRate) = (Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 120);
-        var rest = (int)(pace.Rest(watch.Elapsed.TotalSeconds, screenRate) * 1000);
+        var rest = (int)(pace.Rest(watch.Elapsed.TotalSeconds, StandsBeside() ? options.RateBeside : screenRate) * 1000);
         if (rest > 0)
             Thread.Sleep(rest);
     }
+
+    /// <summary>Somebody has the game open beside other work. Whoever points at it wants to play, and a start is waited for.</summary>
+    private bool StandsBeside() => options.RateBeside > 0 && !focused && !Raylib.IsCursorOnScreen() && !Host.Drawing.Hurries;
 
     /// <summary>One frame, as long as the time since the last one.</summary>
     public void Step()

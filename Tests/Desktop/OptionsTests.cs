@@ -13,6 +13,13 @@ public class OptionsTests
             Is.EqualTo(("parade", 540, 960, true, 2.5, "a.png")));
     }
 
+    /// <summary>Nobody who says "no" wants a yes. Who says nothing leaves it to the machine.</summary>
+    [TestCase(null)]
+    [TestCase(true, "--plain")]
+    [TestCase(false, "--plain=no")]
+    public void PlainDrawingIsAYesOrANo(bool? expected, params string[] words) => Assert.That(Options.Read(words).Plain, Is.EqualTo(expected));
+
+    [TestCase("--plain takes yes or no, not 'maybe'", "--plain=maybe")]
     [TestCase("Did you mean --scene", "--scen", "parade")]
     [TestCase("There is no option 'parade'", "parade")]
     [TestCase("--scene needs the name", "--scene")]

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Window;
 
 namespace Tests.Desktop;
 
@@ -65,6 +66,19 @@ public class ProgramTests
         // Width and height stand at fixed places of every PNG.
         var bytes = File.ReadAllBytes(picture);
         Assert.That((bytes[18] << 8 | bytes[19], bytes[22] << 8 | bytes[23]), Is.EqualTo((540, 960)));
+    }
+
+    /// <summary>It decides how the next window opens, so it has to be known before.</summary>
+    [Test]
+    public void TheGameRemembersWhatDrawsHere()
+    {
+        NeedScreen();
+        var file = Path.Combine(folder, "graphics.txt");
+        // From another machine.
+        File.WriteAllText(file, "A card that is gone");
+        Start("dotnet", program, "--scene", "empty", "--data", folder);
+        // ./test draws in software.
+        Assert.That(() => GraphicsDriver.IsSoftware(File.ReadAllText(file)), Is.True.After(20_000, 50));
     }
 
     [Test]
