@@ -7,6 +7,7 @@ namespace Window;
 /// <summary>
 /// The standing world, drawn once at up to twice the resolution and somewhat wider than the view. Each frame copies
 /// colour and depth from it, so panning and a little zooming only shift the copy, and edges come out smooth.
+/// Where the view leaves what was drawn, a strip is added in the place of what lies furthest behind: the layer is a roll without an end.
 /// While the view turns, no layer would serve a second time: then each frame, people and all, is drawn plainly into a smaller picture.
 /// </summary>
 internal sealed class StillLayer : IDisposable
@@ -23,7 +24,11 @@ internal sealed class StillLayer : IDisposable
     private Surface? surface, plain;
 
     // What the layer shows, to tell whether it still serves.
+    private Matrix4x4 view;
     private Vector3 eye;
+
+    /// <summary>How far it has been rolled on since it was drawn as a whole, in its own points.</summary>
+    private (int X, int Y) rolled;
     private Quaternion rotation;
     private Vector2 half, pixels;
     private Colour background;
@@ -42,7 +47,7 @@ internal sealed class StillLayer : IDisposable
 
     public void Draw(Camera camera, StillMeshes meshes, int meshVersion, LightPictures lights, LightSettings now, Action<Camera> returnToTarget)
     {
-        var turning = camera.Transform.Rotation != lastRotation;
+        var turning = Differ(camera.Transform.Rotation, lastRotation);
         var zooming = camera.size != lastSize;
         (lastRotation, lastSize) = (camera.Transform.Rotation, camera.size);
         IsPlain = camera.orthographic && turning && Redraws > 0 && version == meshVersion;
@@ -63,6 +68,10 @@ internal sealed class StillLayer : IDisposable
             version = meshVersion;
             returnToTarget(camera);
         }
+        else if (RollOn(camera, meshes, lights, now))
+        {
+            returnToTarget(camera);
+        }
         Copy(camera);
     }
 
@@ -81,7 +90,8 @@ internal sealed class StillLayer : IDisposable
         Prepare(ref plain, (int)pixels.X, (int)pixels.Y);
         var projection = camera.Projection;
         projection.M43 += 2 * Further(camera) / (camera.far - camera.near);
-        Draw(plain!, camera, projection, meshes, lights, now);
+        plain!.Begin();
+        Fill(camera, camera.View * projection, meshes, lights, now);
     }
 
     /// <summary>Into the target that the camera draws to.</summary>
@@ -97,15 +107,80 @@ internal sealed class StillLayer : IDisposable
     {
         if (surface is null || version != meshVersion || light != now || background != camera.background || pixels != PixelsOf(camera))
             return false;
-        if (rotation != camera.Transform.Rotation || near != camera.near || far != camera.far)
+        if (Differ(rotation, camera.Transform.Rotation) || near != camera.near || far != camera.far)
             return false;
         if (camera.size != size && (!zooming || camera.size < size * .6f))
             return false;
-        var away = camera.Transform.Position - eye;
-        var seen = new Vector2(camera.size * camera.Aspect, camera.size);
-        return MathF.Abs(Vector3.Dot(away, camera.Transform.Right)) + seen.X <= half.X
-            && MathF.Abs(Vector3.Dot(away, camera.Transform.Up)) + seen.Y <= half.Y;
+        // Far ahead or behind, depths would come to their end.
+        return MathF.Abs(Vector3.Dot(camera.Transform.Position - eye, camera.Transform.Forward)) < (far - near) / 4;
     }
+
+    /// <summary>Draws what the view has come to. False where all of it is there already.</summary>
+    private bool RollOn(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    {
+        var (width, height) = (surface!.Width, surface.Height);
+        var away = camera.Transform.Position - eye;
+        var (x, y) = (Roll(rolled.X, width, Vector3.Dot(away, camera.Transform.Right), camera.size * camera.Aspect, half.X),
+            Roll(rolled.Y, height, Vector3.Dot(away, camera.Transform.Up), camera.size, half.Y));
+        var (right, up) = (x - rolled.X, y - rolled.Y);
+        if (right == 0 && up == 0)
+            return false;
+        surface.Begin();
+        Rlgl.EnableScissorTest();
+        var (newColumns, newRows) = (Math.Min(Math.Abs(right), width), Math.Min(Math.Abs(up), height));
+        AddPart(right > 0 ? x + width - newColumns : x, y, newColumns, height);
+        AddPart(right > 0 ? x : x + newColumns, up > 0 ? y + height - newRows : y, width - newColumns, newRows);
+        Rlgl.DisableScissorTest();
+        rolled = (x, y);
+        return true;
+
+        // What reaches over the roll's edge goes on at the other one.
+        void AddPart(int left, int bottom, int columns, int rows)
+        {
+            for (int from = bottom, rest = rows; rest > 0;)
+            {
+                var (part, place) = Piece(from, rest, height);
+                for (int fromColumn = left, restColumns = columns; restColumns > 0;)
+                {
+                    var (partColumns, placeColumn) = Piece(fromColumn, restColumns, width);
+                    Rlgl.Viewport(placeColumn, place, partColumns, part);
+                    Rlgl.Scissor(placeColumn, place, partColumns, part);
+                    Fill(camera, view * Window(fromColumn, from, partColumns, part), meshes, lights, now);
+                    (fromColumn, restColumns) = (fromColumn + partColumns, restColumns - partColumns);
+                }
+                (from, rest) = (from + part, rest - part);
+            }
+        }
+
+        static (int Length, int Place) Piece(int from, int rest, int size)
+        {
+            var place = (from % size + size) % size;
+            return (Math.Min(rest, size - place), place);
+        }
+    }
+
+    /// <summary>Brings the view into the middle of the layer once it has left that.</summary>
+    /// <param name="away">Of the view's middle from where the layer was begun, like <paramref name="seen"/> and <paramref name="half"/> in units of the world.</param>
+    private static int Roll(int rolled, int size, float away, float seen, float half)
+    {
+        var point = 2 * half / size;
+        // Neighbours are mixed, so the last point belongs to the edge.
+        return MathF.Abs(away - rolled * point) + seen <= half - point ? rolled : (int)MathF.Round(away / point);
+    }
+
+    /// <summary>The projection that shows a part of the roll, counted in points from where it began.</summary>
+    private Matrix4x4 Window(int left, int bottom, int columns, int rows)
+    {
+        var point = 2 * half / new Vector2(surface!.Width, surface.Height);
+        var part = new Vector2(columns, rows) * point / 2;
+        var middle = new Vector2(left, bottom) * point - half + part;
+        var shown = Flat(part, near, far);
+        (shown.M41, shown.M42) = (-middle.X / part.X, -middle.Y / part.Y);
+        return shown;
+    }
+
+    /// <summary>A camera that is only moved still wavers in its last digits.</summary>
+    private static bool Differ(Quaternion a, Quaternion b) => (a - b).LengthSquared() > 1e-12f;
 
     private static Vector2 PixelsOf(Camera camera) => new(camera.PixelArea.Z, camera.PixelArea.W);
 
@@ -114,29 +189,36 @@ internal sealed class StillLayer : IDisposable
         (background, pixels) = (camera.background, PixelsOf(camera));
         var sharper = Math.Clamp(MathF.Sqrt(PixelLimit / (pixels.X * pixels.Y * Margin * Margin)), 1, 2);
         int width = (int)(pixels.X * Margin * sharper), height = (int)(pixels.Y * Margin * sharper);
-        Prepare(ref surface, width, height);
+        if (Prepare(ref surface, width, height))
+        {
+            Surface.Filter(surface!.Colour, smooth: true, repeats: true);
+            Surface.Filter(surface.Depth, smooth: false, repeats: true);
+        }
+        (view, rolled) = (camera.View, default);
         (eye, rotation, size, near, far, light) = (camera.Transform.Position, camera.Transform.Rotation, camera.size, camera.near, camera.far, now);
         half = new Vector2(size * camera.Aspect, size) * Margin;
         Redraws++;
 
-        Draw(surface!, camera, Flat(half, near, far), meshes, lights, now);
+        surface!.Begin();
+        Fill(camera, view * Flat(half, near, far), meshes, lights, now);
     }
 
-    private static void Prepare(ref Surface? surface, int width, int height)
+    /// <summary>True for a new one.</summary>
+    private static bool Prepare(ref Surface? surface, int width, int height)
     {
         if (surface is not null && surface.Width == width && surface.Height == height)
-            return;
+            return false;
         surface?.Dispose();
         surface = new Surface(width, height, PixelFormat.UncompressedR8G8B8A8, depth: true);
+        return true;
     }
 
-    private void Draw(Surface into, Camera camera, in Matrix4x4 projection, StillMeshes meshes, LightPictures lights, LightSettings now)
+    private void Fill(Camera camera, in Matrix4x4 seen, StillMeshes meshes, LightPictures lights, LightSettings now)
     {
-        into.Begin();
         Clear(camera);
         Pipeline.Opaque();
         colours.Use();
-        colours.Set("view", camera.View * projection);
+        colours.Set("view", seen);
         lights.Light(colours, now);
         meshes.Draw();
     }

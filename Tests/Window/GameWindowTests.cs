@@ -170,6 +170,36 @@ public class GameWindowTests : HostTest
         Expect(window.ReadWindow(), 20, 20, over, "a new one shows at once");
     }
 
+    /// <summary>What was drawn ahead is added to in strips, and wherever the view goes, nobody may see where one ends.</summary>
+    [Test]
+    public void AViewThatWandersSeesTheWholeStandingWorld()
+    {
+        var camera = new Camera { background = ground };
+        Look(camera);
+        foreach (var (x, y) in from x in Enumerable.Range(-12, 25) from y in Enumerable.Range(-12, 25) select (x, y))
+        {
+            var cube = new Modeller();
+            cube.Box(1, 1, 1, new Colour((x + 12) / 24f, (y + 12) / 24f, .5f));
+            Host.Scenes.Active.Place(new SceneObject("Cube", At.Point(x * 3, y * 3, 0)) { new MeshRenderer { mesh = cube.Finish() } });
+        }
+        Steps(2);
+        foreach (var step in (ReadOnlySpan<Vector3>)[new(7.3f, 0, 0), new(3.1f, 6.7f, 0), new(-16, -9, 0), new(-7.7f, 2.2f, 0), new(40, 30, 0)])
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                camera.Transform.Position += step / 3;
+                Steps(1);
+            }
+            var rolled = window!.ReadWindow();
+            window.AlwaysRedrawStill = true;
+            var whole = window.ReadWindow();
+            window.AlwaysRedrawStill = false;
+            var unlike = rolled.Pixels!.Zip(whole.Pixels!).Count(static pair => Math.Abs(pair.First - pair.Second) > 60);
+            // Edges fall on other points of the finer picture.
+            Assert.That(unlike, Is.LessThan(rolled.Pixels!.Length / 200), $"at {camera.Transform.Position}");
+        }
+    }
+
     [Test]
     public void ACameraDrawsIntoATextureThatIsReadBackAndShown()
     {

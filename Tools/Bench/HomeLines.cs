@@ -100,7 +100,7 @@ internal static partial class HomeLines
         }
     }
 
-    private static double Look(Func<GameWindow, double> measure) => FullBase.Measure(
+    internal static double Look(Func<GameWindow, double> measure) => FullBase.Measure(
         static () => new GameWindow(new WindowOptions { Title = "Bench", Smooth = false, Synchronised = false }),
         (window, _) =>
         {

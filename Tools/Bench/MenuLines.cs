@@ -127,6 +127,29 @@ internal static class MenuLines
         return Measure.Median([.. Enumerable.Range(0, 120).Select(_ => window.Frame())]);
     }
 
+    /// <summary>The open map, against the base behind it.</summary>
+    [Line("map_part", "x", Limit = 1)]
+    private static double MapPart()
+    {
+        using var window = new FreshWindow();
+        using var played = Begin(window.Open);
+        var parts = new double[8];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            played.Manager.GameMenuController!.ForceCloseMenu();
+            var still = Settled();
+            played.Manager.OpenPanel("WorldMap");
+            parts[i] = Settled() / still;
+        }
+        return Measure.Median(parts);
+
+        double Settled()
+        {
+            PlayedGame.Frames(60);
+            return Measure.Median([.. Enumerable.Range(0, 15).Select(_ => window.Frame())]);
+        }
+    }
+
     private static double Part(Action<IdleGameManager> open)
     {
         using var window = new FreshWindow();
