@@ -13,19 +13,19 @@ internal static class ViewLines
 {
     private const int Drags = 10, FramesOfADrag = 40;
 
-    [Line("drag_part", "x", Limit = 1.5)]
+    [Line("drag_part", "x", Limit = 1.25)]
     private static double Drag() => HomeLines.Look(static window =>
         Measure.Median([.. Enumerable.Range(0, Drags).SelectMany(drag => DragAcross(window, drag)).Select(static frame => frame.Moving / frame.Still)]));
 
     /// <summary>The longest frame of a drag, as the median of ten.</summary>
-    [Line("drag_longest_part", "x", Limit = 4)]
+    [Line("drag_longest_part", "x", Limit = 2.8)]
     private static double LongestOfADrag() => HomeLines.Look(static window => Measure.Median([.. Enumerable.Range(0, Drags).Select(drag =>
     {
         var frames = DragAcross(window, drag);
         return frames.Max(static frame => frame.Moving) / Measure.Median([.. frames.Select(static frame => frame.Still)]);
     })]));
 
-    [Line("turn_part", "x", Limit = 3)]
+    [Line("turn_part", "x", Limit = 2.3)]
     private static double Turn() => HomeLines.Look(static window =>
     {
         var view = Host.Scenes.Find<DragCameraController>()!;
