@@ -213,7 +213,11 @@ public static class StoreTree
             Icon("cart", Rect.TopCentre(92, 92, 92)), Text(store.dialogBody, Rect.Top(84, 188, 40), 24, align: Align.Centre).Wrapped().Shrinking(),
             Button(store.dialogButton, store.dialogButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32));
         frame.Add(Cross(store.dialogCloseButton, Rect.TopRight(-12, -8, 64, 64)));
-        return new Box("Dialog") { new Picture { colour = Colours.Ink.WithAlpha(.62f) }, frame, new PopupMotion { frame = frame }, new SoundOnShow { clip = "ui-popup-in" } };
+        // Popups of the main screen sell, too, and stay open below what is said of it.
+        return new Box("Dialog")
+        {
+            new Canvas { ownOrder = true, order = ScreenOrder.StoreDialog }, new Picture { colour = Colours.Ink.WithAlpha(.62f) }, frame, new PopupMotion { frame = frame }, new SoundOnShow { clip = "ui-popup-in" },
+        };
     }
 
     private static UiSelectorPopulatorEnable When(Toggle node, SceneObject part) => new() { selectorData = node, stateList = [new() { state = "On", enableList = [part] }, new() { state = "Off" }] };

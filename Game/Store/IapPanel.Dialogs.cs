@@ -113,6 +113,9 @@ public abstract partial class IdleTemplateGameManager
         store.ShowRetry(buttonAction, closeAction);
     }
 
+    /// <summary>What was said of one purchase does not hold for the next.</summary>
+    internal void HideIapError() => iapPanel?.HideDialog();
+
     private void TellOfFailure(UiDataPanelIdleIap.DialogText? words, Action? buttonAction)
     {
         if (iapPanel is { } store && words is not null)

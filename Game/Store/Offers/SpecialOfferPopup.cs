@@ -70,6 +70,7 @@ internal sealed class SpecialOfferPopup(Panel panel)
     {
         if (running.Live is not { } offer)
             return;
+        Game.HideIapError();
         var hasArrived = false;
         Game.ProductHasBeenPurchased += Look;
         if (!Game.PurchaseSpecialOffer(offer, Finish))

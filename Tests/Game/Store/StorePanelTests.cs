@@ -1,4 +1,5 @@
 using Game.Services;
+using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 using MainScreen = Template.IdleTemplateGameManager.MainMenuPanel;
@@ -111,18 +112,18 @@ public class StorePanelTests : LineTest
         Assert.That((Screen.PanelData.specialOfferSelectorToggle.CurrentBooleanState, Nodes.specialOfferSelector.CurrentBooleanState), Is.EqualTo((true, true)));
         Screen.PanelData.specialOfferButton.OnPressed(null);
         Steps(2);
-        Market.Buy.Next(Outcome.Fail);
+        Market.Buy.Next(Outcome.Cancel);
         Screen.PanelData.specialOfferBuyButton.OnPressed(null);
         Steps(20);
         Assert.That((Screen.CurrentMenuState, Nodes.modeSelector.HasState(Mode.Dialog), Base.IapVisible), Is.EqualTo((MenuState.SpecialOffer, true, false)), "The dialog stands alone.");
-        Nodes.dialogButton.OnPressed(null);
-        Assert.That(Nodes.modeSelector.StateEmpty);
-        Steps(2);
+        Steps(100);
+        var understood = Host.Scenes.FindAll<UiButtonPopulator>().Single(button => ReferenceEquals(button.buttonData, Nodes.dialogButton));
+        Assert.That(Host.Events.WouldPress(((BoxTransform)understood.Transform).GetScreenRectangle(Canvas.Of(understood.Object)).Centre), Is.SameAs(understood.Object), "Nothing lies over it.");
 
         var gems = Base.HardCurrency;
         Screen.PanelData.specialOfferBuyButton.OnPressed(null);
         Steps(20);
-        Assert.That((Base.HardCurrency - gems, Screen.CurrentMenuState, Screen.PanelData.specialOfferSelectorToggle.CurrentBooleanState), Is.EqualTo((300.0, MenuState.None, false)));
+        Assert.That((Base.HardCurrency - gems, Screen.CurrentMenuState, Screen.PanelData.specialOfferSelectorToggle.CurrentBooleanState, Nodes.modeSelector.StateEmpty), Is.EqualTo((300.0, MenuState.None, false, true)), "No word of the failure remains.");
     }
 
     [Test]
