@@ -202,7 +202,7 @@ public partial class TemplateIapManager : IapManager
         else if (!receipt.Repeated)
         {
             (IsCustomNonConsumable(receipt.Iap) ? OnCustomNonConsumablePurchased : OnBuiltInPurchased).SafeInvoke(purchase);
-            if (IsNoAdsIap(receipt.Iap))
+            if (IsNoAdsIap(UsualIap(receipt.Iap)))
                 OnNoAdsPurchased.SafeInvoke();
         }
     }

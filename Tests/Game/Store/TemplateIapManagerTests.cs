@@ -209,6 +209,12 @@ public class TemplateIapManagerTests : StoreTest
         Steps(5);
 
         Assert.That((Iaps.HasPurchasedNonConsumable("a"), Iaps.HasPurchasedNonConsumable("b")), Is.EqualTo((true, false)));
+
+        Iaps.AddIapAlias(Id("noadverts"), Id("sale_noadverts"));
+        told.Clear();
+        Buy("sale_noadverts");
+        Steps(5);
+        Assert.That(told, Is.EqualTo(new[] { "custom sale_noadverts", "no ads", "done" }));
     }
 
     [TestCase(Outcome.Fail, true, false), TestCase(Outcome.Never, false, true)]
