@@ -86,8 +86,7 @@ public static class ConsentPanel
 
     private static Box Welcome(ConsentNodes consent) => Popup("Welcome", "loc_gdpr_title", Rect.Centre(640, 620), Rect.Centre(508, 718),
         Text("loc_gdpr_body", Rect.Top(56, 92, 36), 22, align: Align.Centre, weight: Weight.Medium).Wrapped(),
-        SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, 158, 22), Switch(consent.ageSwitch, Rect.Right(16, 96, 52)), wraps: true),
-        Statistics(consent, 256), Adverts(consent, 354),
+        Age(consent, 158), Statistics(consent, 256), Adverts(consent, 354),
         Answer(consent.closeButton, "loc_gdpr_continue", Colours.Neutral, 0, 460),
         Answer(consent.acceptButton, "loc_gdpr_accept", Colours.Buy, 1, 460),
         Links(Words(consent.rejectButton, "loc_gdpr_reject", Rect.Fill()), Link(consent.policyButton, Rect.Fill()), Link(consent.partnerButton, Rect.Fill())));
@@ -97,10 +96,10 @@ public static class ConsentPanel
         Answer(consent.settingsButton, "loc_gdpr_settings", Colours.Neutral, 0, 206),
         Answer(consent.closeButton, "loc_gdpr_continue", Colours.Buy, 1, 206));
 
-    private static Box Settings(ConsentNodes consent) => Popup("Settings", "loc_gdpr_settings_title", Rect.Centre(640, 470), Rect.Centre(508, 566),
-        Statistics(consent, 98), Adverts(consent, 196),
-        Answer(consent.informationButton, "loc_gdpr_information", Colours.Neutral, 0, 306),
-        Answer(consent.closeButton, "loc_shared_save", Colours.Buy, 1, 306),
+    private static Box Settings(ConsentNodes consent) => Popup("Settings", "loc_gdpr_settings_title", Rect.Centre(640, 568), Rect.Centre(508, 664),
+        Age(consent, 98), Statistics(consent, 196), Adverts(consent, 294),
+        Answer(consent.informationButton, "loc_gdpr_information", Colours.Neutral, 0, 404),
+        Answer(consent.closeButton, "loc_shared_save", Colours.Buy, 1, 404),
         Links(Link(consent.policyButton, Rect.Fill()), Link(consent.partnerButton, Rect.Fill())));
 
     private static Box Sale(ConsentNodes consent) => Popup("Sale of data", "loc_gdpr_ccpa_title", Rect.Centre(640, 426), Rect.Centre(508, 522),
@@ -128,6 +127,9 @@ public static class ConsentPanel
         EntryField(consent.nameButton, consent.nameText, Rect.Top(64, 158, 22)),
         MailField(consent.emailButton, consent.emailText, Rect.Top(64, 234, 22)),
         Answer(consent.backButton, "loc_gdpr_back", Colours.Neutral, 0, 322), Answer(consent.sendButton, "loc_gdpr_send", Colours.Buy, 1, 322));
+
+    /// <summary>Personal adverts wait for it.</summary>
+    private static Box Age(ConsentNodes consent, float down) => SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, down, 22), Switch(consent.ageSwitch, Rect.Right(16, 96, 52)), wraps: true);
 
     private static Box Statistics(ConsentNodes consent, float down) => SettingRow(
         "news", "loc_gdpr_analytics", Rect.Top(88, down, 22), Switch(consent.analyticsSwitch, Rect.Right(16, 96, 52)), "loc_gdpr_analytics_body");

@@ -139,8 +139,8 @@ public abstract partial class BasicTemplateGameManager
         return applies;
     }
 
-    /// <summary>Opens a page of the consent panel; the action runs once it has loaded.</summary>
-    public void ShowGdpr(GdprMode mode, Action? onComplete) => LoadGdpr(GdprAgeConfirmed ? mode : GdprMode.BasicWelcome, onComplete);
+    /// <summary>Opens a page of the consent panel; the action runs once it has loaded. Who has not answered yet gets the first one.</summary>
+    public void ShowGdpr(GdprMode mode, Action? onComplete) => LoadGdpr(GdprAgeConfirmed || CompletedGdpr ? mode : GdprMode.BasicWelcome, onComplete);
 
     public void ShowCcpa(Action? onComplete) => LoadGdpr(GdprMode.CcpaSettings, onComplete);
 

@@ -86,7 +86,6 @@ public abstract partial class BasicTemplateGameManager
             ClearAdvertIdentifier();
             AdvertManager.RegisterIdentifierReadyAction(RefreshAvailability);
             AdvertManager.RegisterIdentifierReadyAction(RefreshAdvertIdentifier);
-            RefreshAccept();
             RefreshSend();
         }
 
@@ -270,7 +269,9 @@ public abstract partial class BasicTemplateGameManager
         private void OnAgeToggled()
         {
             GdprAgeConfirmed = PanelData.ageSwitch.state.Value;
-            RefreshAccept();
+            // The switch locks in this moment, and must not stay on.
+            if (!GdprAgeConfirmed)
+                PanelData.adsSwitch.state.Value = false;
             if (AdvertManager.IdentifierReady)
                 RefreshAdvertIdentifier();
         }
@@ -289,8 +290,6 @@ public abstract partial class BasicTemplateGameManager
                 OnDeviceSettings();
             }
         }
-
-        private void RefreshAccept() => PanelData.acceptButton.pressEnabled.Value = GdprAgeConfirmed;
 
         // ---- The advertising identifier ----
 

@@ -53,6 +53,32 @@ public class ConsentTests : StartTest
         }
     }
 
+    /// <summary>He finds the page that he asks for, and can still say yes to everything.</summary>
+    [Test]
+    public void WhoeverRefusedOnceCanChangeHisMind()
+    {
+        Begin();
+        Host.Device.Region = "DE";
+        Open();
+        WaitForPanel();
+        Press("continue");
+        Assert.That(HasStarted(3));
+
+        Manager.ShowGdprSettings(null);
+        Steps(30);
+        Assert.That((Panel.modeSelector.CurrentState, Panel.adsSwitch.pressEnabled.Value), Is.EqualTo((BaseTemplateGameManager.GdprMode.Settings, false)));
+        Press("age");
+        Assert.That(Panel.adsSwitch.pressEnabled.Value);
+        Press("adverts");
+        Press("age");
+        Assert.That((Panel.adsSwitch.state.Value, Panel.adsSwitch.pressEnabled.Value), Is.EqualTo((false, false)), "A locked switch never stays on.");
+        Press("age");
+        Press("adverts");
+        Press("continue");
+        Steps(60);
+        Assert.That((Manager.ShowingGdpr, Kept), Is.EqualTo((false, (true, false, true))));
+    }
+
     [Test]
     public void WhereNoRuleAsksForItEverythingIsOnAndTheSaleCanBeRefused()
     {
