@@ -77,8 +77,8 @@ internal sealed class LuckyWheel(Panel panel)
             segments[i].FindNode(Nodes.reward)!.SetNumber(Worth(Records[i]));
             segments[i].FindNode(Nodes.segmentAnimator)!.stringBoolValue.Value = new(Complete, false);
         }
-        RefreshButtons();
         panel.CurrentMenuState = MenuState.Spin1;
+        RefreshButtons();
         Nodes.transform.rotation.Value = 0;
     }
 
@@ -92,10 +92,12 @@ internal sealed class LuckyWheel(Panel panel)
 
         void Look()
         {
-            if (IsOpen)
+            // Told twice when the popup that comes next is replaced at once.
+            if (IsOpen || !listensToLeaving)
                 return;
             panel.MenuStateHasChanged -= Look;
             listensToLeaving = false;
+            panel.PanelData.closeMenuButton.pressEnabled.Value = true;
             if (!spinning)
                 Pay();
             RemindOfTomorrow();
@@ -128,7 +130,9 @@ internal sealed class LuckyWheel(Panel panel)
         var isFree = !spinning && !isAsking;
         Nodes.button.pressEnabled.Value = isFree && (!needsVideo || Game.SpinAdvertAvailable);
         Nodes.rewardedButton.pressEnabled.Value = !isAsking && Game.SpinMultiplierAdvertAvailable;
-        panel.PanelData.closeMenuButton.pressEnabled.Value = !spinning;
+        // All popups share the cross, and some must not be left now.
+        if (IsOpen)
+            panel.PanelData.closeMenuButton.pressEnabled.Value = !spinning;
         if (needsVideo)
             Game.RegisterSpinAdvertButton();
     }

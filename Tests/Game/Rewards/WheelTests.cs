@@ -71,9 +71,15 @@ public class WheelTests : LineTest
         Hud.SpinData.button.OnPressed(null);
         PlayFor(1);
         Hud.CurrentMenuState = MenuState.Settings;
+        Assert.That(Hud.PanelData.closeMenuButton.pressEnabled.Value, "The wheel still turns, but nobody waits for it.");
         PlayFor(5);
         Assert.That((Hud.CurrentMenuState, Base.HardCurrency - before), Is.EqualTo((MenuState.Settings, 5.0)));
-        Assert.That(Hud.PanelData.closeMenuButton.pressEnabled.Value);
+
+        // As in a battle: only who locked the cross may free it.
+        Hud.PanelData.closeMenuButton.pressEnabled.Value = false;
+        Host.Clock.Wall = Host.Clock.Wall.AddDays(1);
+        Steps(2);
+        Assert.That(Hud.PanelData.closeMenuButton.pressEnabled.Value, Is.False);
     }
 
     [Test]
