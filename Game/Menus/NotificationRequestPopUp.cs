@@ -12,7 +12,7 @@ public class NotificationRequestPopUp : GameMenu
     public TextGraphic? buyText;
     [Needed] public HalvikButton? buyButton;
 
-    private string id = "";
+    private string id = "", bodyKey = "", buyKey = "", sheet = "";
 
     public override void Setup(IdleTemplateGameManager gameManager)
     {
@@ -21,10 +21,22 @@ public class NotificationRequestPopUp : GameMenu
         closeButton!.Clicked += DisableNotifications;
     }
 
+    /// <summary>Again whenever it opens, and in another language.</summary>
+    public override void OnMenuEnabled()
+    {
+        base.OnMenuEnabled();
+        WriteAll();
+    }
+
     public void SetText(string titleKey, string bodyKey, string buyKey, string sheet)
     {
-        id = titleKey;
-        Translate(titleText, titleKey);
+        (id, this.bodyKey, this.buyKey, this.sheet) = (titleKey, bodyKey, buyKey, sheet);
+        WriteAll();
+    }
+
+    private void WriteAll()
+    {
+        Translate(titleText, id);
         Translate(descriptionText, bodyKey);
         Translate(buyText, buyKey);
 

@@ -35,10 +35,23 @@ public class RushConstructionPopup : GameMenu
         buyButton!.Clicked += OnRushClicked;
     }
 
+    /// <summary>Again whenever it opens, and in another language.</summary>
+    public override void OnMenuEnabled()
+    {
+        base.OnMenuEnabled();
+        if (currentBuilding.Live is { } building)
+            WriteAll(building);
+    }
+
     public void Show(Building building)
     {
         currentBuilding = building;
         isClosing = false;
+        WriteAll(building);
+    }
+
+    private void WriteAll(Building building)
+    {
         foreach (var (label, key) in keys)
             label.text = Localise(key, "idle");
         Write(titleText, Localise(building.AreaName, "buildings"));

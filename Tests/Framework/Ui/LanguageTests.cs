@@ -17,12 +17,16 @@ public class LanguageTests : PanelTest
             UiDataStorageNodeText[] texts = [nodes.designed, nodes.set, nodes.shared, nodes.inside];
             return new Box("Signs") { texts.Select((text, i) => new Box("Sign") { labels[i], new UiTextMeshProPopulator { textData = text, text = labels[i] } }) };
         });
-        panel.GetPanelData<SignData>()!.set.text.Value = "set key";
+        var data = panel.GetPanelData<SignData>()!;
+        data.set.text.Value = "set key";
         Steps(2);
         foreach (var language in (string[])["en", "de"])
         {
+            // Lent to another text meanwhile.
+            data.word.Override(new LocalisationString("lent"));
             Manager.Language = language;
             Manager.LanguageChanged();
+            data.word.CancelOverride();
             Steps(2);
             Assert.That(labels.Select(label => label.text), Is.EqualTo(new[] { $"own key ({language})", $"set key ({language})", $"word ({language})", $"the word ({language}) ({language})" }));
         }

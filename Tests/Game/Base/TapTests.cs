@@ -70,6 +70,8 @@ public class TapTests : LineTest
         Base.DebugUnlockArea("Area_ObstacleCourse");
         Tap("Area_ObstacleCourse");
         Assert.That(Base.GameMenuController.CurrentMenu, Is.InstanceOf<RushConstructionPopup>());
+        Base.SetLanguage("de");
+        Assert.That(Base.GameMenuController.CurrentMenu!.titleText!.text, Is.EqualTo("Hindernisbahn"));
     }
 
     [Test]

@@ -47,7 +47,12 @@ public class UiDataStorageNodeLocalisationValue : UiDataStorageNodeValue<Localis
         base.OnShutdown();
     }
 
-    private void Refresh() => AssignedValue.Refresh();
+    // What is overridden now shows again later.
+    private void Refresh()
+    {
+        value.Refresh();
+        AssignedValue.Refresh();
+    }
 }
 
 public class UiDataStorageNodeConstantStringValue
