@@ -257,8 +257,9 @@ public abstract partial class BasicTemplateGameManager
         {
             hidesBanner = !value;
             // Splash, and the message of a start that has failed, have the screen for themselves.
-            AdvertManager.HideBannerAdvert(hidesBanner || !Play.Here.HasBegun || IsAdvertBlocked(AdType.Banner));
+            AdvertManager.HideBannerAdvert(hidesBanner || !Play.Here.HasBegun || IsAdvertBlocked(AdType.Banner) || TemplateInitialiser.AdvertManager.AdvertBlockedBySegment(AdType.Banner));
             var visible = BannerVisible;
+            PurchaseManager.BannerVisible = visible;
             if (visible == previousBannerVisible)
                 return;
             previousBannerVisible = visible;
@@ -281,7 +282,12 @@ public abstract partial class BasicTemplateGameManager
     /// <summary>The purchase dialogs leave it its room.</summary>
     public void OnBannerAvailabilityChange(bool available) => PurchaseManager.BannerVisible = available;
 
-    protected void OnNoAdsPurchased() => BannerVisible = !hidesBanner;
+    protected void OnNoAdsPurchased() => RefreshBanner();
+
+    /// <summary>Purchases, videos and days move a player into another segment, which may see none.</summary>
+    private void RefreshBanner() => BannerVisible = !hidesBanner;
+
+    private void OnPurchased(TemplateIapManager.Purchase purchase) => RefreshBanner();
 
     // ---- What the advert manager tells ----
 
@@ -291,7 +297,7 @@ public abstract partial class BasicTemplateGameManager
         if (type == AdType.Banner)
         {
             BannerAvailabilityHasChanged.SafeInvoke(available);
-            BannerVisible = !hidesBanner;
+            RefreshBanner();
         }
         else if (type == AdType.VideoReward)
         {
@@ -312,12 +318,18 @@ public abstract partial class BasicTemplateGameManager
             simulatedAdverts = new SimulatedAdverts(this, OnAdvertManagerAdvertAvailable);
         VideoRewardAvailabilityHasChanged += OnVideoRewardAvailabilityChange;
         BannerAvailabilityHasChanged += OnBannerAvailabilityChange;
+        IapManager.OnCustomConsumablePurchased += OnPurchased;
+        IapManager.OnCustomNonConsumablePurchased += OnPurchased;
+        IapManager.OnBuiltInPurchased += OnPurchased;
     }
 
     partial void ShutdownAdverts()
     {
         VideoRewardAvailabilityHasChanged -= OnVideoRewardAvailabilityChange;
         BannerAvailabilityHasChanged -= OnBannerAvailabilityChange;
+        IapManager.OnCustomConsumablePurchased -= OnPurchased;
+        IapManager.OnCustomNonConsumablePurchased -= OnPurchased;
+        IapManager.OnBuiltInPurchased -= OnPurchased;
     }
 
     partial void StopDelayedAdvertRequest()

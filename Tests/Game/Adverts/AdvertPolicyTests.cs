@@ -1,4 +1,5 @@
 using Game.Services;
+using Halvik.Helper;
 using Halvik.Utilities.Adverts;
 using Reason = Template.BaseTemplateGameManager.AdvertServedReason;
 
@@ -92,6 +93,20 @@ public class AdvertPolicyTests : StartTest
         Manager.BannerVisible = true;
         Assert.That((IsSeen, Manager.CanShowVideoReward("spin")), Is.EqualTo((false, true)));
         Assert.That(told, Is.EqualTo(new[] { false, true, false }));
+    }
+
+    [Test]
+    public void WhoeverHasPaidForSomethingSeesNoBannerAnyMore()
+    {
+        Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
+        Play();
+        var told = new List<bool>();
+        Manager.BannerVisibilityHasChanged += told.Add;
+        Assert.That(Manager.IapManager.PurchaseProductAndValidate(Manager.IapManager.ProductList.First(product => product.IsConsumable).Id, null, null, null, null, ""));
+        Steps(10);
+        Assert.That((IsSeen, Manager.BannerVisible, string.Join(",", told)), Is.EqualTo((false, false, "False")), "The game makes use of its room.");
+        Manager.RestartTemplate();
+        Assert.That((HasStarted(), IsSeen), Is.EqualTo((true, false)));
     }
 
     [Test]

@@ -183,7 +183,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         TemplateSaveGameManager.DelayLoad = false;
         LoginManager.Live?.ShowInformation = false;
         Play.Here.Begin();
-        BannerVisible = !hidesBanner;
+        RefreshBanner();
     }
 
     /// <summary>Applies what the player allowed earlier, or asks. Whoever is asked reads in peace: the start waits.</summary>
@@ -244,6 +244,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         if (advertRequestTimer >= AdvertRequestInterval)
         {
             RequestAdverts();
+            RefreshBanner();
             advertRequestTimer = 0;
         }
         StepSimulatedAdverts((float)seconds);
