@@ -10,6 +10,7 @@ namespace Template;
 public abstract partial class BasicTemplateGameManager
 {
     private const string HasSeenInterstitialKey = "BasicTemplateGameManager_HasSeendInterstitial";
+    private const string DebugAdvertsKey = "BasicTemplateGameManager_DebugAdverts";
 
     private readonly VideoRewardButtons videoRewardButtons = new();
 
@@ -29,6 +30,13 @@ public abstract partial class BasicTemplateGameManager
     public bool showDebugAdverts;
 
     public bool ShowsSimulatedAdverts => simulatedAdverts is not null;
+
+    /// <summary>The same wish from the debug menu. It counts from the next start on.</summary>
+    public bool DebugSimulatedAdverts
+    {
+        get => SaveGameManager.GetBoolean(DebugAdvertsKey);
+        set => SaveGameManager.SetBoolean(DebugAdvertsKey, value);
+    }
 
     /// <summary>As if the purchase that ends adverts were owned. For development.</summary>
     public bool DebugNoAds { get; set; }
@@ -314,7 +322,7 @@ public abstract partial class BasicTemplateGameManager
 
     partial void InitialiseAdverts()
     {
-        if (showDebugAdverts && Host.Development)
+        if (Host.Development && (showDebugAdverts || DebugSimulatedAdverts))
             simulatedAdverts = new SimulatedAdverts(this, OnAdvertManagerAdvertAvailable);
         VideoRewardAvailabilityHasChanged += OnVideoRewardAvailabilityChange;
         BannerAvailabilityHasChanged += OnBannerAvailabilityChange;

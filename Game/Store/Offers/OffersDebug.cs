@@ -37,6 +37,9 @@ internal sealed class OffersDebug(IdleGameManager game)
             game.DebugPiggyBank = bank.PiggyBankData.piggyBankCap;
     }
 
+    [DebugManager.Option("Simulated adverts, from the next start on", order: 6)]
+    public bool SimulatedAdverts { get => game.DebugSimulatedAdverts; set => game.DebugSimulatedAdverts = value; }
+
     private sealed class OfferLine(IdleGameManager game, Kind kind)
     {
         [DebugManager.Option("")] public string Line => $"{kind}";

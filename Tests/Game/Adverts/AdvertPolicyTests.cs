@@ -110,6 +110,24 @@ public class AdvertPolicyTests : StartTest
     }
 
     [Test]
+    public void SimulatedAdvertsBeginWithTheNextStart()
+    {
+        Host.End();
+        Host.Begin(new HostOptions { DataFolder = DataFolder, Development = true });
+        Host.Log.Handler = static (_, _) => { };
+        Play();
+        Manager.DebugSimulatedAdverts = true;
+        Assert.That(Manager.ShowsSimulatedAdverts, Is.False);
+        Manager.RestartTemplate();
+        Assert.That((HasStarted(), Manager.ShowsSimulatedAdverts), Is.EqualTo((true, true)));
+        for (var seconds = 0; seconds < 60 && !Manager.CanShowVideoReward("spin"); seconds++)
+            Steps(1, 1);
+        Assert.That(Watch());
+        Steps(3, 1);
+        Assert.That((string.Join(",", heard), Network.ShowRewarded.Calls.Count), Is.EqualTo(("reward", 0)));
+    }
+
+    [Test]
     public void TheBannerWaitsUntilTheSplashHasGone()
     {
         Begin();
