@@ -29,7 +29,12 @@ public partial class IdleGameManager
             Host.Log.Once($"'{thing}' can be tapped, but no menu has its name.");
         else if (thing != SpecialTroops || RaidsEnabled)
             OpenPanel(thing);
+        else
+            RestingTroopsHaveBeenTapped?.Invoke();
     }
+
+    /// <summary>The special troops' house has no task in a base without raids.</summary>
+    public event Action? RestingTroopsHaveBeenTapped;
 
     // ---- Recruiting ----
 

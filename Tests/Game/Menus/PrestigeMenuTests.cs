@@ -1,3 +1,4 @@
+using Content;
 using Game;
 using Template;
 using Tests.Game.Base;
@@ -8,6 +9,16 @@ namespace Tests.Game.Menus;
 public class PrestigeMenuTests : LineTest
 {
     private IdleTemplateGameManager.MainMenuPanel Hud => (IdleTemplateGameManager.MainMenuPanel)Host.Scenes.Find<TemplateUiManager>()!.GetPanelByName(IdleTemplateGameManager.MainMenuPanel.SceneName);
+
+    [Test]
+    public void SpecialTroopsWithoutRaidsSayThatTheyRest()
+    {
+        StartGame(group: nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1));
+        Base.OpenNamed("SpecOps");
+        PlayFor(.5);
+        Assert.That(Host.Scenes.FindAll<SpeechBoard>().Where(board => board.face.Active).Select(board => board.words.text), Is.EqualTo(new[] { "No raids from this base. At ease!" }));
+        Assert.That(Base.GameMenuController!.MenuOpen, Is.False);
+    }
 
     [Test]
     public void ItsButtonWakesWhenThePriceIsReachedAndNothingLeadsOnFromTheLastBase()
