@@ -24,12 +24,13 @@ public static class PrestigeMenuTree
         var cell = new Box("Next base", Rect.Fill())
         {
             new Animator { controller = offer },
-            new Seat("View", Rect.Fill(24, 136, 96, 188), Rect.Fill(16, 156, 16, 420))
+            new Seat("View", Rect.Fill(24, 136, 96, 226), Rect.Fill(16, 156, 16, 456))
             {
                 new Picture { sprite = "card", colour = theme },
                 new Box("Picture", Rect.Fill(3)) { new Photo { resource = View } },
                 new Box("Frame") { Plate("frame", Colours.Ink) },
                 new Box("Next", Rect.BottomCentre(236, 48, 66)) { Plate("timer", Colours.Dark), Title("", Rect.Fill(10, 0, 10, 2), out var next, 26, Colours.Gold) },
+                new Seat("Farewell", Rect.Bottom(44, -96), Rect.BottomCentre(488, 76, -125)) { Text("loc_worlds_menu_farewell", Rect.Fill(), 24, align: Align.Centre).Wrapped().Shrinking(.6f) },
                 new Seat("Name", Rect.BottomCentre(548, 112, -42), Rect.BottomCentre(380, 100, -42)) { Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 14), out var name, 56).Shrinking(.5f)) },
             },
             Fact("coins", Colour.Hex("#FFD561"), Rect.BottomLeft(24, 22, 360, 94), Rect.BottomCentre(440, 88, 236), out var earnings),
