@@ -16,7 +16,7 @@ public static class BattleTree
     {
         var battle = hud.battleMenu;
         var field = new BattleField { battle = battle };
-        var frame = new Seat("Frame", Rect.Centre(1040, 612, y: -38), Rect.Centre(508, 822, y: -20))
+        var frame = new Seat("Frame", Rect.Centre(1040, 596, y: -30), Rect.Centre(508, 822, y: -20))
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
             Grounds(),
@@ -27,9 +27,9 @@ public static class BattleTree
             NobodyHome(battle),
             new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(battle.attackerMinusButton, battle.battlePlayerCount, battle.attackerAddButton, Rect.Fill()) }.As(out field.ownNumber),
             new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Picture { sprite = "pill", borderScale = 2, colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46) }.As(out field.rivalsNumber),
-            Stakes("loc_idle_battle_stakes_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, Rect.TopLeft(28, 420, 444, 76), Rect.Top(62, 510, 20), out field.victory),
-            Stakes("loc_idle_battle_stakes_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, Rect.TopLeft(28, 506, 444, 76), Rect.Top(62, 578, 20), out field.defeat),
-            new Seat("Decision", Rect.TopRight(30, 420, 508, 164), Rect.Top(140, 652, 28))
+            Stakes("loc_idle_battle_stakes_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, Rect.TopLeft(28, 410, 444, 74), Rect.Top(62, 510, 20), out field.victory),
+            Stakes("loc_idle_battle_stakes_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, Rect.TopLeft(28, 494, 444, 74), Rect.Top(62, 578, 20), out field.defeat),
+            new Seat("Decision", Rect.TopRight(30, 410, 508, 158), Rect.Top(140, 652, 28))
             {
                 Breath.Of(Button(battle.launchMission, battle.attackButtonText, Colours.Stop, Rect.Fill(), "rifle", 68)).As(out field.launch),
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
