@@ -38,6 +38,9 @@ internal sealed class BaseDebug(IdleGameManager game)
     [DebugManager.Option("Buy all upgrades", order: 5)]
     public void BuyUpgrades() => game.UpgradeAllAreas = 1;
 
+    [DebugManager.Option("A visitor on the next bus", order: 10)]
+    public void InviteVisitor() => game.Bus!.Invite(Host.Resources.Get<SceneObject>("People/Visitor")!);
+
     [DebugManager.Option("10 graduates", order: 6)]
     public void Graduate() => game.SetGraduatesTrained = 10;
 

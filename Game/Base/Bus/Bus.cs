@@ -109,6 +109,9 @@ public class Bus : IdleController
             meter.Active = false;
     }
 
+    /// <summary>He is the first to get off the next time.</summary>
+    public void Invite(SceneObject visitor) => characterSpawner.VIPCharacter = visitor;
+
     /// <summary>The tutorial doesn't wait: the bus is half-way in.</summary>
     public void TutorialArrive()
     {

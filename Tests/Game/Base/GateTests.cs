@@ -48,6 +48,26 @@ public class GateTests : LineTest
     }
 
     [Test]
+    public void TheViewFollowsAnInvitedVisitorUntilHeLeaves()
+    {
+        var view = Base.CameraController!;
+        Base.Bus!.Invite(Host.Resources.Get<SceneObject>("People/Visitor")!);
+        PlayUntil(() => view.followOverride.Live is not null, 60);
+        Assert.That(view.followOverride!.Object.Get<VIPCharacter>() != null);
+        Assert.That(Everybody.OfType<VIPCharacter>().Count(), Is.EqualTo(1));
+
+        PlayUntil(() => view.followOverride.Live is null, 600);
+        Assert.That(Everybody.OfType<VIPCharacter>(), Is.Empty, Tell());
+
+        void PlayUntil(Func<bool> isSo, double seconds)
+        {
+            for (var passed = 0.0; passed < seconds && !isSo(); passed += Frame)
+                Host.Step(Frame);
+            Assert.That(isSo(), Tell());
+        }
+    }
+
+    [Test]
     public void WhoeverIsTurnedAwayGoesAndIsForgotten()
     {
         var gate = Open[0];
