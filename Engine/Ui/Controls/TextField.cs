@@ -126,12 +126,17 @@ public class TextField : Control, IPointerClick, IPointerDrag
         var (start, end) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
         var kept = text[..start] + text[end..];
         var added = new StringBuilder();
+        // Counted along: looking through the whole text for each letter would hold up a long paste for seconds.
+        var (points, breaks) = (kept.Count('.'), kept.Count('\n'));
         foreach (var letter in letters)
         {
             if (characterLimit > 0 && kept.Length + added.Length + (char.IsHighSurrogate(letter) ? 1 : 0) >= characterLimit)
                 break;
-            if (Accepts(letter, kept + added, start + added.Length))
-                added.Append(letter);
+            if (!Accepts(letter, start + added.Length, kept.StartsWith('-'), points, breaks))
+                continue;
+            added.Append(letter);
+            points += letter == '.' ? 1 : 0;
+            breaks += letter == '\n' ? 1 : 0;
         }
         caret = anchor = start;
         text = kept.Insert(start, added.ToString());
@@ -313,16 +318,16 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     private static bool IsUnfit(char letter) => char.IsControl(letter) && letter != '\n';
 
-    private bool Accepts(char letter, string rest, int place) => content switch
+    private bool Accepts(char letter, int place, bool minusFollows, int points, int breaks) => content switch
     {
         // Nothing stands before a minus.
-        TextContent.WholeNumber or TextContent.DecimalNumber when place == 0 && rest.StartsWith('-') => false,
+        TextContent.WholeNumber or TextContent.DecimalNumber when place == 0 && minusFollows => false,
         TextContent.WholeNumber => char.IsAsciiDigit(letter) || letter == '-' && place == 0,
-        TextContent.DecimalNumber => char.IsAsciiDigit(letter) || letter == '-' && place == 0 || letter == '.' && !rest.Contains('.'),
+        TextContent.DecimalNumber => char.IsAsciiDigit(letter) || letter == '-' && place == 0 || letter == '.' && points == 0,
         TextContent.LettersAndDigits => char.IsLetterOrDigit(letter),
         TextContent.Name => char.IsLetter(letter) || letter is ' ' or '\'' or '-',
         TextContent.Email => letter is > ' ' and < (char)127,
         TextContent.Code => char.IsAsciiDigit(letter),
-        _ => letter == '\n' ? severalLines && (lineLimit <= 0 || rest.Count('\n') < lineLimit - 1) : !char.IsControl(letter),
+        _ => letter == '\n' ? severalLines && (lineLimit <= 0 || breaks < lineLimit - 1) : !char.IsControl(letter),
     };
 }

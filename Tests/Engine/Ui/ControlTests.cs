@@ -227,6 +227,22 @@ public class ControlTests : HostTest
     }
 
     [Test]
+    public void ALongPasteIsReadOnceAndNotForEachLetter()
+    {
+        var label = new Label();
+        var field = new TextField { label = label };
+        var plate = Plate(field);
+        plate.Add(new Box("Text") { label });
+        Screens.Place(Screens.Events(), plate);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        field.Insert(new string('a', 60_000));
+
+        Assert.That(field.text, Has.Length.EqualTo(60_000));
+        Assert.That((GC.GetAllocatedBytesForCurrentThread() - before) >> 20, Is.LessThan(100), "Megabytes");
+    }
+
+    [Test]
     public void ATextFieldNeverHalvesALetter()
     {
         var label = new Label();

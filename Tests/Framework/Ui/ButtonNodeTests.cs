@@ -69,6 +69,38 @@ public class ButtonNodeTests : PanelTest
         Assert.That(told, Is.Empty);
     }
 
+    [Test]
+    public void ARowThatGoesWithItsTapIsNotPressed()
+    {
+        var rows = new List<string>();
+        UiDataStorageNodeButton goes = null!;
+        var panel = Open<ListData>("rows", data => new Box("Rows screen")
+        {
+            new Canvas { order = 1 }, new GraphicRaycaster(),
+            new Box("Row", Rect.BottomLeft(0, 0, 100, 100)) { new PointerArea(), new HalvikButton().As(out var button), new UiButtonPopulator { buttonData = (UiDataStorageNodeButton)data.rows.element!, button = button }.As(out var row) },
+            new UiListPopulator { listData = data.rows, element = row },
+        });
+        var list = panel.GetPanelData<ListData>()!.rows;
+        goes = Manager.CloneListElement<UiDataStorageNodeButton>(panel, list);
+        goes.pressedAction += () => rows.Add("pressed");
+        Steps(4);
+        Host.Scenes.FindAll<HalvikButton>().Single(one => one.Object.Name == "Row").Clicked += () => Manager.RemoveListElement(panel, list, goes);
+        Host.Input.Press(0, onButton);
+        Steps(2);
+        Host.Input.Release(0, onButton);
+        Steps(3);
+
+        Assert.That((goes.Destroyed, rows.Count), Is.EqualTo((true, 0)));
+    }
+
+    private sealed class ListData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeButton template = new();
+        public readonly UiDataStorageNodeList rows = new();
+
+        public ListData() => rows.element = template;
+    }
+
     private sealed class ButtonData : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeButton buy = new();

@@ -98,7 +98,8 @@ public class UiButtonPopulator : UiInteractablePopulator, IPointerDown, IPointer
         (clickStates, checkClickStates) = (checkClickStates, clickStates);
         try
         {
-            if (button!.IsInteractable && !PressedByBackKey() && buttonData!.backButtonMode != UiDataStorageNodeButton.BackButtonMode.BackOnly)
+            // Its row may have gone since the tap.
+            if (buttonData.Live is not null && button!.IsInteractable && !PressedByBackKey() && buttonData!.backButtonMode != UiDataStorageNodeButton.BackButtonMode.BackOnly)
                 Deliver(data);
         }
         finally
@@ -113,6 +114,9 @@ public class UiButtonPopulator : UiInteractablePopulator, IPointerDown, IPointer
     {
         foreach (var state in checkClickStates)
         {
+            // Who heard the first half of the press may have taken the row away.
+            if (buttonData!.Destroyed)
+                return;
             switch (state)
             {
                 case ClickState.PressedUp:
@@ -136,7 +140,7 @@ public class UiButtonPopulator : UiInteractablePopulator, IPointerDown, IPointer
             }
         }
         var seconds = holdDuration.Value;
-        if (!holdIsPending || seconds <= 0 || Host.Clock.Time - pressedTime < seconds)
+        if (buttonData!.Destroyed || !holdIsPending || seconds <= 0 || Host.Clock.Time - pressedTime < seconds)
             return;
         holdIsPending = false;
         wasHeld = true;
