@@ -147,31 +147,13 @@ public class BattleSquad : Component
             soldier.Helmet.Active = false;
     }
 
-    /// <summary>Those who fell get up again, to go home.</summary>
-    public void GetUp()
-    {
-        for (var i = 0; i < formation; i++)
-        {
-            soldiers[i].Place.Active = true;
-            StandUp(i, .8f);
-        }
-        shown = formation;
-    }
-
-    /// <summary>All of them jump for joy, or trot off with hanging heads.</summary>
-    public void Act(float seconds, bool isGlad)
+    /// <summary>Whoever still stands jumps for joy.</summary>
+    public void Cheer(float seconds)
     {
         for (var i = 0; i < Places; i++)
         {
-            if (!soldiers[i].Place.Active)
-                continue;
-            if (isGlad)
-            {
+            if (soldiers[i].Place.Active)
                 Pose(i, new(0, MathF.Abs(MathF.Sin(seconds * 7 + i * 1.3f)) * 15), MathF.Sin(seconds * 7 + i) * 5, 1);
-                continue;
-            }
-            var away = Math.Max(0, seconds - .3f) * 150 * (isEnemy ? 1 : -1);
-            Pose(i, new(away, MathF.Abs(MathF.Sin(seconds * 9 + i * 1.7f)) * 7), isEnemy ? -14 : 14, Math.Clamp(2.2f - seconds, 0, 1));
         }
     }
 }

@@ -20,7 +20,7 @@ public static class BattleTree
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
             Grounds(),
-            Names(hud),
+            Names(hud, field),
             new Seat("Your squad", Rect.TopLeft(36, 72, 372, 250), Rect.TopLeft(14, 336, 246, 158)) { BattleSquad.Build(false, out field.own) },
             new Seat("Rivals", Rect.TopRight(36, 72, 372, 250), Rect.TopLeft(14, 66, 310, 176)) { BattleSquad.Build(true, out field.rivals) },
             Chance(battle, field),
@@ -68,11 +68,11 @@ public static class BattleTree
 
     private static Box Line() => new("Line", Rect.Bottom(5, -2)) { Plate("round-8", Colours.Ink) };
 
-    private static SceneObject[] Names(HudNodes hud) =>
+    private static SceneObject[] Names(HudNodes hud, BattleField field) =>
     [
         new Seat("You", Rect.TopLeft(40, 22, 110, 48), Rect.TopLeft(22, 288, 90, 44)) { Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left).Shrinking() },
         new Seat("Your trophies", Rect.TopLeft(156, 26, 118, 40), Rect.TopLeft(122, 290, 118, 40)) { Trophies(hud.playerTrophyCount) },
-        new Seat("Power bonus", Rect.TopLeft(284, 28, 230, 36), Rect.TopRight(22, 390, 220, 34)) { Text(hud.battleMenu.powerBonusText, Rect.Fill(), 22).Shrinking() },
+        new Seat("Power bonus", Rect.TopLeft(284, 28, 230, 36), Rect.TopRight(22, 390, 220, 34)) { Text(hud.battleMenu.powerBonusText, Rect.Fill(), 22).Shrinking() }.As(out field.ownBonus),
         new Seat("Rival", Rect.TopRight(60, 22, 230, 48), Rect.TopLeft(22, 18, 250, 44)) { Title(hud.battleMenu.enemyNameText, Rect.Fill(), 34, align: Align.Right).Shrinking(), new AlignForWindow() },
         new Seat("Rival's trophies", Rect.TopRight(300, 26, 118, 40), Rect.TopLeft(290, 20, 118, 40)) { Trophies(hud.attackingEnemyTrophyCount) },
     ];

@@ -38,6 +38,8 @@ public partial class UiDataPanelIdleMainMenu
         public int maxNumberOfPlayerTroops;
         public bool wonBattle;
 
+        private bool isAtHome;
+
         public void Setup()
         {
             launchMission.pressedAction += Launch;
@@ -68,6 +70,7 @@ public partial class UiDataPanelIdleMainMenu
             raidLossText.text.Value = new(Numbers.Text(currencyLoss));
             raidTrophyLossText.text.Value = new(Numbers.Text(trophyLoss));
             // At home everybody fights.
+            isAtHome = !offensive;
             AllowFewer(offensive && numberOfPlayerTroops > 1);
             attackButtonText.text.Value = new(offensive ? "loc_idle_battle_attack" : "loc_idle_battle_defend");
             raidedDefendedText.text.Value = new(offensive ? "loc_idle_battle_raided" : "loc_idle_battle_defended");
@@ -160,6 +163,8 @@ public partial class UiDataPanelIdleMainMenu
             battlePlayerCount.animateCountDataStorage!.animationSpeedScale = battleEnemyCount.animateCountDataStorage!.animationSpeedScale = 1;
             wonBattle = won;
             winLossText.text.Value = new(won ? "loc_idle_battle_won" : "loc_idle_battle_lost");
+            if (isAtHome)
+                raidedDefendedText.text.Value = new(won ? "loc_idle_battle_defended" : "loc_idle_battle_raided_by");
             unitsSurviedText.text.Value = new($"{Numbers.Text(unitsLeft)}/{Numbers.Text(unitsBeganBattle)}");
             var beaten = won ? battleEnemyCount : battlePlayerCount;
             Count(beaten, beaten.CurrentValue, 0, State.Forward);
