@@ -15,7 +15,7 @@ public sealed class Sound : IWait
     internal Sound(SoundClip clip, SoundGroup group) => (Clip, Group) = (clip, group);
 
     public SoundClip Clip { get; private set; }
-    public SoundGroup Group { get; private set; }
+    public SoundGroup Group { get; set; }
     public double Volume { get; set; } = 1;
     public double Pitch { get; set; } = 1;
     public bool Loops { get; internal set; }

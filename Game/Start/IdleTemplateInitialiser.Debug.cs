@@ -7,8 +7,6 @@ namespace Template;
 /// <summary>Begins anew as somebody of another group. These wipe the save and end the game.</summary>
 public partial class IdleTemplateInitialiser
 {
-    private const string DebugExperimentKey = "TemplateInitialiser_DebugExperiment";
-
     public GameIdleTemplateInitialiser.ExperimentMode? DebugExperimentMode => embeddedData.DebugExperimentMode;
 
     public string DebugExperimentName => SaveGameManager!.HasKey(DebugExperimentKey)
@@ -26,6 +24,17 @@ public partial class IdleTemplateInitialiser
     public bool DebugControl1Experiment { set => BeginAnew(PoolName); }
     public bool DebugControl2Experiment { set => BeginAnew(GetPhaseExperimentName(ControlName)); }
     public bool DebugResetExperiment { set => BeginAnew(null); }
+
+    private IEnumerable<string> DebugGroups => ExperimentList.Select(group => group.ModeName!);
+
+    [DebugManager.Option("Next group", order: 0), DebugManager.Values(nameof(DebugGroups))]
+    private string DebugNextGroup { get => field ?? CurrentExperiment.ModeName!; set; }
+
+    [DebugManager.Option("Begin anew in it", order: 1)]
+    private void DebugBeginInGroup() => BeginAnew(DebugNextGroup);
+
+    [DebugManager.Option("Begin anew in any", order: 2)]
+    private void DebugBeginInAnyGroup() => BeginAnew(null);
 
     private void BeginAnew(string? group)
     {

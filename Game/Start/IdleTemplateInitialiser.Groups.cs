@@ -14,6 +14,7 @@ public partial class IdleTemplateInitialiser
 {
     private const string ExperimentKey = "TemplateInitialiser_Experiment";
     private const string ForcedExperimentKey = "TemplateInitialiser_ForcedExperiment";
+    private const string DebugExperimentKey = "TemplateInitialiser_DebugExperiment";
     private const string PoolName = "Default Pool";
     private const string ControlName = "Control";
 
@@ -56,9 +57,12 @@ public partial class IdleTemplateInitialiser
     {
         get
         {
+            // Whoever chose in the debug menu wants just that one.
+            if (SaveGameManager!.HasKey(DebugExperimentKey))
+                return Saved(DebugExperimentKey);
             if (FirstSession && ForcedExperiment is { } forced)
                 Remember(ForcedExperimentKey, forced);
-            if (SaveGameManager!.HasKey(ForcedExperimentKey))
+            if (SaveGameManager.HasKey(ForcedExperimentKey))
                 return Saved(ForcedExperimentKey);
             if (!SaveGameManager.HasKey(ExperimentKey))
                 Remember(ExperimentKey, OperationModeApplicable(ExperimentOperationMode) ? SelectExperiment() : DefaultExperiment);

@@ -44,6 +44,10 @@ public partial class IdleTemplateInitialiser : BaseTemplateInitialiser
         AdvertManager.AdvertHasCompleted += OnAdvertComplete;
         if (MetaDataStorage.HasDataStorage<MetaDataStorageIdlePiggyBank>())
             PiggyBankManager = AcquireManager<TemplatePiggyBankManager>();
+#if DEVELOPMENT
+        DebugManager.RegisterObject(this, "Group");
+        DebugManager.RegisterObject(SaveGameManager!, "Save");
+#endif
     }
 
     protected override void OnShutdown()

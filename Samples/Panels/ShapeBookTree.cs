@@ -39,6 +39,11 @@ public static class ShapeBookTree
             new Box("Arrows") { Arrow(shapes.previous, Rect.Centre(64, 64, -38), toLeft: true), Arrow(shapes.next, Rect.Centre(64, 64, 38)) },
             In(Stepper(shapes.fewer, shapes.number, shapes.more, Rect.Centre(228, 72))),
         ]);
+        TextField[] fields = new TextField[3];
+        Section(content, "Fields", new(350, 60), new(470, 60), 3, 1, columnsFirst: false,
+        [
+            Field("loc_gdpr_name", Rect.Fill(), out fields[0]), Field("loc_gdpr_email", Rect.Fill(), out fields[1], TextContent.Email), Field("0", Rect.Fill(), out fields[2], TextContent.WholeNumber, 6),
+        ]).Add(new InputFieldTabSelector { inputFieldList = fields });
         Section(content, "Moving", new(260, 80), new(112, 80), 4, 4, columnsFirst: false,
         [
             Moving("star", new TweenColor { EndColor = Colour.Hex("#B7A2FF"), Duration = .6f }), Moving("chevrons", new TweenPosition { startPosition = new(0, -12, 0), endPosition = new(0, 8, 0), anchored = true, Duration = .5f }),

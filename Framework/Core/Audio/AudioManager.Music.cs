@@ -59,7 +59,7 @@ public partial class AudioManager
     {
         foreach (var (name, track) in Require("Trying to stop all music"))
         {
-            if (excludeList is null ? track.AudioHandle.Live is { IsPlaying: true } : !excludeList.Contains(name))
+            if (excludeList is null ? track.AudioHandle.Live is { IsPlaying: true } or AudioSourceHandle { IsWaiting: true } : !excludeList.Contains(name))
                 track.AudioHandle.Live?.Cancel();
         }
     }

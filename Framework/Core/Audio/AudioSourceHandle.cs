@@ -96,16 +96,16 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
         IAssetCacheQuerying cache, AudioClipProperties clipProperties, TParent? parent, float delay, bool playOnLoad, AcquireAudioSourceDelegate<TParent> acquire) where TParent : class
     {
         var clip = cache.GetAsset<SoundClip>(clipProperties.clipName);
-        (Name, properties) = (clipProperties.clipName, clipProperties);
-        OnClipLoaded(clip!, parent, delay, playOnLoad, acquire);
+        (Name, properties, awaitedPlay) = (clipProperties.clipName, clipProperties, playOnLoad ? delay : null);
+        OnClipLoaded(clip!, parent, acquire);
         return this;
     }
 
     private AudioSourceHandle Setup<TParent>(
         AssetManager assetManager, AudioClipProperties clipProperties, TParent? parent, float delay, bool playOnLoad, AcquireAudioSourceDelegate<TParent> acquire) where TParent : class
     {
-        (Name, properties) = (clipProperties.clipName, clipProperties);
-        var operation = new DefaultAsynchronousOperation<SoundClip>(clip => OnClipLoaded(clip, parent, delay, playOnLoad, acquire));
+        (Name, properties, awaitedPlay) = (clipProperties.clipName, clipProperties, playOnLoad ? delay : null);
+        var operation = new DefaultAsynchronousOperation<SoundClip>(clip => OnClipLoaded(clip, parent, acquire));
         operation.failedAction += error =>
         {
             error.Log();
@@ -117,7 +117,7 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
         return this;
     }
 
-    private void OnClipLoaded<TParent>(SoundClip clip, TParent? parent, float delay, bool playOnLoad, AcquireAudioSourceDelegate<TParent> acquire) where TParent : class
+    private void OnClipLoaded<TParent>(SoundClip clip, TParent? parent, AcquireAudioSourceDelegate<TParent> acquire) where TParent : class
     {
         // The parent may have gone while the clip was on its way, and nobody would ever hear of this sound again.
         if (parent.Live is not { } living)
@@ -133,8 +133,9 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
         audioSource.spatial = properties.spatialBlend;
         audioSource.volume = properties.volume;
         audioSource.group = properties.audioMixerGroup ?? SoundGroups.Master;
-        if (playOnLoad || awaitedPlay is not null)
-            Play(awaitedPlay ?? delay);
+        // Who was cancelled meanwhile stays silent.
+        if (awaitedPlay is { } delay)
+            Play(delay);
         awaitedPlay = null;
     }
 }

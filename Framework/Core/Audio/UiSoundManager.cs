@@ -57,7 +57,13 @@ public class UiSoundManager : Manager
 
     public void SetButtonSound(ButtonSound buttonSound, string clip) => buttonClipMap[buttonSound] = clip;
 
-    public void SetOutputAudioMixerGroup(string group) => outputAudioMixerGroup = group;
+    /// <summary>Also moves what plays already.</summary>
+    public void SetOutputAudioMixerGroup(string group)
+    {
+        outputAudioMixerGroup = group;
+        foreach (var sound in playing)
+            sound.MoveTo(group);
+    }
 
     public void StopAll()
     {
@@ -104,6 +110,12 @@ public class UiSoundManager : Manager
         }
 
         public void Stop() => source?.Stop();
+
+        internal void MoveTo(string group)
+        {
+            if (source is { IsOver: false })
+                source.Group = Host.Audio.Group(group);
+        }
 
         internal void UpdateVolume()
         {

@@ -11,15 +11,20 @@ public sealed class FadeTypewritePlayableAsset : PlayableAsset<FadeTypewritePlay
     public FadeTypewritePlayable.AnimationParameters parameters;
 
     private string localisedText = "";
+    private FadeTypewritePlayable? made;
 
-    /// <summary>Call it before the timeline reaches the clip.</summary>
-    public void SetLocalisedText(string text) => localisedText = text;
+    /// <summary>Call it before the timeline reaches the clip. A title that has played before says the new text the next time.</summary>
+    public void SetLocalisedText(string text)
+    {
+        localisedText = text;
+        made?.Setup(textUi, text, parameters);
+    }
 
     protected override FadeTypewritePlayable CreatePlayable(Engine.Timeline timeline)
     {
-        var playable = new FadeTypewritePlayable();
-        playable.Setup(textUi, localisedText, parameters);
-        return playable;
+        made = new FadeTypewritePlayable();
+        made.Setup(textUi, localisedText, parameters);
+        return made;
     }
 }
 
@@ -60,8 +65,7 @@ public sealed class FadeTypewritePlayable : PlayableBehaviour
         if (typewrite is null || textUi.Live is not { } shown)
             return;
         typewrite.Update((float)Host.Clock.Delta);
-        if (shown.text.Length != typewrite.Text.Length)
-            shown.text = typewrite.Text;
+        shown.text = typewrite.Text;
         var readFor = time - Math.Max(animParams.fadeInTime, typewrite.TotalDuration);
         var visible = typewrite.Complete && readFor > animParams.readDelay
             ? 1 - Part(readFor - animParams.readDelay, animParams.fadeOutTime)

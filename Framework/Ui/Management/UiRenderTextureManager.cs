@@ -47,7 +47,11 @@ public class UiRenderTextureManager : Manager
     {
         var target = renderTexture.Object;
         var instance = renderTexture.Prefab!.Copy(target);
-        if (!renderTexture.Ui)
+        if (instance.Transform.Live is BoxTransform box)
+        {
+            PutInTheMiddle(box);
+        }
+        else
         {
             instance.Transform.Position = target.Transform.Position + renderTexture.Offset;
             instance.Transform.Rotation = renderTexture.Rotation;
@@ -92,6 +96,20 @@ public class UiRenderTextureManager : Manager
         Host.Scenes.Active.Place(cameraObject);
         Host.Scenes.Active.Place(canvasObject);
         scene = ((SceneInitialiser)Initialiser!).SceneManager.CreateScene("uirendertexturescene", persistent: true, [cameraObject, canvasObject]);
+    }
+
+    /// <summary>Wherever it stood on its own panel. What grows with that panel fills the picture.</summary>
+    private static void PutInTheMiddle(BoxTransform box)
+    {
+        Vector2 minimum = box.AnchorMinimum, maximum = box.AnchorMaximum, position = box.AnchoredPosition;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (minimum[axis] != maximum[axis])
+                continue;
+            minimum[axis] = maximum[axis] = .5f;
+            position[axis] = (box.Pivot[axis] - .5f) * box.Size[axis];
+        }
+        (box.AnchorMinimum, box.AnchorMaximum, box.AnchoredPosition) = (minimum, maximum, position);
     }
 
     private void SetLayer(SceneObject thing)

@@ -106,6 +106,25 @@ public class NumberAndTimeTests : PanelTest
     }
 
     [Test]
+    public void ATextThatFailsLeavesTheOthersTheirPlace()
+    {
+        var broken = DataAsset.Make<BrokenText>(node => node.identifier = "broken");
+        var price = DataAsset.Make<UiDataStorageNodeRawText>(node => node.identifier = "price");
+        price.text.Value = "$5";
+        var text = DataAsset.Make<UiDataStorageNodeRawText>(node => node.substitutionList = [broken, price]);
+        var badge = DataAsset.Make<UiDataStorageNodePrefab>(node => node.substitutionList = [broken, price]);
+
+        Assert.That(text.Format("{broken} for {price}"), Is.EqualTo("{broken} for $5"));
+        Assert.That(badge.ProcessSubstitutions("{broken} for {price}"), Is.EqualTo("{broken} for $5"));
+    }
+
+    private sealed class BrokenText : UiDataStorageNodeRawText
+    {
+        public override bool Assigned => true;
+        public override string AssignedText => throw new InvalidOperationException("Out of ink.");
+    }
+
+    [Test]
     public void TextsThatContainEachOtherKeepThePlaceholder()
     {
         var a = DataAsset.Make<UiDataStorageNodeRawText>(node => node.identifier = "a");

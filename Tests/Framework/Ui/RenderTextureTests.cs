@@ -5,12 +5,31 @@ namespace Tests.Framework.Ui;
 
 public class RenderTextureTests : FrameworkTest
 {
-    [Test]
-    public void PreviewsShareASceneThatGoesWithTheLast()
+    private UiRenderTextureManager manager = null!;
+
+    [SetUp]
+    public void OpenTheYard()
     {
         MainScene("Yard", static initialiser => initialiser.AcquireManager<UiRenderTextureManager>());
         Start("Yard");
-        var manager = Held<UiRenderTextureManager>();
+        manager = Held<UiRenderTextureManager>();
+    }
+
+    [Test]
+    public void APieceOfAPanelStandsInTheMiddleOfItsPicture()
+    {
+        LayerNames.Set(30, UiRenderTextureManager.RenderLayerName);
+        var picture = manager.CreateRenderTexture(ui: true);
+        picture.SetupUi(128, 64, new Box("Corner", Rect.TopLeft(300, 200, 40, 20)) { new Picture() });
+        picture.Render();
+
+        var middle = ((BoxTransform)picture.PrefabInstance!.Transform).GetWorldCorners().Aggregate(Vector3.Add) / 4;
+        Assert.That(Vector3.Distance(middle, picture.Object.Transform.Position), Is.LessThan(.01f));
+    }
+
+    [Test]
+    public void PreviewsShareASceneThatGoesWithTheLast()
+    {
         Assert.That(() => manager.CreateRenderTexture(ui: false), Throws.InvalidOperationException.With.Message.Contains("\"RenderTexture\""));
         LayerNames.Set(30, UiRenderTextureManager.RenderLayerName);
         var tank = new SceneObject("Tank") { new SceneObject("Turret") };

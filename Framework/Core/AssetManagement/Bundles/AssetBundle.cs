@@ -20,6 +20,10 @@ public sealed class AssetBundle : IDisposable
     // One reader at a time: the archive shares its place in the file.
     private readonly Lock gate = new();
 
+    // Each is made once: the graphics card would keep another copy for everybody who asks.
+    private readonly Dictionary<string, Texture> textures = [];
+    private readonly Dictionary<Texture, Sprite> sprites = [];
+
     /// <summary>Refuses what is no packed file, or would grow too large.</summary>
     public AssetBundle(string name, byte[] packed)
     {
@@ -36,6 +40,8 @@ public sealed class AssetBundle : IDisposable
     {
         lock (gate)
         {
+            if (textures.TryGetValue(assetName, out var known) && !known.Disposed)
+                return known;
             if (archive.GetEntry(assetName) is not { } entry)
                 return null;
             var content = new byte[entry.Length];
@@ -44,7 +50,7 @@ public sealed class AssetBundle : IDisposable
             var name = Path.ChangeExtension(assetName, null);
             return Path.GetExtension(assetName).ToLowerInvariant() switch
             {
-                ".png" or ".jpg" => PictureReader.ReadTexture(content, name, LargestSide),
+                ".png" or ".jpg" => textures[assetName] = PictureReader.ReadTexture(content, name, LargestSide),
                 ".ogg" => SoundClip.From(name, content),
                 _ => new TextAsset { Name = name, text = Encoding.UTF8.GetString(content) },
             };
@@ -52,13 +58,14 @@ public sealed class AssetBundle : IDisposable
     }
 
     /// <summary>The same thing in the form that somebody asks for. Null if it can't take that form.</summary>
-    internal static TAsset? Convert<TAsset>(object asset) where TAsset : class
+    internal TAsset? Convert<TAsset>(object asset) where TAsset : class
     {
         if (asset is TAsset fitting)
             return fitting;
         if (asset is not Texture texture)
             return asset.Live is SceneObject template ? template.Get<TAsset>() : null;
-        var sprite = new Sprite(texture.Name, new SpritePage(texture.Name, texture), new RectArea(0, 0, texture.Width, texture.Height));
+        if (!sprites.TryGetValue(texture, out var sprite))
+            sprites[texture] = sprite = new Sprite(texture.Name, new SpritePage(texture.Name, texture), new RectArea(0, 0, texture.Width, texture.Height));
         // Nodes ask for pictures by way of a template that holds one.
         return sprite is TAsset shown ? shown : typeof(TAsset) == typeof(SpriteReference) ? new SceneObject(texture.Name) { new SpriteReference { sprite = sprite } }.Get<TAsset>() : null;
     }

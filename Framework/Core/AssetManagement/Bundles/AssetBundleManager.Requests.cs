@@ -23,7 +23,7 @@ public partial class AssetBundleManager
     {
         public void OnComplete(object asset)
         {
-            if (AssetBundle.Convert<TAsset>(asset).Live is { } fitting)
+            if (request.Bundle!.Convert<TAsset>(asset).Live is { } fitting)
                 operation.OnComplete(fitting);
             else if (asset.Live is SceneObject)
                 operation.OnFailed(new Error("Cannot find component of type: " + typeof(TAsset).Name + ": on GameObject"));
@@ -41,9 +41,11 @@ public partial class AssetBundleManager
     private sealed class LoadRequest(string requestedAssetName)
     {
         private readonly List<ILoadEntry> loadEntryList = [];
-        private AssetBundle? assetBundle;
         private Task<object?>? request;
         private bool finished;
+
+        /// <summary>Known once it has been fetched.</summary>
+        public AssetBundle? Bundle { get; private set; }
 
         public void AddLoadEntry(ILoadEntry entry)
         {
@@ -65,13 +67,13 @@ public partial class AssetBundleManager
         {
             try
             {
-                if (assetBundle is null)
+                if (Bundle is null)
                 {
                     if (!manager.TryGetAssetBundleName(requestedAssetName, out var bundleName))
                         return End(entry => entry.OnFailed(new Error($"No bundle holds '{requestedAssetName}'.")));
-                    assetBundle = manager.TryGetAssetBundle(bundleName);
+                    Bundle = manager.TryGetAssetBundle(bundleName);
                 }
-                if (assetBundle is not { } bundle)
+                if (Bundle is not { } bundle)
                     return false;
                 if (request is null)
                 {
@@ -88,7 +90,7 @@ public partial class AssetBundleManager
             if (request.Exception?.InnerException is { } failure)
                 return End(entry => entry.OnException(failure));
             if (request.Result is not { } asset)
-                return End(entry => entry.OnFailed(new Error($"'{requestedAssetName}' is missing in the bundle '{assetBundle.Name}'.")));
+                return End(entry => entry.OnFailed(new Error($"'{requestedAssetName}' is missing in the bundle '{Bundle.Name}'.")));
             if (asset.Live is SoundClip sound)
                 Host.Audio.Add(sound);
             return End(entry => entry.OnComplete(asset));

@@ -137,7 +137,7 @@ public partial class UiDataStorageNodePrefab : UiDataStorageNode
             if (FindSubstitution(match.Groups[1].Value) is not { Live: { } substitution })
                 continue;
             // Also in what was put in before: names within names work here.
-            var text = substitution.Assigned ? substitution.Format(substitution.AssignedText) : null;
+            var text = substitution.Replacement;
             if (text is not null)
                 result = result.Replace(match.Value, text);
             used.Add((substitution, text));
@@ -156,7 +156,7 @@ public partial class UiDataStorageNodePrefab : UiDataStorageNode
             {
                 foreach (var (node, text) in Used)
                 {
-                    if (node.Live is null || (node.Assigned ? node.Format(node.AssignedText) : null) != text)
+                    if (node.Live is null || node.Replacement != text)
                         return false;
                 }
                 return true;

@@ -66,6 +66,10 @@ public class AssetBundleTests : FrameworkTest
         StepUntil(() => flag.Live is not null && bell != null);
 
         Assert.That(flag!.sprite!.Texture, Is.SameAs(texture));
+        Sprite? again = null;
+        assets.LoadAsset("board/flag", new DefaultAsynchronousOperation<Sprite>(found => again = found));
+        StepUntil(() => again is not null);
+        Assert.That(again, Is.SameAs(flag.sprite), "A picture is made once.");
         Assert.That(Host.Audio.Play("bell"), Is.Not.Null);
         Assert.That(asked, Is.EquivalentTo(files.Keys), "each bundle once");
 

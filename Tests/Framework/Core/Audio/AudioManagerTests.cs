@@ -1,4 +1,5 @@
 using Halvik.AudioManagement;
+using Halvik.Ui;
 using static Halvik.AudioManagement.AudioManager;
 
 namespace Tests.Framework.Core.Audio;
@@ -25,7 +26,11 @@ public class AudioManagerTests : FrameworkTest
             },
         });
         Host.Scenes.Register("Shore", "", () => new SceneObject("Sand"));
-        MainScene("Harbour", initialiser => initialiser.AcquireManager<AudioManager>(), "Shore");
+        MainScene("Harbour", initialiser =>
+        {
+            initialiser.AcquireManager<AudioManager>();
+            initialiser.AcquireManager<UiSoundManager>();
+        }, "Shore");
         MainScene("Next", initialiser => initialiser.AcquireManager<AudioManager>(), "Shore");
         MainScene("Town", static _ => { }, "Shore");
         Start("Harbour");
@@ -135,6 +140,33 @@ public class AudioManagerTests : FrameworkTest
         Assert.That(manager.IsMusicPlaying(Song), Is.False);
         Assert.That(() => manager.SetMixerParameterFloat(MasterMixerName, "Treble", 0), Throws.ArgumentException);
         Assert.That(() => manager.SetMixerParameterFloat(MasterMixerName, "First", 0, -1), Throws.InvalidOperationException);
+    }
+
+    [Test]
+    public void MusicStoppedBeforeItArrivedStaysSilent([Values] bool all)
+    {
+        manager.InitialiseMusic([new(Song) { exposedVolumeParameter = "First" }]);
+        manager.PlayMusic(Song);
+        if (all)
+            manager.StopAllMusic();
+        else
+            manager.StopMusic(Song);
+        Steps(10);
+        Assert.That(manager.IsMusicPlaying(Song), Is.False);
+
+        manager.PlayMusic(Song);
+        Steps(10);
+        Assert.That(manager.IsMusicPlaying(Song));
+    }
+
+    [Test]
+    public void AnotherGroupAlsoTakesWhatPlaysAlready()
+    {
+        var sounds = Held<UiSoundManager>();
+        sounds.Play(Click);
+        sounds.SetOutputAudioMixerGroup(SoundGroups.Music);
+
+        Assert.That(Host.Audio.Playing.Single().Group.Name, Is.EqualTo(SoundGroups.Music));
     }
 
     [Test]

@@ -58,6 +58,23 @@ public class CutsceneTests : FrameworkTest
         Assert.That(stage.Title.text, Is.Not.Empty);
     }
 
+    [Test]
+    public void ATitleThatPlaysAgainShowsTodaysText()
+    {
+        Watch();
+        Assert.That(stage.Title.text, Is.EqualTo("Hi"));
+        stage.Timeline.Stop();
+        stage.Words.SetLocalisedText("Yo");
+        Watch();
+        Assert.That(stage.Title.text, Is.EqualTo("Yo"));
+
+        void Watch()
+        {
+            stage.Timeline.Play();
+            Steps(30);
+        }
+    }
+
     /// <summary>One of each clip, all at work for the same four seconds.</summary>
     private sealed class Stage
     {
@@ -85,7 +102,7 @@ public class CutsceneTests : FrameworkTest
                 new ClipPlayer { playsAutomatically = false, clips = [new AnimationClip("Open", 1, false).Move("", (0, default), (1, System.Numerics.Vector3.UnitY))] }.As(out gate),
             });
             sheet = Host.Scenes.Active.Place(new SceneObject("Sheet"));
-            (bars, fade, Title, TopBar) = (barsBox, fadeBox, label, (BoxTransform)barsBox.Children[0].Transform);
+            (bars, fade, Words, Title, TopBar) = (barsBox, fadeBox, title, label, (BoxTransform)barsBox.Children[0].Transform);
             (bars.Active, fade.Active) = (false, false);
             title.textUi = label;
             initialiser.NotificationManager.Listen<NotificationTimelineStart>(initialiser, _ => heard.Add("start"));
@@ -114,6 +131,7 @@ public class CutsceneTests : FrameworkTest
 
         public Timeline Timeline { get; }
         public BoxTransform TopBar { get; }
+        public FadeTypewritePlayableAsset Words { get; }
         public Label Title { get; }
 
         public override string ToString() =>

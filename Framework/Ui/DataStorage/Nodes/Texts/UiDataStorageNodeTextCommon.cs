@@ -83,7 +83,7 @@ public abstract class UiDataStorageNodeTextCommon : UiDataStorageNode, IUiDataSt
                 if (piece.Node.Live is not { } node)
                     continue;
                 // Already formatted by the node it comes from, and never searched again.
-                var inserted = node.Assigned && !IsFormatting(node) ? node.Format(node.AssignedText) : piece.Text;
+                var inserted = (IsFormatting(node) ? null : node.Replacement) ?? piece.Text;
                 same &= inserted == piece.Shown;
                 piece.Shown = inserted;
             }

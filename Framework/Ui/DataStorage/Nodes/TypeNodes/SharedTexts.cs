@@ -10,6 +10,23 @@ public interface IUiDataStorageTextSubstitution
     string AssignedText { get; }
     string SubstitutionIdentifier { get; }
     string Format(string originalText);
+
+    /// <summary>What replaces the placeholder. None leaves it where it is, and so does a text that fails: the others still get theirs.</summary>
+    internal sealed string? Replacement
+    {
+        get
+        {
+            try
+            {
+                return Assigned ? Format(AssignedText) : null;
+            }
+            catch (Exception exception)
+            {
+                Host.Log.Once($"The text for {{{SubstitutionIdentifier}}} could not be made: {exception.Message}");
+                return null;
+            }
+        }
+    }
 }
 
 public class UiDataStorageNodeStringValue : UiDataStorageNodeValue<string>, IUiDataStorageTextSubstitution
