@@ -104,5 +104,5 @@ public sealed class TappingHand : Component
 
     private static Vector2 Middle(Control control) => Place(control).Centre;
 
-    private static RectArea Place(Control control) => ((BoxTransform)control.Transform).GetScreenRectangle(Canvas.Of(control.Object));
+    private static RectArea Place(Control control) => control.OnScreen();
 }

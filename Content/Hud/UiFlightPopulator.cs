@@ -32,7 +32,7 @@ public class UiFlightPopulator : UiPopulator
         if (left < Arrived && weight >= Arrived && sounds.Length > 0)
             Host.Audio.Play(sounds[Chance.Look(0, sounds.Length)], SoundGroups.Interface);
         weight = left;
-        var end = counter.BoxTransform.GetScreenRectangle(Canvas.Of(counter)).Centre;
+        var end = counter.OnScreen().Centre;
         var start = transformData.screenPosition.Assigned ? transformData.screenPosition.Value : new Vector3(end, 0);
         Transform.Position = new Vector3(Vector2.Lerp(end, new Vector2(start.X, start.Y), left * left * (3 - 2 * left)), 0);
         var hop = MathF.Sin(left * MathF.PI);

@@ -48,7 +48,7 @@ public sealed class LiveView : Component
         if (!isStale || Host.Input.TouchSpan.Length > 0 && picture is not null)
             return;
         isStale = false;
-        var box = ((BoxTransform)Transform).GetScreenRectangle(Canvas.Of(Object));
+        var box = this.OnScreen();
         int width = Math.Clamp((int)box.Width, 64, 1200), height = Math.Clamp((int)box.Height, 40, 800);
         if (picture is null || picture.Size != new Vector2(width, height))
         {

@@ -26,5 +26,5 @@ public sealed class MenuBackKey : Component
     }
 
     private static bool IsReached(PressButton button) =>
-        button.IsInteractable && Host.Events.WouldPress(((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre) == button.Object;
+        button.IsInteractable && Host.Events.WouldPress(button.OnScreen().Centre) == button.Object;
 }

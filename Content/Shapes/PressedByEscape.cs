@@ -24,5 +24,5 @@ public class PressedByEscape : Component
 
     /// <summary>Nothing lies over it, and nobody is typing.</summary>
     public static bool CanReach(PressButton button) =>
-        Host.Input.TypingIn is null && Host.Events.WouldPress(((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre) == button.Object;
+        Host.Input.TypingIn is null && Host.Events.WouldPress(button.OnScreen().Centre) == button.Object;
 }

@@ -127,7 +127,7 @@ public class DailyRVObject : Component
     private void PayCoins(double amount) => GameManager.AwardUICurrency(amount, "DailyRV", $"id_{indx}", IconOnScreen, ResourceItemType.Daily);
     private void PayGems(double amount) => GameManager.AwardUIHardCurrency(amount, "DailyRV", $"id_{indx}", IconOnScreen, ResourceItemType.Daily);
 
-    private System.Numerics.Vector3 IconOnScreen => icon.Transform.Live is BoxTransform box ? new(box.GetScreenRectangle(Canvas.Of(icon)).Centre, 0) : default;
+    private System.Numerics.Vector3 IconOnScreen => icon.Transform.Live is BoxTransform box ? new(box.OnScreen().Centre, 0) : default;
 
     private static string Number(double number) => number.ToString("0.##", CultureInfo.InvariantCulture);
 }

@@ -23,7 +23,7 @@ public class PurchaseEffects : Component
 
     public void Bought()
     {
-        var middle = ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
+        var middle = button.OnScreen().Centre;
         if (((BoxTransform)burst.Transform).TryScreenToLocal(middle, null, out var place))
             burst.Play(beside: place);
         level.Transform.LocalScale = new(1.2f, 1.2f, 1);

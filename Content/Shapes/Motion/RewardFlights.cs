@@ -22,7 +22,7 @@ public class RewardFlights : Component
             pay(amount);
             return;
         }
-        var start = from.BoxTransform.GetScreenRectangle(Canvas.Of(from)).Centre;
+        var start = from.OnScreen().Centre;
         pieces = Math.Clamp(pieces, 1, Most);
         for (var i = 0; i < pieces; i++)
             Run(Fly(kind, start, goal, i * Apart, seconds, () => pay(amount / pieces)));
@@ -40,7 +40,7 @@ public class RewardFlights : Component
         for (var passed = 0f; passed < seconds; passed += (float)Host.Clock.UnscaledDelta)
         {
             var part = Ease.QuadInOut.At(passed / seconds);
-            var end = goal.Live is { } shown ? ((BoxTransform)shown.Transform).GetScreenRectangle(Canvas.Of(shown.Object)).Centre : start;
+            var end = goal.Live is { } shown ? shown.OnScreen().Centre : start;
             var place = Vector2.Lerp(Vector2.Lerp(start, bend, part), Vector2.Lerp(bend, end, part), part);
             piece.Transform.Position = new Vector3(place, 0);
             var swollen = Math.Min(passed * 6, 1) * (1 - part * .25f);

@@ -40,6 +40,11 @@ public static class RectTransformExtensions
         return RectArea.Between(minimum, maximum);
     }
 
+    /// <summary>Where a part of the interface stands on the screen, whatever canvas it is on.</summary>
+    public static RectArea OnScreen(this Component part) => ((BoxTransform)part.Transform).GetScreenRectangle(Canvas.Of(part.Object));
+
+    public static RectArea OnScreen(this Box box) => box.BoxTransform.OnScreen();
+
     public static Vector2 GetScreenPosition(this BoxTransform transform, Canvas? canvas) => GetScreenPosition(transform, canvas, transform.Pivot);
 
     public static Vector2 GetScreenPosition(this BoxTransform transform, Canvas? canvas, Vector2 pivot) =>

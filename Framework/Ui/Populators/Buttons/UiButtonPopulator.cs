@@ -170,7 +170,7 @@ public class UiButtonPopulator : UiInteractablePopulator, IPointerDown, IPointer
     {
         get
         {
-            var centre = ((BoxTransform)Transform).GetScreenRectangle(Canvas.Of(Object)).Centre;
+            var centre = this.OnScreen().Centre;
             return Host.Events.WouldPress(centre) == Object;
         }
     }
