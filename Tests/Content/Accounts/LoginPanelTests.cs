@@ -219,5 +219,5 @@ public class LoginPanelTests : LoginTest
     }
 
     private static bool IsInReach(PressButton button) =>
-        button.IsInteractable && button.ActiveAndEnabled && Host.Events.WouldPress(((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre) == button.Object;
+        button.IsInteractable && button.ActiveAndEnabled && Host.Events.WouldPress(button.OnScreen().Centre) == button.Object;
 }

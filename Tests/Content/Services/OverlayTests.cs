@@ -33,20 +33,12 @@ public class OverlayTests : StartTest
         Steps(60);
         Assert.That(Outside.Here.Overlays.OfType<WebPage>().Count(), Is.EqualTo(1));
 
-        Back();
+        Finger.Escape(4, 60);
         Assert.That((Outside.Here.Overlays.OfType<WebPage>().Any(), panel.modeSelector.CurrentState), Is.EqualTo((false, Mode.Information)));
-        Back();
+        Finger.Escape(4, 60);
         Assert.That((Manager.ShowingGdpr, panel.modeSelector.CurrentState), Is.EqualTo((true, Mode.CcpaSettings)));
-        Back();
+        Finger.Escape(4, 60);
         Assert.That(Manager.ShowingGdpr, Is.False);
-
-        static void Back()
-        {
-            Host.Input.Key(InputKey.Escape, true);
-            Steps(4);
-            Host.Input.Key(InputKey.Escape, false);
-            Steps(60);
-        }
     }
 
     [TestCase(1, "closed early")]
@@ -63,11 +55,7 @@ public class OverlayTests : StartTest
         Assert.That(heard, Is.Empty);
 
         var close = Host.Scenes.FindAll<FilmMotion>().Single().Object.GetAllBelow<PressButton>().Single(button => button.Object.Name.StartsWith("Button"));
-        var place = ((BoxTransform)close.Transform).GetScreenRectangle(Canvas.Of(close.Object)).Centre;
-        Host.Input.Press(0, place);
-        Steps(2);
-        Host.Input.Release(0, place);
-        Steps(6);
+        Finger.Tap(close, 2, 6);
         Assert.That(heard, Is.EqualTo(outcome));
     }
 }

@@ -132,12 +132,7 @@ public class WorldSceneTests : HostTest
         var focus = ObjectNamed("View").ChildNamed("Focus")!.Transform;
         var before = focus.Position;
 
-        Host.Input.Press(0, new Vector2(640, 360));
-        for (var x = 640; x < 760; x += 20)
-        {
-            Host.Input.Move(0, new Vector2(x, 360));
-            Host.Step(.03);
-        }
+        Finger.Drag(new(640, 360), new(740, 360), 5);
 
         Assert.That(Vector3.Distance(focus.Position, before), Is.GreaterThan(5));
     }

@@ -8,14 +8,6 @@ public class ControlTests : HostTest
 
     private static InputState Input => Host.Input;
 
-    private static void Tap(Vector2 place)
-    {
-        Input.Press(0, place);
-        Steps(1);
-        Input.Release(0, place);
-        Steps(1);
-    }
-
     private static Box Plate(params Component[] parts)
     {
         var box = new Box("Plate", Rect.BottomLeft(100, 100, 100, 100)) { new PointerArea() };
@@ -39,9 +31,9 @@ public class ControlTests : HostTest
         button.Clicked += second;
         Screens.Place(Screens.Events(), Plate(button));
 
-        Tap(on);
+        Finger.Tap(on);
         button.interactable = false;
-        Tap(on);
+        Finger.Tap(on);
 
         Assert.That(string.Join(", ", story), Is.EqualTo("Normal, Highlighted, Pressed, Highlighted, first, second, Normal, Disabled"));
     }
@@ -53,10 +45,10 @@ public class ControlTests : HostTest
         var button = new PressButton();
         button.Clicked += () => clicks++;
         Screens.Place(Screens.Events(), new Box("Page") { new CanvasGroup { interactable = false }.As(out var group), Plate(button) });
-        Tap(on);
+        Finger.Tap(on);
         Assert.That((clicks, button.State), Is.EqualTo((0, ControlState.Disabled)));
         group.interactable = true;
-        Tap(on);
+        Finger.Tap(on);
         Assert.That(clicks, Is.EqualTo(1));
     }
 
@@ -210,7 +202,7 @@ public class ControlTests : HostTest
         plate.Add(new Box("Text") { label });
         Screens.Place(Screens.Events(), plate);
 
-        Tap(on);
+        Finger.Tap(on);
         Input.Type("12x");
         Input.Key(InputKey.A, down: true);
         Steps(1);
@@ -221,7 +213,7 @@ public class ControlTests : HostTest
         Steps(1);
         Assert.That(label.text, Is.EqualTo("123"));
 
-        Tap(off);
+        Finger.Tap(off);
         Assert.That(ended, Is.EqualTo(new[] { "123" }));
         Assert.That(Input.TypingIn, Is.Null);
     }
@@ -250,7 +242,7 @@ public class ControlTests : HostTest
         var plate = Plate(field);
         plate.Add(new Box("Text") { label });
         Screens.Place(Screens.Events(), plate);
-        Tap(on);
+        Finger.Tap(on);
 
         Input.Type("a😀b😀");
         Steps(1);
@@ -273,9 +265,9 @@ public class ControlTests : HostTest
         plate.Add(new Box("Caption") { caption });
         Screens.Place(Screens.Events(), plate, list);
 
-        Tap(on);
+        Finger.Tap(on);
         Steps(1);
-        Tap(new Vector2(350, 150));
+        Finger.Tap(new Vector2(350, 150));
 
         Assert.That((dropdown.value, caption.text, dropdown.IsOpen), Is.EqualTo((1, "Rain", false)));
     }

@@ -29,23 +29,16 @@ public class ButtonNodeTests : PanelTest
     [Test]
     public void ATapOrAHoldIsToldOnce()
     {
-        Host.Input.Press(0, onButton);
-        Steps(2);
-        Host.Input.Release(0, onButton);
-        Steps(30);
+        Finger.Tap(onButton, 2, 30);
         Assert.That(told, Is.EqualTo(new[] { "pressed" }));
-        Host.Input.Press(0, onButton);
-        Steps(30);
-        Host.Input.Release(0, onButton);
-        Steps(2);
+        Finger.Tap(onButton, 30, 2);
         Assert.That(told, Is.EqualTo(new[] { "pressed", "held" }), "Letting go of what was held is no tap.");
     }
 
     [Test]
     public void AFingerThatLeftHoldsNothing([Values] bool isCancelled)
     {
-        Host.Input.Press(0, onButton);
-        Steps(2);
+        Finger.Hold(onButton, 2);
         Host.Input.Move(0, beside);
         if (isCancelled)
             Host.Input.Cancel(0);
@@ -59,10 +52,7 @@ public class ButtonNodeTests : PanelTest
     public void ATapOnAButtonThatIsSwitchedOffDoesNotComeOutWhenItReturns()
     {
         box.Get<HalvikButton>()!.Clicked += () => box.Active = false;
-        Host.Input.Press(0, onButton);
-        Steps(2);
-        Host.Input.Release(0, onButton);
-        Steps(5);
+        Finger.Tap(onButton, 2, 5);
         Assert.That(box.Active, Is.False);
         box.Active = true;
         Steps(60);
@@ -85,10 +75,7 @@ public class ButtonNodeTests : PanelTest
         goes.pressedAction += () => rows.Add("pressed");
         Steps(4);
         Host.Scenes.FindAll<HalvikButton>().Single(one => one.Object.Name == "Row").Clicked += () => Manager.RemoveListElement(panel, list, goes);
-        Host.Input.Press(0, onButton);
-        Steps(2);
-        Host.Input.Release(0, onButton);
-        Steps(3);
+        Finger.Tap(onButton, 2, 3);
 
         Assert.That((goes.Destroyed, rows.Count), Is.EqualTo((true, 0)));
     }

@@ -64,10 +64,7 @@ public class CanvasPopulatorTests : PanelTest
         data.outer.validUiTapAction += (inside, _) => told.Add($"group {inside}");
         data.region.onCanvasGroupCombinedClicked += () => told.Add("region True");
         data.region.onOutsideCanvasGroupClicked += () => told.Add("region False");
-        Host.Input.Press(0, new Vector2(x, 50));
-        Steps(1);
-        Host.Input.Release(0, new Vector2(x, 50));
-        Steps(1);
+        Finger.Tap(new Vector2(x, 50));
         Assert.That(told, Is.EquivalentTo(new[] { $"group {onGroup}", $"region {inRegion}" }));
     }
 

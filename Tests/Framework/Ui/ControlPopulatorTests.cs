@@ -35,7 +35,7 @@ public class ControlPopulatorTests : PanelTest
 
         var flips = 0;
         data.toggle.toggledAction += () => flips++;
-        Tap(50);
+        Finger.Tap(new Vector2(50));
         Steps(20);
         Assert.That((flips, data.toggle.state.Value, knob.AnchoredPosition.X), Is.EqualTo((1, false, 0f)));
     }
@@ -103,10 +103,10 @@ public class ControlPopulatorTests : PanelTest
             };
         });
         Assert.That((data.mailText.text.Value, alert.enabled), Is.EqualTo(("hint (en)", false)));
-        Tap(50);
+        Finger.Tap(new Vector2(50));
         EntrySheet.Open!.Cancel();
         Steps(1);
-        Tap(50);
+        Finger.Tap(new Vector2(50));
         EntrySheet.Open!.Text = entered;
         EntrySheet.Open.Finish();
         Steps(1);
@@ -131,14 +131,6 @@ public class ControlPopulatorTests : PanelTest
             node.value.Initialise(new Plain());
             return node;
         }
-    }
-
-    private void Tap(float x)
-    {
-        Host.Input.Press(0, new Vector2(x, 50));
-        Steps(1);
-        Host.Input.Release(0, new Vector2(x, 50));
-        Steps(1);
     }
 
     private sealed class Plain : Halvik.Localisation.ILocalisationConverter

@@ -49,14 +49,12 @@ public class ScrollViewTests : PanelTest
     public void AHeldButtonKeepsItsListStillAndAWobblingFingerStillBuys()
     {
         Show(upright: true, 300);
-        Host.Input.Press(0, new Vector2(150, 150));
-        Steps(1);
+        Finger.Hold(new Vector2(150));
         view.interactable.Value = false;
         Steps(1);
         Host.Input.Move(0, new Vector2(150, 190));
         Steps(2);
-        Host.Input.Release(0, new Vector2(150, 190));
-        Steps(1);
+        Finger.Lift(new Vector2(150, 190));
         Assert.That((snap.ActivePage, scroll.Dragging, string.Join(' ', pressed)), Is.EqualTo((0, false, "page 0")));
 
         view.interactable.Value = true;
@@ -72,14 +70,12 @@ public class ScrollViewTests : PanelTest
         Show(upright: true, 300);
         var told = new List<bool>();
         scroll.draggingChanged += told.Add;
-        Host.Input.Press(0, new Vector2(150, 100));
-        Steps(1);
+        Finger.Hold(new Vector2(150, 100));
         Host.Input.Move(0, new Vector2(150, 160));
         Steps(2);
         scroll.Interactable = false;
         scroll.Interactable = true;
-        Host.Input.Release(0, new Vector2(150, 160));
-        Steps(60);
+        Finger.Lift(new Vector2(150, 160), 60);
         Assert.That(told, Is.EqualTo(new[] { true, false }));
         Drag(new Vector2(0, 180), 40);
         Steps(90);
@@ -230,15 +226,8 @@ public class ScrollViewTests : PanelTest
     private static void Drag(Vector2 way, int frames)
     {
         var from = new Vector2(150, 150) - way / 2;
-        Host.Input.Press(0, from);
-        Steps(1);
-        for (var i = 1; i <= frames; i++)
-        {
-            Host.Input.Move(0, from + way * i / frames);
-            Steps(1);
-        }
-        Host.Input.Release(0, from + way);
-        Steps(1);
+        Finger.Drag(from, from + way, frames);
+        Finger.Lift(from + way);
     }
 
     private sealed class PageData : UiDataStorageNodePanel

@@ -83,20 +83,12 @@ public class TextWidgetTests : PanelTest
         });
         ObjectNamed("Button").Get<PressButton>()!.Clicked += () => pressed++;
         Steps(2);
-        Press();
+        Finger.Tap(new Vector2(50));
         Assert.That(pressed, Is.EqualTo(1));
 
         GraphicRaycaster.filterRaycastArrayDelegate = hits => hits.Clear();
-        Press();
+        Finger.Tap(new Vector2(50));
         Assert.That(pressed, Is.EqualTo(1));
-
-        static void Press()
-        {
-            Host.Input.Press(0, new Vector2(50, 50));
-            Steps(1);
-            Host.Input.Release(0, new Vector2(50, 50));
-            Steps(1);
-        }
     }
 
     private WordData Show(HalvikTextMeshPro label, Func<WordData, Component>? more = null)

@@ -47,7 +47,7 @@ public class RestlessFingerTests : LineTest
             if (second % 8 == 7)
                 diary.Enqueue(PressAnyButton());
             else
-                Escape();
+                Finger.Escape(1, 1);
             PlayFor(1);
         }
         Assert.That(IsHome(), "There is no way back to the base after " + string.Join(", ", diary));
@@ -66,11 +66,11 @@ public class RestlessFingerTests : LineTest
                 Host.Sleep(luck.Next(20000));
                 return "a pause";
             case 2 or 3:
-                Escape();
+                Finger.Escape(1, 1);
                 return "Escape";
             case <= 8:
                 var place = new Vector2(luck.NextSingle(), luck.NextSingle()) * Host.Drawing.ScreenSize;
-                Tap(place);
+                Finger.Tap(place, luck.Next(1, 4));
                 return $"a tap at {place}";
             default:
                 return PressAnyButton();
@@ -80,34 +80,16 @@ public class RestlessFingerTests : LineTest
     private string PressAnyButton()
     {
         var screen = new RectArea(default, Host.Drawing.ScreenSize);
-        var buttons = Host.Scenes.FindAll<PressButton>().Where(button => button.IsInteractable && screen.Contains(Middle(button))).ToList();
+        var buttons = Host.Scenes.FindAll<PressButton>().Where(button => button.IsInteractable && screen.Contains(button.OnScreen().Centre)).ToList();
         if (buttons.Count == 0)
             return "nothing";
         // What lies in front is pressed more often: that is what somebody sees.
         var front = buttons.Max(OrderOf);
         var one = luck.Next(3) > 0 ? buttons.Where(button => OrderOf(button) == front).ElementAt(luck.Next(buttons.Count(button => OrderOf(button) == front))) : buttons[luck.Next(buttons.Count)];
         var name = one.Path;
-        Tap(Middle(one));
+        Finger.Tap(one, luck.Next(1, 4));
         return name;
     }
 
     private static int OrderOf(PressButton button) => Canvas.Of(button.Object).Live?.order ?? 0;
-
-    private static Vector2 Middle(PressButton button) => ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
-
-    private void Tap(Vector2 place)
-    {
-        Host.Input.Press(0, place);
-        Steps(luck.Next(1, 4));
-        Host.Input.Release(0, place);
-        Steps(1);
-    }
-
-    private static void Escape()
-    {
-        Host.Input.Key(InputKey.Escape, true);
-        Steps(1);
-        Host.Input.Key(InputKey.Escape, false);
-        Steps(1);
-    }
 }

@@ -26,11 +26,9 @@ public class TapTests : LineTest
         Base.CameraController.PanToTarget(target.Transform, .1f);
         PlayFor(3);
         var place = Base.MainCam!.ToScreen(target.Get<Collider>().Live is { } box ? box.Bounds.Centre : target.Transform.Position);
-        Host.Input.Press(0, new(place.X, place.Y));
-        PlayFor(.1);
+        Finger.Hold(new(place.X, place.Y), 3);
         meanwhile?.Invoke();
-        Host.Input.Release(0, new(place.X, place.Y));
-        PlayFor(.1);
+        Finger.Lift(new(place.X, place.Y), 3);
     }
 
     [TestCase("Area_Excercise")]

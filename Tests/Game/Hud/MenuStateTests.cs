@@ -53,18 +53,10 @@ public class MenuStateTests : HudTest
         OpenGame();
         Hud.CurrentMenuState = open;
         PlayFor(1);
-        Escape();
+        Finger.Escape();
         Assert.That(Hud.CurrentMenuState, Is.EqualTo(then));
-        Escape();
+        Finger.Escape();
         Assert.That(Hud.CurrentMenuState, Is.EqualTo(then), "Over the plain base it does nothing.");
-    }
-
-    private static void Escape()
-    {
-        Host.Input.Key(InputKey.Escape, true);
-        Steps(2);
-        Host.Input.Key(InputKey.Escape, false);
-        PlayFor(1);
     }
 
     [Test]

@@ -40,10 +40,7 @@ public class WayBackTests : LineTest
 
         for (var step = 0; step < 25 && !IsFree; step++)
         {
-            Host.Input.Key(InputKey.Escape, true);
-            Steps(2);
-            Host.Input.Key(InputKey.Escape, false);
-            PlayFor(3);
+            Finger.Escape(after: 90);
         }
         Assert.That(IsFree, $"The way back is blocked. Popup {Hud.CurrentMenuState}, menu {Base.GameMenuController!.CurrentMenu.Live?.Object.Name}, store {Base.IapVisible}, input blocked {Base.UiManager.InputBlocked}, scale {Host.Clock.Scale}, over the cross {OverTheCross()}. Before: {string.Join(" | ", trail)}");
         Assert.That(Base.MainCam!.layers, Is.Not.Zero, "The world is not drawn.");
@@ -73,7 +70,7 @@ public class WayBackTests : LineTest
                 Assert.That(Base.GameMenuController.MenuFullyOpened, $"{menu} is open");
                 // Copies of a template lose what was added to it by code.
                 Assert.That(Base.GameMenuController.CurrentMenu!.Object.GetAllBelow<PressButton>(inactive: true).Where(button => !button.IsHeard && !IsTemplate(button.Object)).Select(button => button.Object.Name), Is.Empty, $"{menu}: buttons that do nothing");
-                Escape();
+                Finger.Escape();
                 Assert.That(Base.GameMenuController.MenuFullyClosed, $"{menu} has closed");
                 Base.CloseAllMenus();
                 PlayFor(.2);
@@ -88,20 +85,12 @@ public class WayBackTests : LineTest
         return part.Live is not null;
     }
 
-    private static void Escape()
-    {
-        Host.Input.Key(InputKey.Escape, true);
-        Steps(2);
-        Host.Input.Key(InputKey.Escape, false);
-        PlayFor(1);
-    }
-
     private string OverTheCross()
     {
         if (Base.GameMenuController!.CurrentMenu.Live?.closeButton.Live is not { } cross)
             return "-";
         var path = "";
-        for (var part = Host.Events.WouldPress(((BoxTransform)cross.Transform).GetScreenRectangle(Canvas.Of(cross.Object)).Centre); part.Live is not null; part = part!.Parent)
+        for (var part = Host.Events.WouldPress(cross.OnScreen().Centre); part.Live is not null; part = part!.Parent)
             path = $"{part!.Name}/{path}";
         return path;
     }
@@ -121,9 +110,7 @@ public class WayBackTests : LineTest
                 Base.SetLanguage(languages[luck.Next(languages.Length)]);
                 return "language";
             case 2 or 3:
-                Host.Input.Key(InputKey.Escape, true);
-                Steps(1);
-                Host.Input.Key(InputKey.Escape, false);
+                Finger.Escape(1, 0);
                 return "Escape";
             case 4:
                 Outside.Here.Adverts.ShowRewarded.Next(luck.Next(2) == 0 ? Outcome.Fail : Outcome.Cancel);
@@ -136,12 +123,9 @@ public class WayBackTests : LineTest
         if (buttons.Count > 0 && luck.Next(5) > 0)
         {
             var button = buttons[luck.Next(buttons.Count)];
-            (place, name) = (((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre, button.Object.Name);
+            (place, name) = (button.OnScreen().Centre, button.Object.Name);
         }
-        Host.Input.Press(0, place);
-        if (luck.Next(3) == 0)
-            Steps(luck.Next(1, 20));
-        Host.Input.Release(0, place);
+        Finger.Tap(place, luck.Next(3) == 0 ? luck.Next(1, 20) : 0, 0);
         return name;
     }
 }

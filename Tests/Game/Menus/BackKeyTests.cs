@@ -25,13 +25,13 @@ public class BackKeyTests : HudTest
         map.animator!.SetBool("go", true);
         PlayFor(1);
 
-        Escape();
+        Finger.Escape();
         Assert.That((map.ShowsMission, Menus.CurrentMenu), Is.EqualTo((false, (GameMenu)map)));
         Press(Nodes.settingsButton);
         PlayFor(1);
-        Escape();
+        Finger.Escape();
         Assert.That((Base.DisplayingMenu, Menus.CurrentMenu), Is.EqualTo((false, (GameMenu)map)), "A popup in front goes first.");
-        Escape();
+        Finger.Escape();
         Assert.That(Menus.MenuFullyClosed);
     }
 
@@ -45,18 +45,10 @@ public class BackKeyTests : HudTest
         Assert.That(Menus.CurrentMenu, Is.InstanceOf<DominationToast>());
         var coins = Base.Currency;
 
-        Escape();
-        Escape();
+        Finger.Escape();
+        Finger.Escape();
         PlayFor(5);
         Assert.That((mission.RewardWaits, Menus.MenuFullyClosed), Is.EqualTo((false, true)));
         Assert.That(Base.Currency - coins, Is.GreaterThanOrEqualTo(mission.RewardAmount));
-    }
-
-    private static void Escape()
-    {
-        Host.Input.Key(InputKey.Escape, true);
-        Steps(2);
-        Host.Input.Key(InputKey.Escape, false);
-        PlayFor(1);
     }
 }

@@ -17,40 +17,27 @@ public class FirstMomentTests : HudTest
         OpenGame();
     }
 
-    private static Vector2 PlaceOf(PressButton button) => ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
-
     /// <summary>Where it will lie is known from an earlier look.</summary>
     private Vector2 WinAndFindTheButton()
     {
         First.Start(Base);
         Base.WarController!.MissionCompleted(First);
         StepUntil(() => Base.GameMenuController!.MenuFullyOpened, Frame);
-        return PlaceOf(Base.GameMenuController!.CurrentMenu!.closeButton!);
-    }
-
-    private static void Press(Vector2 place)
-    {
-        Host.Input.Press(0, place);
-        Steps(2);
-        Host.Input.Release(0, place);
-        Steps(2);
+        return Base.GameMenuController!.CurrentMenu!.closeButton!.OnScreen().Centre;
     }
 
     [Test]
     public void AWonMissionIsNotCollectedByAPressThatCameTooEarly()
     {
         var button = WinAndFindTheButton();
-        Press(button);
+        Finger.Tap(button, 2, 2);
         Assert.That(First.RewardWaits);
 
         // Held since then, it is still the same press.
-        Host.Input.Press(0, button);
-        PlayFor(1);
-        Host.Input.Release(0, button);
-        Steps(2);
+        Finger.Tap(button, 30, 2);
         Assert.That(First.RewardWaits);
 
-        Press(button);
+        Finger.Tap(button, 2, 2);
         Assert.That(First.RewardWaits, Is.False);
     }
 
@@ -60,11 +47,11 @@ public class FirstMomentTests : HudTest
         var beside = new Vector2(40, 400);
         Press(Nodes.settingsButton);
         StepUntil(() => Hud.CurrentMenuState == Template.IdleTemplateGameManager.MenuState.Settings, Frame);
-        Press(beside);
+        Finger.Tap(beside, 2, 2);
         Assert.That(Hud.CurrentMenuState, Is.EqualTo(Template.IdleTemplateGameManager.MenuState.Settings));
         PlayFor(1);
 
-        Press(beside);
+        Finger.Tap(beside, 2, 2);
         PlayFor(1);
         Assert.That(Hud.CurrentMenuState, Is.EqualTo(Template.IdleTemplateGameManager.MenuState.None));
     }

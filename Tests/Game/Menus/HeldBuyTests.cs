@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game;
-using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 
@@ -25,23 +23,13 @@ public class HeldBuyTests : LineTest
         var bought = 0;
         row.BuySucceeded += () => bought++;
 
-        Press(row, 4);
+        Finger.Tap(row.buyButton!, 120, 6);
         Assert.That(bought, Is.GreaterThan(1), "it repeats");
         Assert.That(Base.Currency, Is.InRange(coins * .75, coins));
 
         Base.Currency = Base.GetUpgradeCost(upgrade, row.id) + 1;
         bought = 0;
-        Press(row, .1);
+        Finger.Tap(row.buyButton!, 3, 6);
         Assert.That((bought, Base.Currency), Is.EqualTo((1, 1)));
-    }
-
-    private static void Press(UpgradeCell row, double seconds)
-    {
-        var button = (BoxTransform)row.buyButton!.Transform;
-        Vector2 middle = button.GetScreenRectangle(Canvas.Of(button.Object)!).Centre;
-        Host.Input.Press(0, middle);
-        PlayFor(seconds);
-        Host.Input.Release(0, middle);
-        PlayFor(.2);
     }
 }

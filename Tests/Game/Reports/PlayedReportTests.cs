@@ -102,12 +102,5 @@ public class PlayedReportTests : LineTest
 
     private static void Tap(string words) => Tap(Seen<PressButton>(button => button.Object.GetAllBelow<TextGraphic>().Any(text => text.text.Contains(words, StringComparison.Ordinal))));
 
-    private static void Tap(Control button)
-    {
-        var place = ((BoxTransform)button.Transform).GetScreenRectangle(Canvas.Of(button.Object)).Centre;
-        Host.Input.Press(0, place);
-        Steps(3);
-        Host.Input.Release(0, place);
-        Steps(3);
-    }
+    private static void Tap(Control button) => Finger.Tap(button, 3, 3);
 }

@@ -66,18 +66,10 @@ public class LadderTests : LineTest
             Steps(3);
         }
         PlayFor(3);
-        Escape();
+        Finger.Escape();
         Assert.That((menu.anim.GetBool("Popup"), Base.GameMenuController!.MenuFullyOpened), Is.EqualTo((false, true)));
-        Escape();
+        Finger.Escape();
         Assert.That(Base.GameMenuController.MenuFullyClosed);
-
-        static void Escape()
-        {
-            Host.Input.Key(InputKey.Escape, true);
-            Steps(2);
-            Host.Input.Key(InputKey.Escape, false);
-            PlayFor(1);
-        }
     }
 
     [Test]

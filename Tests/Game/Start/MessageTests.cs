@@ -36,10 +36,7 @@ public class MessageTests : StartTest
         var closed = 0;
         Manager.ShowChangelog(() => closed++);
         Steps(30);
-        Host.Input.Key(InputKey.Escape, true);
-        Steps(2);
-        Host.Input.Key(InputKey.Escape, false);
-        Steps(2);
+        Finger.Escape(2, 2);
         Assert.That(closed, Is.EqualTo(1));
     }
 

@@ -105,10 +105,7 @@ public class FirstMinuteTests : LineTest
         Begin(wide);
         Learn(new Pupil(Base), until: () => Lessons.HoldsPlayer && Lessons.uiBlocker!.Hole is not null);
         PlayFor(3);
-        Host.Input.Press(0, new(700, 40));
-        Steps(2);
-        Host.Input.Release(0, new(700, 40));
-        PlayFor(.5);
+        Finger.Tap(new Vector2(700, 40), 2, 15);
         Assert.That(Lessons.canvasListener!.toHide!.ActiveInHierarchy, Is.False, "a tap sends the sergeant away");
 
         PlayFor(1.5);
@@ -307,12 +304,10 @@ public class FirstMinuteTests : LineTest
     {
         Begin(wide);
         PlayFor(11);
-        Host.Input.Press(0, new(900, 300));
-        PlayFor(.5);
+        Finger.Hold(new(900, 300), 15);
         Assert.That(Waving(), Is.GreaterThan(0));
 
-        Host.Input.Release(0, new(900, 300));
-        PlayFor(2.5);
+        Finger.Lift(new(900, 300), 75);
         Assert.That(Waving(), Is.Zero);
 
         static int Waving() => Character.charactersRoot.Object.Children.Count(static person => person.Get<Animator>().Live?.Moment().Is("Wave") == true);
@@ -329,7 +324,7 @@ public class FirstMinuteTests : LineTest
         var mission = Base.WarController!.GetMission("region_01");
         mission.Start(Base);
         Base.GoToHarbour();
-        Tap();
+        Finger.Tap(new Vector2(640, 650));
         PlayFor(2);
         Base.Currency = 150;
         PlayFor(2);
@@ -348,14 +343,6 @@ public class FirstMinuteTests : LineTest
         PlayFor(6);
         Base.Currency += 1;
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"), "and the lesson comes again");
-    }
-
-    private static void Tap()
-    {
-        Host.Input.Press(0, new(640, 650));
-        PlayFor(Frame);
-        Host.Input.Release(0, new(640, 650));
-        PlayFor(Frame);
     }
 
     [Test]

@@ -86,14 +86,8 @@ public class HarbourLessonTests : LineTest
         PlayFor(1);
         Duck.hud!.OnLaunch();
         PlayFor(1);
-        Host.Input.Press(0, new(700, 400));
-        for (var i = 0; i < 10; i++)
-        {
-            Host.Input.Move(0, new(700 + 12 * i, 400));
-            Steps(1);
-        }
-        Host.Input.Release(0, new(820, 400));
-        PlayFor(1);
+        Finger.Drag(new(700, 400), new(820, 400), 10);
+        Finger.Lift(new(820, 400), 30);
         var here = View;
 
         PlayFor(9);

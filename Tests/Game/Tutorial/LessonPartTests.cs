@@ -26,7 +26,7 @@ public class LessonPartTests : LineTest
             (new TutorialConditionEnoughMoney { moneyToReach = 5000 }, () => Base.DebugMoney = 5000, false),
             (new TutorialConditionEnoughMoneyToAfford { enoughMoneyToAfford = AreaId.Area_Jungle }, () => Base.DebugMoney = Base.GetAreaUnlockCost(nameof(AreaId.Area_Jungle)), false),
             (new TutorialConditionMoneyEarned(), () => Base.Currency += 1, false),
-            (new TutorialConditionTap(), static () => { Host.Input.Press(0, new(640, 360)); PlayFor(Frame); }, false),
+            (new TutorialConditionTap(), static () => Finger.Hold(new(640, 360)), false),
             (new TutorialConditionWait { waitForSeconds = 2 }, static () => PlayFor(2.1), false),
             (new TutorialConditionBusArrived(), () => Until(() => Base.Bus!.CurrentState == Bus.State.Unloading), false),
             (new TutorialConditionFirstCivilianSpawned(), () => Base.FirstCharacter = Anybody<Civilian>(), false),

@@ -60,7 +60,7 @@ public class MapButtonsTests : LineTest
             map = (WorldMap)Base.GameMenuController!.CurrentMenu!;
             look = map.Object.Get<WorldMapLook>()!;
             var coast = MapPictures.Here.Of("coast", MapPictures.Here.RegionOf(mission.ID));
-            RectArea arrow = AreaOf(look.arrow.Get<BoxTransform>()!), view = AreaOf(look.scroll), island = RectArea.Between(OnScreen(coast.Corner), OnScreen(coast.Corner + coast.Size));
+            RectArea arrow = look.arrow.Get<BoxTransform>()!.OnScreen(), view = look.scroll.OnScreen(), island = RectArea.Between(OnScreen(coast.Corner), OnScreen(coast.Corner + coast.Size));
             if (!look.arrow.ActiveInHierarchy || !IsWithin(island, view) || !IsWithin(arrow, view) || arrow.Centre.X < island.Minimum.X || arrow.Centre.X > island.Maximum.X)
                 lost.Add(mission.ID);
             map.Close();
@@ -107,20 +107,18 @@ public class MapButtonsTests : LineTest
     }
 
     /// <summary>Where the whole map lies at the moment, beyond the window's edges as well.</summary>
-    private RectArea Sheet => AreaOf(map.mapButton!);
-
-    private static RectArea AreaOf(Component part) => ((BoxTransform)part.Transform).GetScreenRectangle(Canvas.Of(part.Object));
+    private RectArea Sheet => map.mapButton!.OnScreen();
 
     /// <summary>The middle and points near the four corners.</summary>
     private bool FindsAll(HalvikButton button, bool scrolls)
     {
         if (scrolls)
         {
-            var part = (AreaOf(button).Centre - Sheet.Minimum) / Sheet.Size;
+            var part = (button.OnScreen().Centre - Sheet.Minimum) / Sheet.Size;
             look.LookAt(new Vector2(part.X, 1 - part.Y) * MapPictures.Size);
             PlayFor(.1);
         }
-        var face = AreaOf(button);
+        var face = button.OnScreen();
         return new Vector2[] { new(.5f, .5f), new(.15f, .15f), new(.85f, .15f), new(.15f, .85f), new(.85f, .85f) }
             .All(part => Host.Events.WouldPress(face.At(part)) == button.Object);
     }

@@ -36,18 +36,11 @@ public class ControlsSceneTests : HostTest
         var row = list.Shown[0].Row;
         var buy = MiddleOf(row.GetBelow<PressButton>()!.Object);
 
-        Host.Input.Press(0, buy);
-        Steps(1);
-        Host.Input.Release(0, buy);
-        Steps(2);
+        Finger.Tap(buy, after: 2);
         Assert.That(LevelOf(row), Is.EqualTo("Lv 2"));
 
-        Host.Input.Press(0, buy);
-        Steps(1);
-        Host.Input.Move(0, buy + new Vector2(0, 30));
-        Steps(1);
-        Host.Input.Release(0, buy + new Vector2(0, 30));
-        Steps(2);
+        Finger.Drag(buy, buy + new Vector2(0, 30), 1);
+        Finger.Lift(buy + new Vector2(0, 30), 2);
         Assert.That(LevelOf(row), Is.EqualTo("Lv 2"));
         Assert.That(list.IsDragged, Is.False);
     }
@@ -59,8 +52,7 @@ public class ControlsSceneTests : HostTest
         var count = 0;
         train.PressHasRepeated += _ => count++;
         var on = MiddleOf(train.Object);
-        Host.Input.Press(0, on);
-        Steps(45);
+        Finger.Hold(on, 45);
         var early = count;
         Steps(45);
         Assert.That(count - early, Is.GreaterThan(early));

@@ -86,15 +86,8 @@ public class PicturesPageTests : HostTest
         var tank = Host.Scenes.Find<DragTurns>()!.Transform;
         var (corners, before, place) = (((BoxTransform)tank).GetWorldCorners(), nodes.turn.value.Value, scroll.content.Transform.Position.Y);
         var from = new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
-        Host.Input.Press(0, from);
-        Steps(1);
-        for (var i = 1; i <= 10; i++)
-        {
-            Host.Input.Move(0, from + new Vector2(right, up) * i / 10);
-            Steps(1);
-        }
-        Host.Input.Release(0, from + new Vector2(right, up));
-        Steps(2);
+        Finger.Drag(from, from + new Vector2(right, up), 10);
+        Finger.Lift(from + new Vector2(right, up), 2);
 
         Assert.That((nodes.turn.value.Value != before, scroll.content.Transform.Position.Y == place), Is.EqualTo((turns, turns)));
     }

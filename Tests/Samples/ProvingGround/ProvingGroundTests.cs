@@ -40,10 +40,9 @@ public class ProvingGroundTests : HostTest
         Host.Scenes.Load("proving-ground");
         Steps(5);
         if (isHurried)
-            Host.Input.Press(0, new(600, 300));
-        Steps(1);
-        Host.Input.Release(0, new(600, 300));
-        Steps(isHurried ? 10 : 30 * 9);
+            Finger.Tap(new Vector2(600, 300), after: 10);
+        else
+            Steps(30 * 9);
         // The flag takes a while to reach the masthead.
         Steps(30);
 

@@ -31,17 +31,6 @@ public class DragCameraTests : HostTest
         Steps(3);
     }
 
-    private void Drag(Vector2 from, Vector2 to, int frames)
-    {
-        Host.Input.Press(0, from);
-        Steps(1);
-        for (var i = 1; i <= frames; i++)
-        {
-            Host.Input.Move(0, Vector2.Lerp(from, to, i / (float)frames));
-            Steps(1);
-        }
-    }
-
     private Vector3 GroundAt(Vector2 pixel) => camera.ToRay(pixel).Ground()!.Value;
 
     [Test]
@@ -51,7 +40,7 @@ public class DragCameraTests : HostTest
         var to = new Vector2(760, 420);
         var held = GroundAt(from);
 
-        Drag(from, to, 12);
+        Finger.Drag(from, to, 12);
 
         Assert.That(Vector3.Distance(GroundAt(to), held), Is.LessThan(.05f));
     }
@@ -59,15 +48,13 @@ public class DragCameraTests : HostTest
     [Test]
     public void TheViewGlidesOnAndANewTouchStopsIt()
     {
-        Drag(new(600, 300), new(700, 300), 5);
-        Host.Input.Release(0, new(700, 300));
-        Steps(1);
+        Finger.Drag(new(600, 300), new(700, 300), 5);
+        Finger.Lift(new(700, 300));
         var released = focus.Position;
         Steps(5);
         Assert.That(Vector3.Distance(released, focus.Position), Is.GreaterThan(.5f));
 
-        Host.Input.Press(0, new(500, 300));
-        Steps(1);
+        Finger.Hold(new(500, 300));
         var touched = focus.Position;
         Steps(10);
         Assert.That(focus.Position, Is.EqualTo(touched));
@@ -80,9 +67,8 @@ public class DragCameraTests : HostTest
         foreach (var rate in new[] { 30, 60, 144 })
         {
             focus.Position = Vector3.Zero;
-            Drag(new(600, 300), new(700, 300), 5);
-            Host.Input.Release(0, new(700, 300));
-            Steps(1);
+            Finger.Drag(new(600, 300), new(700, 300), 5);
+            Finger.Lift(new(700, 300));
             var released = focus.Position;
             Steps(rate * 2, 1.0 / rate);
             ways.Add(Vector3.Distance(released, focus.Position));
@@ -147,8 +133,7 @@ public class DragCameraTests : HostTest
     [Test]
     public void AFlickInASlowFrameMovesTheViewAsFarAsItMay()
     {
-        Host.Input.Press(0, new(300, 300));
-        Steps(1);
+        Finger.Hold(new(300, 300));
         Host.Input.Move(0, new(900, 300));
         Steps(1, .2);
         Assert.That(focus.Position.Length(), Is.EqualTo(view.maxDistance).Within(.01f));
@@ -260,7 +245,7 @@ public class DragCameraTests : HostTest
     [Test]
     public void SwitchingInputOffForgetsAMovingFinger()
     {
-        Drag(new(600, 300), new(700, 300), 5);
+        Finger.Drag(new(600, 300), new(700, 300), 5);
         view.InputEnabled = false;
         Host.Input.Release(0, new(700, 300));
         Steps(60);
