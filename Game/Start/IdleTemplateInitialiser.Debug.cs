@@ -25,16 +25,16 @@ public partial class IdleTemplateInitialiser
     public bool DebugControl2Experiment { set => BeginAnew(GetPhaseExperimentName(ControlName)); }
     public bool DebugResetExperiment { set => BeginAnew(null); }
 
-    private IEnumerable<string> DebugGroups => ExperimentList.Select(group => group.ModeName!);
+    public IEnumerable<string> DebugGroups => ExperimentList.Select(group => group.ModeName!);
 
     [DebugManager.Option("Next group", order: 0), DebugManager.Values(nameof(DebugGroups))]
-    private string DebugNextGroup { get => field ?? CurrentExperiment.ModeName!; set; }
+    public string DebugNextGroup { get => field ?? CurrentExperiment.ModeName!; set; }
 
     [DebugManager.Option("Begin anew in it", order: 1)]
-    private void DebugBeginInGroup() => BeginAnew(DebugNextGroup);
+    public void DebugBeginInGroup() => BeginAnew(DebugNextGroup);
 
     [DebugManager.Option("Begin anew in any", order: 2)]
-    private void DebugBeginInAnyGroup() => BeginAnew(null);
+    public void DebugBeginInAnyGroup() => BeginAnew(null);
 
     private void BeginAnew(string? group)
     {

@@ -55,6 +55,21 @@ public class GroupTests : EconomyTest
     }
 
     [Test]
+    public void AGroupChosenInTheDebugMenuCountsFromTheNextStart()
+    {
+        StartGame();
+        // The menu leaves a save behind that holds nothing else.
+        var save = Base.SaveGameManager;
+        save.DeleteAll();
+        save.SetString("TemplateInitialiser_DebugExperiment", "Alpha Raid");
+        save.Save();
+        save.DisableSaving();
+        CloseFor(0);
+
+        Assert.That(Base.ExperimentMode, Is.EqualTo(GameIdleTemplateInitialiser.ExperimentMode.Raid));
+    }
+
+    [Test]
     public void TheDrawFollowsTheShares()
     {
         StartGame();

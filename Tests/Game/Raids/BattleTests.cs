@@ -40,6 +40,17 @@ public class BattleTests : LineTest
         Assert.That(Raids.GetCanAttackPlayer(rival), Is.EqualTo(!won));
     }
 
+    [TestCase(true, "loc_idle_battle_defended")]
+    [TestCase(false, "loc_idle_battle_raided_by")]
+    public void TheResultOfADefenceSaysWhoWasStoppedOrWhoWasNot(bool won, string words)
+    {
+        var dialog = Screen.PanelData.battleMenu;
+        dialog.OpenBattleDialog(4, 5, "Waffle Puffin", 0, 0, 0, 0, offensive: false);
+        dialog.BattleOverUi(won, 1, 5);
+
+        Assert.That(dialog.raidedDefendedText.text.Value.Key, Is.EqualTo(words));
+    }
+
     [Test]
     public void TheDialogSaysWhyMoreFightThanLiveInTheHouse()
     {
