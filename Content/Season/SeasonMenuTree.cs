@@ -78,7 +78,7 @@ public static class SeasonMenuTree
             Text("", Rect.Fill(10, 4, 10, 4), out var label, 26, align: Align.Centre), mark, new SeasonTab { menu = menu, index = index, plate = plate, words = label },
         };
         (button, words, badge, number) = (press, label, mark, mark.GetBelow<Label>(inactive: true));
-        return box;
+        return box.Heard("ui-tab");
     }
 
     // ---- The track ----

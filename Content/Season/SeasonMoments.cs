@@ -15,7 +15,6 @@ public sealed class SeasonMoments : Component
 
     protected override void CreateHook()
     {
-        menu.TabHasChanged += Turn;
         menu.RewardIsPaid += Pay;
         menu.StarsArePaid += SendStars;
         menu.OrderHasArrived += SlideIn;
@@ -24,17 +23,10 @@ public sealed class SeasonMoments : Component
 
     protected override void DestroyHook()
     {
-        menu.TabHasChanged -= Turn;
         menu.RewardIsPaid -= Pay;
         menu.StarsArePaid -= SendStars;
         menu.OrderHasArrived -= SlideIn;
         menu.GoldPassIsBought -= DropLocks;
-    }
-
-    private void Turn(int tab)
-    {
-        if (Object.ActiveInHierarchy)
-            Host.Audio.Play("ui-tab");
     }
 
     private void Pay(SeasonalPassCell cell)

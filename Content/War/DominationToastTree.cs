@@ -26,7 +26,7 @@ public static class DominationToastTree
             {
                 Frame("mission_won", won, Colour.Hex("#FFDF8A"), out var wonRegion, out var name,
                     Title("", Rect.Bottom(64, 126, -8), out var earned, 38, Colours.Prize).Shrinking(),
-                    Button("mission_collect", Colours.Buy, Rect.BottomCentre(380, 108), collect, size: 42)),
+                    Button("mission_collect", Colours.Buy, Rect.BottomCentre(380, 108), collect, size: 42).Heard("ui-claim")),
                 papers.Select(Paper),
             }.As(out var victory),
             new Box("Lost", active: false)
