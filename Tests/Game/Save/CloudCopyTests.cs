@@ -115,7 +115,7 @@ public class CloudCopyTests : ServiceTest
         var first = PaceGame.Start();
         first.Currency = 555;
         first.TemplateSaveGameManager.RegisterGameLoadedAction(first.TemplateSaveGameManager.ReplaceGame);
-        StepUntil(() => Host.Scenes.Find<LogoSplash>() is { bootError.Active: true }, 1 / 60.0);
+        StepUntil(() => Host.Scenes.Find<LogoSplash>().Live is { bootError.Active: true }, 1 / 60.0);
         Assert.That(TakeFaults(), Is.Not.Empty);
 
         Host.End();
