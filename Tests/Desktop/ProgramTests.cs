@@ -40,19 +40,21 @@ public class ProgramTests
     }
 
     [Test]
-    public void AScreenThatIsGoneIsSaidInOneLine()
+    public void AScreenThatIsGoneIsSaidInOneLine() =>
+        Assert.That(PlayOn(":9999"), Is.EqualTo((2, "There is no screen to play on. For a picture without one: ./play --picture FILE")));
+
+    [Test]
+    public void AScreenWithoutOpenGlIsSaidInOneLine()
     {
-        var screen = Environment.GetEnvironmentVariable("DISPLAY");
-        try
+        NeedScreen();
+        var screen = Start("Xvfb", "-displayfd", "2", "-extension", "GLX", "-nolisten", "tcp");
+        int number;
+        while (!int.TryParse(screen.StandardError.ReadLine() ?? throw new EndOfStreamException("The screen did not start."), out number))
         {
-            Environment.SetEnvironmentVariable("DISPLAY", ":9999");
-            var (code, output) = Play("--scene", "empty", "--data", folder);
-            Assert.That((code, output.Trim()), Is.EqualTo((2, "There is no screen to play on. For a picture without one: ./play --picture FILE")));
+            // It complains about its keyboard first.
         }
-        finally
-        {
-            Environment.SetEnvironmentVariable("DISPLAY", screen);
-        }
+
+        Assert.That(PlayOn($":{number}"), Is.EqualTo((2, "This screen cannot draw with OpenGL 3.3, which the game needs.")));
     }
 
     [Test]
@@ -125,6 +127,21 @@ public class ProgramTests
         if (!game.WaitForExit(30_000))
             game.Kill();
         return (game.ExitCode, output.Result);
+    }
+
+    private (int Code, string Output) PlayOn(string display)
+    {
+        var usual = Environment.GetEnvironmentVariable("DISPLAY");
+        try
+        {
+            Environment.SetEnvironmentVariable("DISPLAY", display);
+            var (code, output) = Play("--scene", "empty", "--data", folder);
+            return (code, output.Trim());
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("DISPLAY", usual);
+        }
     }
 
     private Process Start(string command, params string[] words)
