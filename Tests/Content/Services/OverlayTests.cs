@@ -1,7 +1,6 @@
 using System.Numerics;
 using Content;
 using Game.Services;
-using Halvik.Ui;
 using Template;
 using Mode = Template.BaseTemplateGameManager.GdprMode;
 using Reason = Template.BaseTemplateGameManager.AdvertServedReason;

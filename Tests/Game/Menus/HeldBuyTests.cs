@@ -1,4 +1,3 @@
-using Game;
 using Template;
 using Tests.Game.Base;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Game;
 using Game.Services;
-using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 

@@ -117,7 +117,7 @@ public class StorePanelTests : LineTest
         Steps(20);
         Assert.That((Screen.CurrentMenuState, Nodes.modeSelector.HasState(Mode.Dialog), Base.IapVisible), Is.EqualTo((MenuState.SpecialOffer, true, false)), "The dialog stands alone.");
         Steps(100);
-        var understood = Host.Scenes.FindAll<UiButtonPopulator>().Single(button => ReferenceEquals(button.buttonData, Nodes.dialogButton));
+        var understood = Host.Scenes.FindAll<UiButtonPopulator>().Single(button => button.buttonData == Nodes.dialogButton);
         Assert.That(Host.Events.WouldPress(understood.OnScreen().Centre), Is.SameAs(understood.Object), "Nothing lies over it.");
 
         var gems = Base.HardCurrency;
