@@ -61,6 +61,7 @@ public partial class TemplateSaveGameManager
     public class AndroidPlatform(TemplateSaveGameManager manager, ISavedGames cloud) : IPlatform
     {
         private const string SaveGameName = "SaveGame";
+        private const double LongestReading = 8;
 
         private State state = State.Initialising;
         private string? cachedContents;
@@ -156,10 +157,18 @@ public partial class TemplateSaveGameManager
 
         private async Task Offer(byte[] content, string description)
         {
-            // A long one takes its time, and whoever wrote it may have meant it to.
+            // A long one takes its time.
+            var began = Host.Clock.Real;
             var copy = await Task.Run(() => new LocalGame(Encoding.UTF8.GetString(content), description));
             if (isOver)
                 return;
+            if (Host.Clock.Real - began > LongestReading)
+            {
+                // Whoever adopted it would wait as long at every start. The next one looks again.
+                Host.Log.Warning($"The save in the cloud took more than {LongestReading} seconds to read. It stays there.");
+                state = State.Unavailable;
+                return;
+            }
             if (copy.DeserialiseException is not null)
             {
                 // The device's own save will soon lie over it in the cloud.

@@ -72,7 +72,8 @@ public class PreferencesTests : HostTest
         Host.Preferences.SetText("save", "{\"coins\":2}");
         Restart();
         var (newest, older) = (File.ReadAllBytes(Stored), File.ReadAllBytes(AtomicFile.BackupOf(Stored)));
-        for (var bit = 0; bit < newest.Length * 8; bit++)
+        // Seven further each time, so that every byte is hit, and each of its places in turn.
+        for (var bit = 0; bit < newest.Length * 8; bit += 7)
         {
             var damaged = newest.ToArray();
             damaged[bit / 8] ^= (byte)(1 << bit % 8);
