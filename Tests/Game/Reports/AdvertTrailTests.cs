@@ -37,6 +37,18 @@ public class AdvertTrailTests : ReportTest
     }
 
     [Test]
+    public void ThatThereAreAdvertsIsToldOnceForEachRunOfTheProgram()
+    {
+        Begin();
+        Assert.That(Serve(), Has.Some.StartsWith("ads_enabled"));
+        // The game begins anew inside it.
+        Begin();
+        Assert.That(Serve(), Has.None.StartsWith("ads_enabled").And.Some.Contains("shown"));
+
+        string[] Serve() => Hear(() => Analytics.LogAdvertServed(AdType.VideoReward, Reason.Bonus, placement: "ferry"));
+    }
+
+    [Test]
     public void ARetryIsMeasuredFromTheFirstRequest()
     {
         Analytics.LogAdvertRequested(AdType.Interstitial);
