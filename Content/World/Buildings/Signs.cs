@@ -9,11 +9,11 @@ namespace Content;
 public static class Signs
 {
     /// <summary>Words on a board; they look towards -z, leaning back by some degrees.</summary>
-    public static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour) => new("Writing", at)
+    public static SceneObject Writing(string text, At at, float width, float height, float size, Colour colour, bool wraps = false) => new("Writing", at)
     {
         new Box("Label", Rect.Centre(width, height))
         {
-            new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f }.As(out var label),
+            new WorldText { text = text, size = size, colour = colour, weight = Weight.Bold, align = Align.Centre, smallest = .4f, wraps = wraps }.As(out var label),
         },
         // Beyond the home view they would only cost time. Read they can be from closer by.
         new SmallPrint { label = label, largestView = size * 105 },
@@ -62,7 +62,7 @@ public static class Signs
         // Just above the cream face of its board.
         var (sine, cosine) = MathF.SinCos(BoardLeans * Angles.ToRadians);
         var place = Vector3.Transform(new(0, .48f + cosine * .16f, -.36f - sine * .16f), Angles.Turn(0, side));
-        return Writing(text, new At(place, Angles.Turn(0, side) * Angles.Turn(90 - BoardLeans, 0), Vector3.One), 2.5f, .74f, .4f, Night);
+        return Writing(text, new At(place, Angles.Turn(0, side) * Angles.Turn(90 - BoardLeans, 0), Vector3.One), 2.5f, .74f, .4f, Night, wraps: true);
     }
 
     /// <summary>The base's name on a wide board, to be read from both sides.</summary>
