@@ -21,6 +21,8 @@ public class EveryMenuTests : LineTest
     [SetUp]
     public void StartRich()
     {
+        // A Thursday without any sale.
+        Host.Clock.Wall = new DateTime(2026, 6, 4, 12, 0, 0, DateTimeKind.Utc);
         Host.Drawing.ScreenSize = wide;
         SampleBook.Register(static _ => { });
         StartGame(scene: "menus");
@@ -43,7 +45,7 @@ public class EveryMenuTests : LineTest
                 var path = button.Object.Path;
                 pressed.Add(path);
                 heard = 0;
-                Press(button);
+                Finger.Tap(button, down: 2);
                 PlayFor(.4, Coarse);
                 if (heard == 0)
                     silent.Add($"{screen}: {path}");
@@ -103,7 +105,7 @@ public class EveryMenuTests : LineTest
         PlayFor(1);
         Assert.That(Rows(), Is.EqualTo(before));
 
-        RectArea[] Rows() => [.. menu.Cells.Select(cell => AreaOf((BoxTransform)cell.Transform))];
+        RectArea[] Rows() => [.. menu.Cells.Select(cell => cell.OnScreen())];
     }
 
     private void Open(string screen)
@@ -111,7 +113,8 @@ public class EveryMenuTests : LineTest
         GoHome();
         (Base.DebugMoney, Base.DebugHardMoney) = (1e12, 1280);
         MenusScene.Open(screen, Base);
-        PlayFor(1, Coarse);
+        // Some go on by themselves after a second.
+        PlayFor(1.4, Coarse);
     }
 
     /// <summary>Away from whatever is open, until the settings' wheel can be pressed again.</summary>
@@ -124,24 +127,13 @@ public class EveryMenuTests : LineTest
             var reached = Reachable();
             if (!Base.IapVisible && !Base.DisplayingMenu && Base.GameMenuController!.MenuFullyClosed && reached.Exists(static button => button.Object.Name == "Button gear"))
                 return;
-            Host.Input.Key(InputKey.Escape, true);
-            Steps(2);
-            Host.Input.Key(InputKey.Escape, false);
+            Finger.Escape(after: 1);
             PlayFor(.6, Coarse);
             // What Escape leaves open thanks for a purchase, or wants an answer.
             if (tries > 1 && reached.Count > 0)
-                Press(reached[^1]);
+                Finger.Tap(reached[^1], down: 2);
             PlayFor(.6, Coarse);
         }
-    }
-
-    private static void Press(PressButton button)
-    {
-        var middle = AreaOf((BoxTransform)button.Transform).Centre;
-        Host.Input.Press(0, middle);
-        Steps(2);
-        Host.Input.Release(0, middle);
-        Steps(4);
     }
 
     private static void Turn(Vector2 size)
@@ -151,7 +143,7 @@ public class EveryMenuTests : LineTest
     }
 
     private static List<PressButton> Reachable() => Host.Scenes.FindAll<PressButton>().FindAll(static button =>
-        button.ActiveAndEnabled && button.IsInteractable && button.Transform.Live is BoxTransform box && Host.Events.WouldPress(AreaOf(box).Centre) == button.Object);
+        button.ActiveAndEnabled && button.IsInteractable && button.Transform.Live is BoxTransform box && Host.Events.WouldPress(box.OnScreen().Centre) == button.Object);
 
     /// <summary>Of everything on the screen that doesn't move by itself, counted from the box around it. Lists may have been scrolled.</summary>
     private static Dictionary<BoxTransform, RectArea> StillPlaces()
@@ -182,12 +174,10 @@ public class EveryMenuTests : LineTest
 
     private static RectArea PlaceOf(BoxTransform box)
     {
-        var (area, around) = (AreaOf(box), AreaOf(box.ParentBox!));
+        var (area, around) = (box.OnScreen(), box.ParentBox!.OnScreen());
         return new(area.X - around.X, area.Y - around.Y, area.Width, area.Height);
     }
 
     private static bool IsFar(RectArea one, RectArea other, float limit = 1.5f) =>
         Vector2.Distance(one.Centre, other.Centre) > limit || Math.Abs(one.Width - other.Width) + Math.Abs(one.Height - other.Height) > limit;
-
-    private static RectArea AreaOf(BoxTransform box) => box.GetScreenRectangle(Canvas.Of(box.Object));
 }
