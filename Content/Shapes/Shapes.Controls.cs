@@ -9,27 +9,40 @@ public static partial class Shapes
     public static Box Button(string text, Colour colour, Rect place, out PressButton button, string? icon = null, float size = 30) =>
         Button(text, colour, place, button = new PressButton(), icon, size);
 
-    public static Box Button<T>(string text, Colour colour, Rect place, T control, string? icon = null, float size = 30) where T : Control
+    public static Box Button<T>(string text, Colour colour, Rect place, T control, string? icon = null, float size = 30) where T : Control =>
+        Button(text, colour, place, control, out _, out _, icon, size);
+
+    /// <summary>Hands over its words, for those that change.</summary>
+    public static Box Button<T>(string text, Colour colour, Rect place, T control, out Label words, string? icon = null, float size = 30) where T : Control =>
+        Button(text, colour, place, control, out words, out _, icon, size);
+
+    /// <summary>Hands over its words and its icon. What it doesn't have is never placed.</summary>
+    public static Box Button<T>(string text, Colour colour, Rect place, T control, out Label words, out Box sign, string? icon = null, float size = 30) where T : Control
     {
-        var words = new Box("Words", Rect.Fill(12, 4, 12, 11));
+        var iconSize = size * 1.5f;
+        sign = new Box("Icon", Rect.Centre(iconSize, iconSize))
+        {
+            new LayoutElement { minimumWidth = iconSize, preferredWidth = iconSize }, new Picture { sprite = icon, takesPointers = false },
+        };
+        var title = Title(text, Rect.Centre(100, size * 1.4f), out words, size).Shrinking();
+        var inside = new Box("Words", Rect.Fill(12, 4, 12, 11));
         // An icon alone may be wider than the room for words.
         if (text.Length > 0)
-            words.Add(new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true });
-        var iconSize = size * 1.5f;
+            inside.Add(new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true });
         if (icon is not null)
-            words.Add(new Box("Icon", Rect.Centre(iconSize, iconSize)) { new LayoutElement { minimumWidth = iconSize, preferredWidth = iconSize }, new Picture { sprite = icon, takesPointers = false } });
+            inside.Add(sign);
         if (text.Length > 0)
-            words.Add(Title(text, Rect.Centre(100, size * 1.4f), size).Shrinking());
+            inside.Add(title);
         return new Box("Button " + (text.Length > 0 ? NameOf(text) : icon), place)
         {
             new PointerArea(),
             new Box("Plate", Rect.Fill())
             {
                 new Box("Face", Rect.Fill()) { Plate("button", colour).As(out var face) },
-                words,
+                inside,
             },
             control,
-            new PlateLook { control = control, face = face, words = words, colour = colour },
+            new PlateLook { control = control, face = face, words = inside, colour = colour },
         };
     }
 

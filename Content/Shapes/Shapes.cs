@@ -57,6 +57,13 @@ public static partial class Shapes
         return words;
     }
 
+    /// <summary>Hands the words to a field of their component, where they are made.</summary>
+    public static Box Into(this Box words, out TextGraphic? text)
+    {
+        text = words.Get<Label>();
+        return words;
+    }
+
     /// <summary>A ground to put things on: a card, a pill, a disc, whatever was baked under that name.</summary>
     public static Picture Plate(string sprite, Colour colour) => new() { sprite = sprite, colour = colour, takesPointers = false };
 
@@ -84,11 +91,13 @@ public static partial class Shapes
         Title(text, Rect.Fill(44, 0, 14, 0), out number, 24, align: Align.Right),
     };
 
-    public static Box Badge(string text, Rect place) => new("Badge", place)
+    public static Box Badge(string text, Rect place) => Badge(text, place, out _);
+
+    public static Box Badge(string text, Rect place, out Label number) => new("Badge", place)
     {
         Plate("badge", Colours.Stop),
         new BadgePulse(),
-        Text(text, Rect.Fill(), 20, Colour.White, Align.Centre),
+        Text(text, Rect.Fill(), out number, 20, Colour.White, Align.Centre),
     };
 
     /// <summary>Its ends are round at every height.</summary>

@@ -48,13 +48,16 @@ public static partial class Bound
 
     /// <summary>A button with a fixed word, a key of the text tables.</summary>
     public static Box Button(UiDataStorageNodeButton node, string text, Colour colour, Rect place, string? icon = null, float size = 30) =>
-        Press(node, Shapes.Button(text, colour, place, new HalvikButton().As(out var button), icon, size), button);
+        Button(node, text, colour, place, out _, icon, size);
+
+    /// <summary>Hands over its words, for those that change.</summary>
+    public static Box Button(UiDataStorageNodeButton node, string text, Colour colour, Rect place, out Label words, string? icon = null, float size = 30) =>
+        Press(node, Shapes.Button(text, colour, place, new HalvikButton().As(out var button), out words, icon, size), button);
 
     /// <summary>A button whose words come from a node, such as a cost.</summary>
     public static Box Button(UiDataStorageNodeButton node, UiDataStorageNodeTextCommon text, Colour colour, Rect place, string? icon = null, float size = 30)
     {
-        var box = Shapes.Button(" ", colour, place, new HalvikButton().As(out var button), icon, size);
-        var label = box.GetBelow<Label>(inactive: true)!;
+        var box = Shapes.Button(" ", colour, place, new HalvikButton().As(out var button), out var label, icon, size);
         label.Object.Add(For(text, label));
         return Press(node, box, button);
     }
