@@ -58,8 +58,7 @@ public class ControlTests : HostTest
         var button = new PressButton();
         var plate = Plate(button);
         Screens.Place(Screens.Events(), plate);
-        Input.Press(0, on);
-        Steps(1);
+        Finger.Hold(on);
         plate.Active = false;
         plate.Active = true;
 
@@ -118,8 +117,7 @@ public class ControlTests : HostTest
         var told = new List<float>();
         slider.Changed += told.Add;
         Screens.Place(Screens.Events(), Plate(slider));
-        Input.Press(0, new Vector2(150, 150));
-        Steps(1);
+        Finger.Hold(new Vector2(150, 150));
         Input.Move(0, new Vector2(152, 150));
         Steps(1);
         Input.Move(0, new Vector2(400, 150));
@@ -138,16 +136,14 @@ public class ControlTests : HostTest
         Steps(1);
         Assert.That(list.VerticalPosition, Is.EqualTo(1));
 
-        Input.Press(0, on);
-        Steps(1);
+        Finger.Hold(on);
         for (var y = 150; y >= 50; y -= 25)
         {
             Input.Move(0, new Vector2(150, y));
             Steps(1);
         }
         Assert.That(list.VerticalPosition, Is.GreaterThan(1), "pulled beyond its end");
-        Input.Release(0, new Vector2(150, 50));
-        Steps(60);
+        Finger.Lift(new Vector2(150, 50), 60);
         Assert.That(list.VerticalPosition, Is.EqualTo(1).Within(.001));
 
         Input.PointerMoved(on);

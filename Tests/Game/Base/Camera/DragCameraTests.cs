@@ -151,8 +151,7 @@ public class DragCameraTests : HostTest
         Steps(1);
         var (width, yaw) = (zoom.width, focus.EulerAngles.Y);
 
-        Host.Input.Release(0, new(200, 300));
-        Steps(5);
+        Finger.Lift(new(200, 300), 5);
 
         Assert.That(zoom.width, Is.EqualTo(width).Within(.001f));
         Assert.That(focus.EulerAngles.Y, Is.EqualTo(yaw).Within(.001f));
@@ -247,8 +246,7 @@ public class DragCameraTests : HostTest
     {
         Finger.Drag(new(600, 300), new(700, 300), 5);
         view.InputEnabled = false;
-        Host.Input.Release(0, new(700, 300));
-        Steps(60);
+        Finger.Lift(new(700, 300), 60);
         var place = focus.Position;
         Steps(10);
 
