@@ -21,4 +21,21 @@ public class UpgradesMenuTests : LineTest
         PlayFor(.1);
         Assert.That(rows.Select(static row => row.plate.IsDimmed), Is.All.False);
     }
+
+    [Test]
+    public void EachRowSaysWhatItGivesNowAndAfterThePurchase()
+    {
+        StartGame();
+        Base.HardCurrency += 10_000;
+        Base.OpenPanel("Upgrades");
+        PlayFor(1);
+        var pay = Host.Scenes.FindAll<IapUpgradeCell>().Single(static row => row.Object.ActiveInHierarchy && row.Index == 0);
+        var told = new List<string>();
+        for (var level = 0; level < 5; level++)
+        {
+            told.Add($"{pay.badgeText!.text} {pay.nextText!.text} {pay.progressBar!.fillAmount}");
+            pay.TriggerBuy();
+        }
+        Assert.That(told, Is.EqualTo(new[] { "+0% → +10% 0", "+10% → +25% 0.25", "+25% → +50% 0.5", "+50% → +100% 0.75", "+100%  1" }));
+    }
 }
