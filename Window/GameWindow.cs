@@ -82,7 +82,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         ui?.Dispose();
         world?.Dispose();
         CardResource.EndAll();
-        world = new WorldPainter();
+        world = new WorldPainter(options.Smooth);
         ui = new UiPainter(pages ?? UiPainter.EarlyPages.Read());
         pages = null;
         input.TellPlaceAgain();

@@ -72,7 +72,11 @@ internal sealed class MovingPainter : IDisposable
         Pipeline.BeginWork();
     }
 
-    public void Draw(DrawingList list, in Matrix4x4 view, LightPictures lights, bool close)
+    /// <param name="hem">
+    /// Where each pixel has a single sample, people get a thin hem that lets half of the ground through: it softens the steps of their edges.
+    /// This is its width in units of the world, and how far it lies behind them in depth. 0 for none.
+    /// </param>
+    public void Draw(DrawingList list, in Matrix4x4 view, LightPictures lights, bool close, Vector2 hem)
     {
         if (list.Figures.SeenCount > 0)
         {
@@ -80,13 +84,12 @@ internal sealed class MovingPainter : IDisposable
             lights.Light(person, list.Light);
             person.Set("view", view);
             person.Set("table", 2, people.Texture);
-            foreach (var crowd in list.Figures.Crowds)
+            DrawPeople(list, close, default, cover: 0);
+            if (hem != default)
             {
-                if (crowd.Count == 0)
-                    continue;
-                var mesh = close ? crowd.Kind.Near : crowd.Kind.Far;
-                person.Set("first", crowd.First);
-                MeshBuffer.Of(mesh).Draw(mesh.Triangles.Count, crowd.Count);
+                Pipeline.Alpha();
+                DrawPeople(list, close, hem, cover: .5f);
+                Pipeline.Opaque();
             }
             Pipeline.BeginWork();
         }
@@ -100,6 +103,20 @@ internal sealed class MovingPainter : IDisposable
             piece.Set("time", (float)(Host.Clock.Time % 3600));
             piece.Set("table", 2, places.Texture);
             ((BatchBuffer)batch.OnCard!).Mesh!.Draw();
+        }
+    }
+
+    private void DrawPeople(DrawingList list, bool close, Vector2 hem, float cover)
+    {
+        person.Set("hem", hem);
+        person.Set("cover", cover);
+        foreach (var crowd in list.Figures.Crowds)
+        {
+            if (crowd.Count == 0)
+                continue;
+            var mesh = close ? crowd.Kind.Near : crowd.Kind.Far;
+            person.Set("first", crowd.First);
+            MeshBuffer.Of(mesh).Draw(mesh.Triangles.Count, crowd.Count);
         }
     }
 

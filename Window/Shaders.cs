@@ -298,6 +298,7 @@ internal static class Shaders
     /// <summary>Only what needs the vertex is done here: without a graphics card, this part runs on one core.</summary>
     public const string FigureVertex = Version + Attributes + FigureTable + """
         uniform mat4 view;
+        uniform vec2 hem;
         out vec3 facing;
         out vec4 paint;
         out float height;
@@ -311,12 +312,14 @@ internal static class Shaders
             paint = colour;
             height = point.y;
             row = first + gl_InstanceID;
-            gl_Position = view * vec4(point, 1.0);
+            gl_Position = view * vec4(point + facing * hem.x, 1.0);
+            gl_Position.z += hem.y;
         }
         """;
 
     public const string FigureFragment = Version + Light + """
         uniform sampler2D table;
+        uniform float cover;
         in vec3 facing;
         in vec4 paint;
         in float height;
@@ -335,7 +338,7 @@ internal static class Shaders
             }
             vec3 foot = texelFetch(table, ivec2(41, row), 0).xyz;
             float ao = mix(.80, 1.0, clamp((height - foot.y) / 1.1, 0.0, 1.0));
-            shown = vec4(lit(own, normalize(facing), ao, sunlight(foot + vec3(0.0, .9, 0.0)), above(foot).g), 0.0);
+            shown = vec4(lit(own, normalize(facing), ao, sunlight(foot + vec3(0.0, .9, 0.0)), above(foot).g), cover);
         }
         """;
 

@@ -5,7 +5,8 @@ using Raylib_cs;
 namespace Window;
 
 /// <summary>Draws what a camera sees: the still layer, water, shadows, everything that moves, effects.</summary>
-internal sealed class WorldPainter : IDisposable
+/// <param name="isSmooth">The window has several samples for each pixel.</param>
+internal sealed class WorldPainter(bool isSmooth) : IDisposable
 {
     private static readonly Action<Camera> returnToWindow = static camera =>
     {
@@ -155,7 +156,7 @@ internal sealed class WorldPainter : IDisposable
             Pipeline.BeginWork();
             moving.DrawShadows(list, view);
         }
-        moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize);
+        moving.Draw(list, view, lights, camera.orthographic && camera.size < list.CloseSize, HemOf(camera));
         if (hasClearGround)
         {
             Pipeline.TurnAlpha();
@@ -168,6 +169,10 @@ internal sealed class WorldPainter : IDisposable
         materials.Draw(list.Special, camera, view, hasClearGround);
         effects.Draw(list.Effects, view, list.Light, hasClearGround);
     }
+
+    private Vector2 HemOf(Camera camera) => isSmooth || layer.IsPlain || !camera.orthographic || camera.target is not null
+        ? default
+        : new Vector2(1.2f * camera.size / camera.PixelArea.W, .8f / (camera.far - camera.near));
 
     /// <summary>Keeps a depth of its own by squeezing everything into the nearest hundredth, in front of all that was drawn.</summary>
     private static Matrix4x4 NearestSlice(Matrix4x4 view)
