@@ -88,9 +88,15 @@ internal sealed class StillLayer : IDisposable
         var pixels = PixelsOf(camera);
         pixels *= MathF.Min(1, MathF.Sqrt(PlainPixelLimit / (pixels.X * pixels.Y)));
         Prepare(ref plain, (int)pixels.X, (int)pixels.Y);
+        plain!.Begin();
+        DrawAtOnce(camera, meshes, lights, now);
+    }
+
+    /// <summary>Without keeping anything, into the picture that has been begun.</summary>
+    public void DrawAtOnce(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    {
         var projection = camera.Projection;
         projection.M43 += 2 * Further(camera) / (camera.far - camera.near);
-        plain!.Begin();
         Fill(camera, camera.View * projection, meshes, lights, now);
     }
 

@@ -47,7 +47,7 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
             DrawWithoutGround(camera, list);
             return;
         }
-        RenewMeshes(list, camera);
+        RenewMeshes(list, camera.layers);
         RenewLights(list);
         list.Arrange(camera);
         var view = camera.View * camera.Projection;
@@ -80,7 +80,7 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
                 // Whoever has just been placed still changes the world in its first frame.
                 return true;
             case 1:
-                RenewMeshes(list, camera);
+                RenewMeshes(list, camera.layers);
                 return true;
             case 2 or 3:
                 RenewLights(list, both: false);
@@ -126,6 +126,11 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
     public void Draw(Camera camera, TargetTexture into)
     {
         var surface = CardTexture.TargetOf(into);
+        if (into.IsSunlit)
+        {
+            DrawInSun(camera, surface);
+            return;
+        }
         surface.Begin();
         into.HasClearGround = camera.clear == CameraClear.Colour && camera.background.A == 0 && !into.CutsOut;
         if (camera.clear != CameraClear.Nothing)
@@ -136,6 +141,24 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
             Rlgl.ClearScreenBuffers();
         }
         DrawOver(camera, camera.View * camera.Projection, into.HasClearGround);
+    }
+
+    private void DrawInSun(Camera camera, Surface into)
+    {
+        var list = Host.Drawing;
+        // The window's own meshes serve, or both would be joined anew by turns.
+        RenewMeshes(list, meshLayers == 0 ? camera.layers : meshLayers);
+        RenewLights(list);
+        list.Arrange(camera);
+        var view = camera.View * camera.Projection;
+        Pipeline.Begin();
+        moving.Send(list);
+        into.Begin();
+        layer.DrawAtOnce(camera, meshes, lights, list.Light);
+        if (list.Water.Live is { } surface && camera.Sees(surface.Object))
+            DrawWater(surface, list, view);
+        DrawMoving(camera, list, view);
+        Pipeline.End();
     }
 
     private void DrawOver(Camera camera, in Matrix4x4 view, bool hasClearGround = false)
@@ -184,12 +207,12 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
         return view;
     }
 
-    private void RenewMeshes(DrawingList list, Camera camera)
+    private void RenewMeshes(DrawingList list, uint layers)
     {
-        if (meshVersion == list.StillVersion && meshLayers == camera.layers)
+        if (meshVersion == list.StillVersion && meshLayers == layers)
             return;
-        meshes.Renew(list.Still, camera.layers);
-        (meshVersion, meshLayers) = (list.StillVersion, camera.layers);
+        meshes.Renew(list.Still, layers);
+        (meshVersion, meshLayers) = (list.StillVersion, layers);
     }
 
     private void RenewLights(DrawingList list, bool both = true)

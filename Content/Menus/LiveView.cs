@@ -7,8 +7,6 @@ namespace Content;
 /// <summary>Looks at a place of the real base, people included. It is drawn when it is opened, turned or changed, never in every frame.</summary>
 public sealed class LiveView : Component
 {
-    private const double Turns = .15;
-
     private static readonly Quaternion ahead = Angles.Turn(42, 45);
 
     [Needed] public Photo view = null!;
@@ -49,11 +47,12 @@ public sealed class LiveView : Component
             return;
         isStale = false;
         var box = this.OnScreen();
-        int width = Math.Clamp((int)box.Width, 64, 1200), height = Math.Clamp((int)box.Height, 40, 800);
+        // Drawn twice as large as it is shown, which smooths the edges.
+        int width = Math.Clamp((int)box.Width, 64, 1200) * 2, height = Math.Clamp((int)box.Height, 40, 800) * 2;
         if (picture is null || picture.Size != new Vector2(width, height))
         {
             picture?.Dispose();
-            picture = new TargetTexture("Live view", width, height);
+            picture = new TargetTexture("Live view", width, height) { IsSunlit = true };
         }
         if (this.camera.Live is not { } camera)
         {

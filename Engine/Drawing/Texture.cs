@@ -72,6 +72,9 @@ public sealed class TargetTexture(string name, int width, int height) : Texture(
     /// <summary>On the screen, only people and machines show, and their ground is clear. The camera's background must be opaque.</summary>
     public bool CutsOut { get; init; }
 
+    /// <summary>For a look at the base: it has the sun and all the shadows that the window has. Drawing that takes a moment, so do it seldom.</summary>
+    public bool IsSunlit { get; init; }
+
     /// <summary>The last camera had a clear background, and that is how its picture shows: whole things on nothing.</summary>
     public bool HasClearGround { get; set; }
 
