@@ -83,21 +83,11 @@ public sealed class Opener : Component
 }
 
 /// <summary>Escape leads from a scene back to the tiles, unless something in it takes the key first.</summary>
-public sealed class WayBack : Component
+public sealed class WayBack : BackKey
 {
     [Needed] public Action<string> open = null!;
 
-    private bool isMine, somebodyTypes;
+    protected override bool IsInFront => Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<OverlayBackKey>() == null && EntrySheet.Open is null;
 
-    protected override void FrameHook()
-    {
-        if (Host.Input.WentDown(InputKey.Escape))
-            isMine = !somebodyTypes && Host.Scenes.Find<PopupMotion>() == null && Host.Scenes.Find<BackKey>() == null;
-        if (!isMine || !Host.Input.WentUp(InputKey.Escape))
-            return;
-        open(TilesScene.Name);
-    }
-
-    // As it was before the key went down, which ends the typing.
-    protected override void LateFrameHook() => somebodyTypes = Host.Input.TypingIn is not null || EntrySheet.Open is not null;
+    protected override void Leave() => open(TilesScene.Name);
 }

@@ -1,4 +1,3 @@
-using Content.Store;
 using Engine;
 
 namespace Content;
@@ -10,7 +9,7 @@ public sealed class BesideBanner : ForWindow
 
     protected override void Fit(bool isWide)
     {
-        room.height = isWide ? 0 : 60;
+        room.height = isWide ? 0 : BannersPlace.Height;
         room.Refresh();
     }
 }

@@ -36,7 +36,7 @@ public sealed class ServiceOverlays : IOverlayLook
     {
         var screen = new Box(name) { new Canvas { order = order }, new WindowScaler(), new CanvasRayCaster() };
         if (overlay.CoversGame)
-            screen.Add(new BackKey { overlay = overlay });
+            screen.Add(new OverlayBackKey { overlay = overlay });
         return screen;
     }
 }

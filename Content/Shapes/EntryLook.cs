@@ -31,7 +31,7 @@ public class EntryLook : Component
                 Translated("loc_shared_cancel", Button("Cancel", Colours.Neutral, Rect.BottomLeft(28, 32, 218, 76), out look.cancel)),
                 Translated("loc_shared_ok", Button("OK", Colours.Buy, Rect.BottomRight(28, 32, 218, 76), out look.done)),
             },
-            look,
+            look, new PressedByEscape { button = look.cancel, whileTyping = true },
         };
         look.field.severalLines = question.SeveralLines;
         look.field.text = question.Text;
@@ -56,9 +56,7 @@ public class EntryLook : Component
     protected override void FrameHook()
     {
         sheet.Text = field.text;
-        if (Host.Input.BackDown)
-            sheet.Cancel();
-        else if (Host.Input.WentDown(InputKey.Enter) && !field.severalLines)
+        if (Host.Input.WentDown(InputKey.Enter) && !field.severalLines)
             Finish();
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Content;
 
-/// <summary>Sends a popup away at the press of a button or Escape, where no panel does.</summary>
+/// <summary>Sends a popup away at the press of a button, where no panel does.</summary>
 public class PopupCloser : Component
 {
     [Needed] public PopupMotion motion = null!;
@@ -15,12 +15,6 @@ public class PopupCloser : Component
     {
         close.Clicked += Close;
         beside.Clicked += Close;
-    }
-
-    protected override void FrameHook()
-    {
-        if (Host.Input.BackDown && Host.Input.TypingIn is null)
-            Close();
     }
 
     private void Close() => motion.Leave();

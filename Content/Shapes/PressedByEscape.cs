@@ -3,26 +3,19 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>
-/// Escape presses this button if a finger could. It does so as the key comes up again, or what lies below would take the rest of the press for its own.
-/// </summary>
-public class PressedByEscape : Component
+/// <summary>Escape presses this button if a finger could.</summary>
+public class PressedByEscape : BackKey
 {
-    [Needed] public PressButton button = null!;
+    [Needed] public PressButton? button;
 
-    private bool isMine;
+    /// <summary>Another one now and then, where it changes.</summary>
+    protected virtual PressButton? Button => button;
 
-    protected override void FrameHook()
+    protected override bool IsInFront => Button.Live is { IsInteractable: true } shown && Host.Events.WouldPress(shown.OnScreen().Centre) == shown.Object;
+
+    protected override void Leave()
     {
-        if (Host.Input.WentDown(InputKey.Escape))
-            isMine = CanReach(button);
-        if (!isMine || !Host.Input.WentUp(InputKey.Escape))
-            return;
-        isMine = false;
-        button.Click();
+        if (Button.Live is { ActiveAndEnabled: true } shown)
+            shown.Click();
     }
-
-    /// <summary>Nothing lies over it, and nobody is typing.</summary>
-    public static bool CanReach(PressButton button) =>
-        Host.Input.TypingIn is null && Host.Events.WouldPress(button.OnScreen().Centre) == button.Object;
 }

@@ -104,7 +104,7 @@ public static partial class Shapes
             new Box("Inside", Rect.Fill(28, 100, 28, 32)).As(out inside),
             Button("", Colours.Stop, Rect.TopRight(-12, -8, 64, 64), out close, "close", 22),
         }.As(out var frame),
-        new PopupMotion { frame = frame }.As(out var motion), new PopupCloser { motion = motion, close = close, beside = beside },
+        new PopupMotion { frame = frame }.As(out var motion), new PopupCloser { motion = motion, close = close, beside = beside }, new PressedByEscape { button = close },
     };
 
     /// <summary>A red ribbon whose ends are folded behind it.</summary>

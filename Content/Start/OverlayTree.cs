@@ -11,18 +11,15 @@ public static class OverlayTree
 {
     public const int Layer = 700;
 
-    /// <summary>Room for a strip of adverts, as on a phone.</summary>
-    private const float BannerHeight = 60;
-
     public static SceneObject Build(UiDataPanelOverlay overlay)
     {
         var message = Message(overlay);
         return new Box("Overlay")
         {
             new Canvas { order = Layer }, new WindowScaler(), new GraphicRaycaster(),
-            Shown(overlay.bannerEnable, Rect.Bottom(BannerHeight),
+            Shown(overlay.bannerEnable, Rect.Bottom(BannersPlace.Height),
                 new Box("Ground") { new Picture().As(out var ground), new UiImagePopulator { image = ground, imageData = overlay.bannerBackgroundImage } }),
-            Shown(overlay.debugBannerEnable, Rect.Bottom(BannerHeight), new Box("Trial banner") { new Picture { colour = Colours.Slate }, Text("Banner", Rect.Fill(), 24, Colour.White, Align.Centre) }),
+            Shown(overlay.debugBannerEnable, Rect.Bottom(BannersPlace.Height), new Box("Trial banner") { new Picture { colour = Colours.Slate }, Text("Banner", Rect.Fill(), 24, Colour.White, Align.Centre) }),
             message,
             new UiPopupPopulator { enableData = overlay.messageEnable, enableGameObject = message, motion = message.Get<PopupMotion>()! },
         };

@@ -98,7 +98,7 @@ public static class PurchaseTree
             new Seat("Take", Rect.BottomCentre(340, 92, 32), Rect.BottomCentre(440, 96, 34)) { Button(dialog.confirmButton, dialog.buttonText, Colours.Buy, Rect.Fill(), size: 36) });
         // What has no number is called by its name.
         popup.Add(new InsteadOf { number = amount.Get<Label>()!, name = name.Get<Label>()! });
-        popup.Add(new SoundWhenShown { clip = "ui-reward" });
+        popup.Add(new SoundOnShow { clip = "ui-reward" });
         return popup;
     }
 
@@ -118,7 +118,7 @@ public static class PurchaseTree
                 Text(key + "body", Rect.Fill(0, 44, 0, 0), 22, Colours.Soft, Align.TopLeft, Weight.Medium).Wrapped(),
             },
             Button(dialog.confirmButton, key + "button", Colours.Neutral, Rect.BottomCentre(300, 84, 32), size: 32));
-        popup.Add(new SoundWhenShown { clip = "ui-notice" });
+        popup.Add(new SoundOnShow { clip = "ui-notice" });
         return popup;
     }
 

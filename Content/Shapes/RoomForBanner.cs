@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 using Halvik.Ui;
 
-namespace Content.Store;
+namespace Content;
 
 /// <summary>Leaves room for a strip of adverts at the lower edge.</summary>
 public class RoomForBanner : UiSelectorPopulator
 {
-    public float height = 60;
+    public float height = BannersPlace.Height;
 
     public override void Refresh()
     {
