@@ -21,9 +21,10 @@ public abstract partial class IdleTemplateGameManager
         if (mainMenuPanel is not { IsFighting: false } panel)
             return false;
         (enemyPlayerThisBattle, lastRaidWasOffensive) = (enemyPlayer, offseniveRaid);
-        panel.ShowTrophies(enemyPlayer.trophy, PVPManager!.PlayerTrophies);
-        return panel.OpenBattleDialog(enemyPlayer.power, numberOfPlayerTroops, enemyPlayer.playerTag, Numbers.ToInt(LootOf(enemyPlayer)), enemyPlayer.trophyWin,
-            Numbers.ToInt(enemyPlayer.currencyLoss), enemyPlayer.trophyLoss, offseniveRaid);
+        PVPManager!.RaiseStakes(enemyPlayer);
+        panel.ShowTrophies(enemyPlayer.trophy, PVPManager.PlayerTrophies);
+        return panel.OpenBattleDialog(enemyPlayer.power, numberOfPlayerTroops, enemyPlayer.playerTag, LootOf(enemyPlayer), enemyPlayer.trophyWin,
+            enemyPlayer.currencyLoss, enemyPlayer.trophyLoss, offseniveRaid);
     }
 
     public bool OpenBeingRaided() => mainMenuPanel is { IsFighting: false } panel && panel.OpenBeingRaided();

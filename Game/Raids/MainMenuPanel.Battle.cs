@@ -19,7 +19,7 @@ public abstract partial class IdleTemplateGameManager
             raids.Setup();
         }
 
-        public bool OpenBattleDialog(int numberOfEnemies, int numberOfPlayerTroops, string enemyName, int currencyReward, int trophyReward, int currencyLoss, int trophyLoss, bool offensive) =>
+        public bool OpenBattleDialog(int numberOfEnemies, int numberOfPlayerTroops, string enemyName, double currencyReward, int trophyReward, double currencyLoss, int trophyLoss, bool offensive) =>
             raids.OpenBattle(offensive, () => PanelData.battleMenu.OpenBattleDialog(numberOfEnemies, numberOfPlayerTroops, enemyName, currencyReward, trophyReward, currencyLoss, trophyLoss, offensive));
 
         public void LaunchPressed(int players, int enemy) => raids.Launch(players, enemy);

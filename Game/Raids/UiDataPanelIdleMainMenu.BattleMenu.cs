@@ -55,7 +55,7 @@ public partial class UiDataPanelIdleMainMenu
 
         // ---- Before the battle ----
 
-        public void OpenBattleDialog(int numberOfEnemies, int numberOfPlayerTroops, string enemyName, int currencyReward, int trophyReward, int currencyLoss, int trophyLoss, bool offensive)
+        public void OpenBattleDialog(int numberOfEnemies, int numberOfPlayerTroops, string enemyName, double currencyReward, int trophyReward, double currencyLoss, int trophyLoss, bool offensive)
         {
             battleDialogAnimator.triggerValue.Value = Reset;
             launchMission.pressEnabled.Value = numberOfPlayerTroops > 0;
@@ -65,9 +65,9 @@ public partial class UiDataPanelIdleMainMenu
             Count(battlePlayerCount, 0, numberOfPlayerTroops, State.End);
             AllowMore(false);
             enemyNameText.text.Value = new(enemyName);
-            raidRewardText.text.Value = new(Numbers.Text(currencyReward));
+            raidRewardText.text.Value = new(UiManager.ShortValue(currencyReward));
             raidTrophyRewardText.text.Value = new(Numbers.Text(trophyReward));
-            raidLossText.text.Value = new(Numbers.Text(currencyLoss));
+            raidLossText.text.Value = new(UiManager.ShortValue(currencyLoss));
             raidTrophyLossText.text.Value = new(Numbers.Text(trophyLoss));
             // At home everybody fights.
             isAtHome = !offensive;

@@ -114,7 +114,7 @@ public class DailyRVObject : Component
     {
         var name = buff.GetType1Upgrade(out var upgrade) ? $"{upgrade}" : buff.GetType1Modifier(out var modifier) ? $"{modifier}" : buff.type1Id;
         var isAmount = buff.type1UpgradeHasValue && name.Contains("capacity", StringComparison.OrdinalIgnoreCase);
-        var amount = isAmount ? Number(buff.multiplier1) + " " : Number(buff.multiplier1 * 100) + "% ";
+        var amount = isAmount ? Number(buff.multiplier1) + " " : Number((buff.multiplier1 - 1) * 100) + "% ";
         return amount + menu.Localise(name, Texts) + " " + menu.Localise("loc_idle_for_time").Replace("{time}", ConvertToTime((int)buff.duration), StringComparison.Ordinal);
     }
 

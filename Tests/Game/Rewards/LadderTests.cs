@@ -72,6 +72,20 @@ public class LadderTests : LineTest
         Assert.That(Base.GameMenuController.MenuFullyClosed);
     }
 
+    /// <summary>The words say what is added, not the factor.</summary>
+    [Test]
+    public void ACrateWithAQuarterMoreSaysSo()
+    {
+        var menu = Open();
+        for (var seed = 0; Base.ChestBuff1 != "earnings_5"; seed++)
+        {
+            Base.ChestBuff1StartEpoch = 0;
+            Chance.Seed(seed);
+            menu.Steps[4].ReleaseReward();
+        }
+        Assert.That(menu.popUpReward.text, Does.StartWith("+25% "));
+    }
+
     [Test]
     public void EveryDayIsCompleteAndHasGemsInBothHalves()
     {
@@ -90,12 +104,12 @@ public class LadderTests : LineTest
     {
         Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
         Base.BeginChestBuff(Base.GetDailyRewardWithID("coins_5")!);
-        Assert.That(Base.GetDailyRewardMultiplier(IdleModifier.ProductValue), Is.EqualTo(2));
+        Assert.That(Base.GetDailyRewardMultiplier(IdleModifier.ProductValue), Is.EqualTo(1.25));
         Assert.That(Base.ChestBuff2StartEpoch, Is.Zero, "Coins are paid at once and take no place.");
         Assert.That(Enumerable.Range(0, 200).Select(_ => Base.GetRandomChestReward(4).id), Has.None.EqualTo("earnings_5"));
 
         Steps(2);
-        Host.Clock.Pass(1801);
+        Host.Clock.Pass(1201);
         Steps(3);
         Assert.That((Base.GetDailyRewardMultiplier(IdleModifier.ProductValue), Base.ChestBuff1), Is.EqualTo((1.0, "")));
     }

@@ -1,4 +1,5 @@
 using Game;
+using Template;
 using Tests.Game.Economy;
 
 namespace Tests.Game.War;
@@ -66,6 +67,28 @@ public class MissionTests : EconomyTest
         Assert.That((War.GetMission(First).CurrentState, Base.Currency), Is.EqualTo((WarMission.State.Failed, coins)));
         War.GetMission(First).Start(Base);
         Assert.That(War.CurrentMission, Is.SameAs(War.GetMission(First)));
+    }
+
+    [Test]
+    public void AWonMissionPaysWhatItWasWorthAtItsStartOrIsWorthNowWhicheverIsMore()
+    {
+        Base.DebugMoney = 1e6;
+        var mission = War.GetMission(First);
+        mission.Start(Base);
+        var promised = mission.RewardAmount;
+        Base.DebugUpgrade(IdleUpgrade.Product, "Area_Excercise", 0, 0, .2f);
+        War.AddTroops(1e9);
+        War.Update();
+        Assert.That(mission.RewardAmount, Is.EqualTo(mission.GetCurrentRewardAmount(Base)).And.GreaterThan(promised));
+
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_10")!);
+        mission = War.GetMission(Second);
+        mission.Start(Base);
+        promised = mission.RewardAmount;
+        Base.ChestBuff1StartEpoch = 0;
+        War.AddTroops(1e9);
+        War.Update();
+        Assert.That(mission.RewardAmount, Is.EqualTo(promised).And.GreaterThan(mission.GetCurrentRewardAmount(Base)));
     }
 
     [Test]
