@@ -23,7 +23,7 @@ public static class BaseTree
             Refusal.Build(),
             new BuildingsController
             {
-                initialCharactersPrefab = [Host.Resources.Get<SceneObject>("People/Soldier 1")!],
+                initialCharactersPrefab = [.. Enumerable.Range(1, PeopleBook.Soldiers).Select(number => Host.Resources.Get<SceneObject>($"People/Soldier {number}")!)],
                 specOpsPrefab = Host.Resources.Get<SceneObject>("People/Special forces 1"),
                 buildingThemes = [.. Themes()],
                 smallConstructionNotificationIcon = "construction_small", largeConstructionNotificationIcon = "construction_large",

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Template;
 
@@ -8,10 +9,8 @@ public partial class BuildingsController : IdleController
 {
     public const string ConstructionNotificationChannel = "construction";
 
-    private const string SoldiersKey = "num_soldiers";
-
-    /// <summary>Half of a full base, which is what a save holds at most.</summary>
-    private const int MostSavedSoldiers = 250;
+    /// <summary>In each frame. A full base is there within two seconds, and the start takes no longer for it.</summary>
+    private const int PlacedAtOnce = 8;
 
     public SceneObject[] initialCharactersPrefab = [];
     public BuildingTheme[] buildingThemes = [];
@@ -26,6 +25,7 @@ public partial class BuildingsController : IdleController
     private List<string> unlockedCharacterClasses = [];
     private float speedMultiplier = 1;
     private List<BoxCollider> baseBoxColliders = [];
+    private SavedSoldiers? savedSoldiers;
 
     /// <summary>How a kind of area looks in its menu.</summary>
     public class BuildingTheme : IRecord
@@ -66,8 +66,13 @@ public partial class BuildingsController : IdleController
         idleGameManager.AreaHasUnlocked += OnAreaHasUnlocked;
         idleGameManager.LanguageHasChanged += RefreshBaseName;
         Object.GetAll(baseBoxColliders = []);
+        savedSoldiers = new SavedSoldiers(SaveGameManager);
         if (!TutorialController.active)
-            PlaceSavedSoldiers();
+        {
+            savedSoldiers.Read(idleGameManager.MaxSoldiers);
+            Run(PlaceSavedSoldiers());
+        }
+        savedSoldiers.CountAtEachSave();
         RefreshBaseName();
         enableCharacterClasses = false;
         if (Object.GetBelow<CharacterClasses>(inactive: true).Live is { } classes)
@@ -79,6 +84,7 @@ public partial class BuildingsController : IdleController
     public override void Shutdown()
     {
         base.Shutdown();
+        savedSoldiers?.CountNoMore();
         if (GameManager.Live is not { } manager)
             return;
         manager.AreaHasUnlocked -= OnAreaHasUnlocked;
@@ -139,18 +145,23 @@ public partial class BuildingsController : IdleController
         }
     }
 
-    private void PlaceSavedSoldiers()
+    private IEnumerator PlaceSavedSoldiers()
     {
-        var number = Math.Min(SaveGameManager.GetInt(SoldiersKey), MostSavedSoldiers);
-        if (number <= 0 || baseBoxColliders.Count == 0 || initialCharactersPrefab.Length == 0)
-            return;
+        if (baseBoxColliders.Count == 0 || initialCharactersPrefab.Length == 0)
+            yield break;
+        // Boats and parade ground are set up after this.
+        yield return null;
         var exits = WorldExitController.FindAll();
-        for (var i = 0; i < number; i++)
+        while (!savedSoldiers!.AreAllPlaced)
         {
-            if (!FindPointOnNavmesh(out var place))
-                continue;
-            var soldier = CharacterSpawner.Spawn(initialCharactersPrefab[0], place, Angles.Turn(0, Chance.Range(0, 360)), this, exits, null);
-            soldier.SearchNextBuilding();
+            for (var i = 0; i < PlacedAtOnce && !savedSoldiers.AreAllPlaced; i++)
+            {
+                if (!FindPointOnNavmesh(out var place))
+                    continue;
+                var template = initialCharactersPrefab[Chance.Range(0, initialCharactersPrefab.Length)];
+                savedSoldiers.Send(CharacterSpawner.Spawn(template, place, Angles.Turn(0, Chance.Range(0, 360)), this, exits, null));
+            }
+            yield return null;
         }
     }
 
@@ -171,7 +182,7 @@ public partial class BuildingsController : IdleController
 
     public override void Reset()
     {
-        SaveGameManager.DeleteKey(SoldiersKey);
+        savedSoldiers?.Forget();
         SaveGameManager.Save();
         RefreshBuiltBuildings();
         RefreshCharacterClassData();
@@ -199,15 +210,10 @@ public partial class BuildingsController : IdleController
         }
     }
 
-    /// <summary>The game pauses or ends. One group of players finds its soldiers again at the next start.</summary>
+    /// <summary>The game pauses or ends.</summary>
     public void OnShutdown()
     {
-        if (GameManager.Live is not { ExperimentMode: GameIdleTemplateInitialiser.ExperimentMode.SaveState })
-            return;
-        var number = 0;
-        foreach (var character in Host.Scenes.FindAll<Character>())
-            number += character.TargetQueue.Live?.Building.Live is not Game.Entrance ? 1 : 0;
-        SaveGameManager.SetInt(SoldiersKey, (int)Math.Round(number / 2.0, MidpointRounding.ToEven));
+        savedSoldiers?.Write();
         SaveGameManager.Save();
     }
 

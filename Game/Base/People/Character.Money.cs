@@ -22,7 +22,8 @@ public partial class Character
         manager.Currency += amount;
     }
 
-    public void OnGraduate()
-    {
-    }
+    /// <summary>He marches away, and was paid.</summary>
+    public bool HasGraduated { get; private set; }
+
+    public void OnGraduate() => HasGraduated = true;
 }

@@ -125,7 +125,7 @@ public partial class Character : Component, IPooledObject
         controller.keepsState = false;
         Object.Active = false;
         CurrentState = State.Idle;
-        inPosition = SelfDestroying = SpecOpsPending = IsPatient = false;
+        inPosition = SelfDestroying = SpecOpsPending = HasGraduated = IsPatient = false;
         targetActivity = null;
         TargetQueue = null;
         TargetExit = null;

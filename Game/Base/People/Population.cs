@@ -30,6 +30,8 @@ internal sealed class Population
 
     public void Shutdown()
     {
+        // They stand until the end of the frame, and no save counts them any more.
+        Soldiers.Clear();
         root.Live?.Destroy();
         root = null;
     }

@@ -68,6 +68,20 @@ public abstract class LineTest : HostTest
         StartGame();
     }
 
+    /// <summary>The game is killed, and what it has written so far is all that the next one finds.</summary>
+    protected void KillAndRestart()
+    {
+        Host.Preferences.Flush();
+        var disk = Directory.GetFiles(DataFolder, "preferences*").ToDictionary(static file => file, File.ReadAllBytes);
+        var clock = Host.Clock;
+        Host.End();
+        foreach (var (file, contents) in disk)
+            File.WriteAllBytes(file, contents);
+        Host.Begin(new HostOptions { DataFolder = DataFolder });
+        (Host.Clock.Wall, Host.Clock.Steady, Host.Clock.Boot) = (clock.Wall, clock.Steady, clock.Boot);
+        StartGame();
+    }
+
     /// <summary>Every area stands, each with its first station.</summary>
     protected void BuildEverything()
     {

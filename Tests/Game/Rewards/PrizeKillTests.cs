@@ -12,17 +12,6 @@ namespace Tests.Game.Rewards;
 /// <summary>A game that dies right after the draw, or after a step of the ladder, has lost neither the prize nor paid it twice.</summary>
 public class PrizeKillTests : LineTest
 {
-    private string copy = "";
-
-    [TearDown]
-    public void DeleteCopy()
-    {
-        Host.End();
-        if (copy.Length > 0)
-            Directory.Delete(copy, recursive: true);
-        copy = "";
-    }
-
     [Test]
     public void SpinsAndStepsArePaidOnce()
     {
@@ -33,7 +22,7 @@ public class PrizeKillTests : LineTest
         hud.SpinData.button.OnPressed(null);
         Base.SaveGameManager.Save();
         // The wheel still turns.
-        Restart();
+        KillAndRestart();
         Assert.That((Base.HardCurrency - gems, Base.DailySpinCount, Base.DeferredHardCurrency), Is.EqualTo((5.0, Base.Globals.spinsPerDay - 1, 0.0)));
 
         Base.DebugNoAds = true;
@@ -45,7 +34,7 @@ public class PrizeKillTests : LineTest
         Base.SaveGameManager.HasSaved += _ => wrote = true;
         ((DailyRVMenu)Base.GameMenuController!.CurrentMenu!).WatchVideo(step);
         StepUntil(() => wrote, Frame);
-        Restart();
+        KillAndRestart();
         Assert.That(Base.GetDailyVideosWatched(), Is.EqualTo(step + 1));
         Assert.That(Base.HardCurrency > gems || Base.Currency > coins, "The step was climbed, so it was paid.");
     }
@@ -74,9 +63,9 @@ public class PrizeKillTests : LineTest
             PlayFor(1);
             // What was collected has come already; only free spins outlive the game.
             var spins = 2 + (type == SpinType.FreeSpin ? Math.Max(owed, 1) : 0);
-            Restart();
+            KillAndRestart();
             Assert.That((Base.DailySpinCount, Brought()), Is.EqualTo((spins, type == SpinType.FreeSpin ? 0 : owed * value)), $"Killed while {moment}.");
-            Restart();
+            KillAndRestart();
             Assert.That((Base.DailySpinCount, Brought()), Is.EqualTo((spins, 0)), $"Started again after it was killed while {moment}.");
         }
 
@@ -133,7 +122,7 @@ public class PrizeKillTests : LineTest
             {
                 case 0:
                     PlayFor(.5 + 4 * luck.NextDouble());
-                    Restart();
+                    KillAndRestart();
                     break;
                 case 1:
                     PlayFor(.5 + 4 * luck.NextDouble());
@@ -150,7 +139,7 @@ public class PrizeKillTests : LineTest
                         PlayFor(1);
                     }
                     if (luck.Next(3) == 0)
-                        Restart();
+                        KillAndRestart();
                     else if (luck.Next(2) == 0)
                         hud.CloseAll();
                     else
@@ -185,19 +174,5 @@ public class PrizeKillTests : LineTest
         hud.SpinData.menuButton.OnPressed(null);
         PlayFor(.5);
         return hud;
-    }
-
-    private void Restart()
-    {
-        Host.Preferences.Flush();
-        var next = Directory.CreateTempSubdirectory("bootcamp-bay-killed-").FullName;
-        foreach (var file in Directory.GetFiles(Host.DataFolder, "preferences*"))
-            File.Copy(file, Path.Combine(next, Path.GetFileName(file)));
-        var clock = Host.Clock;
-        DeleteCopy();
-        copy = next;
-        Host.Begin(new HostOptions { DataFolder = copy });
-        (Host.Clock.Wall, Host.Clock.Steady, Host.Clock.Boot) = (clock.Wall, clock.Steady, clock.Boot);
-        StartGame();
     }
 }

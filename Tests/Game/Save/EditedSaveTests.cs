@@ -1,3 +1,4 @@
+using Game;
 using Template;
 using Tests.Game.Base;
 
@@ -19,14 +20,16 @@ public class EditedSaveTests : LineTest
         save.SetInt("pvp_unsettled_result", int.MinValue);
         save.SetDouble("PermanentGoldBuffsKey", -3);
         save.SetDouble("EventDurationGoldBuffsKey", .5);
-        save.SetInt("num_soldiers", 5000);
+        // Every save counts them anew.
+        save.AutosaveIsDue += () => save.SetInt("num_soldiers", 5000);
+        save.Save();
 
-        CloseFor(0);
+        KillAndRestart();
         PlayFor(2);
 
         Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Product, Yard), Is.Zero);
         Assert.That(Base.GetProductValue(Yard, 0), Is.EqualTo(Base.GetProductValueWithoutDaily(Yard, 0)).And.Positive);
-        Assert.That(Everybody, Has.Count.LessThan(400));
+        Assert.That(Character.soldiers, Has.Count.InRange(100, Base.MaxSoldiers + 20));
         Base.PVPManager!.SettleOldResult();
     }
 }

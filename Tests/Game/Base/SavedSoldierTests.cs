@@ -1,0 +1,46 @@
+using Game;
+using Template;
+
+namespace Tests.Game.Base;
+
+public class SavedSoldierTests : LineTest
+{
+    private int Leaving => Character.soldiers.Count(one => one.CurrentState == Character.State.ExitingWorld);
+    private double Owed => Character.soldiers.Sum(one => one.GetGraduationMoney());
+
+    [Test]
+    public void EverybodyIsStillThereAfterARestart()
+    {
+        StartGame();
+        BuildEverything();
+        StopTheBus();
+        for (var i = 0; i < 60; i++)
+        {
+            var soldier = Soldier(Buildings.GetRandomPointOnNavmesh());
+            soldier.AddGraduationMoney(100);
+            if (i < 20)
+                soldier.JoinWorldExit();
+            else
+                soldier.SearchNextBuilding();
+        }
+        Base.SaveGameManager.Save();
+
+        // Killed once more while they are being placed, and the save is already written anew.
+        KillAndRestart();
+        Base.SaveGameManager.Save();
+        KillAndRestart();
+        StopTheBus();
+        PlayFor(1);
+        Assert.That((Character.soldiers.Count, Leaving), Is.EqualTo((60, 20)));
+
+        // An adopted save begins the game anew in the same window.
+        Base.RestartTemplate();
+        StepUntil(static () => !Play.Here.HasBegun, 1 / 60.0);
+        WaitForStart();
+        StopTheBus();
+        PlayFor(1);
+
+        Assert.That((Character.soldiers.Count, Leaving), Is.EqualTo((60, 20)));
+        Assert.That(Owed, Is.EqualTo(6000).Within(.01));
+    }
+}
