@@ -304,6 +304,7 @@ public class WarBoat : Component, ITriggerListener
             CurrentState = State.Traveling;
             ActiveTime = 0;
             Run(War.AddTroopsCoroutine(id, aboard, (float)(boatCycleTime * .5)));
+            Save.Autosave();
         }
         ReleaseWalkers();
         HasLaunched?.Invoke();
