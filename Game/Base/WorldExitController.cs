@@ -7,6 +7,9 @@ public abstract class WorldExitController : IdleController, IComparable<WorldExi
 {
     public abstract int Priority { get; }
 
+    /// <summary>It would take one more.</summary>
+    public virtual bool HasRoom => true;
+
     /// <summary>True when the soldier has a place there. The exit then sends him on his way.</summary>
     public abstract bool Add(Character character);
 

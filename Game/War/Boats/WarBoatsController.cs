@@ -136,6 +136,8 @@ public class WarBoatsController : WorldExitController
 
     // ---- Soldiers ----
 
+    public override bool HasRoom => CurrentMission is not null && Array.Exists(boats, static boat => boat.TakesMore);
+
     public override bool Add(Character character)
     {
         if (CurrentMission is null)

@@ -61,6 +61,24 @@ public class Regiment : Component
         character.SetDestination(slot.position, slot.rotation);
     }
 
+    public bool Has(Character character) => characterSlots.Exists(slot => slot.character == character);
+
+    /// <summary>Somebody has found a better way out. Those behind him close up.</summary>
+    public bool Remove(Character character)
+    {
+        var place = characterSlots.FindIndex(slot => slot.character == character);
+        if (place < 0)
+            return false;
+        characterSlots.RemoveAt(place);
+        for (; place < characterSlots.Count; place++)
+        {
+            var slot = characterSlots[place];
+            slot.position = GetPosition(place);
+            slot.character.Live?.SetDestination(slot.position, slot.rotation);
+        }
+        return true;
+    }
+
     /// <summary>Row by row from the front, each from left to right, round the middle.</summary>
     public Vector3 GetPosition(int index)
     {

@@ -32,12 +32,13 @@ public class RegimentController : WorldExitController
         return true;
     }
 
-    public override bool CanRemove(Character character) => tempCharacters.Contains(character);
+    /// <summary>A full block stays together.</summary>
+    public override bool CanRemove(Character character) => tempCharacters.Contains(character) || currentRegiment.Live?.Has(character) == true;
 
     public override bool Remove(Character character)
     {
         early.Remove(character);
-        return tempCharacters.Remove(character);
+        return tempCharacters.Remove(character) || currentRegiment.Live?.Remove(character) == true;
     }
 
     public override void Reset()

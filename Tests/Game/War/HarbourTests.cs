@@ -39,16 +39,43 @@ public class HarbourTests : LineTest
         PlayFor(16);
         Assert.That(First.CurrentTroops, Is.EqualTo(5));
 
-        // There and back, and the way home to its jetty. Whoever had to march before may now come along.
-        PlayFor(45);
-        Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Filling));
-        Assert.That(Duck.hud.HasEnough, Is.False);
-        SendGraduates(3);
-        PlayFor(25);
+        // There and back, and the way home to its jetty. Those who had fallen in for the march now come along.
+        PlayFor(60);
         Assert.That(Duck.hud.HasEnough, "Three more win it.");
         Duck.hud.OnLaunch();
         PlayFor(17);
         Assert.That(First.CurrentState, Is.EqualTo(WarMission.State.Completed));
+    }
+
+    [Test]
+    public void ABoatThatHasLeftHasLeft()
+    {
+        First.Start(Base);
+        SendGraduates(3);
+        PlayFor(25);
+        Duck.hud!.OnLaunch();
+        PlayFor(10);
+
+        KillAndRestart();
+
+        Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Traveling));
+    }
+
+    [Test]
+    public void ABoatAlsoTakesThoseWhoHaveFallenInAndTheOthersCloseUp()
+    {
+        var graduates = SendGraduates(9);
+        PlayFor(20);
+        Assert.That(graduates.Select(one => one.InPosition), Is.All.True, "They stand on the parade ground.");
+
+        First.Start(Base);
+        PlayFor(30);
+
+        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
+        var left = graduates.Where(one => one.Live is not null && !one.SelfDestroying).ToList();
+        Assert.That(left, Has.Count.EqualTo(graduates.Count - Duck.Capacity));
+        Assert.That(left.Select(one => one.InPosition), Is.All.True);
+        Assert.That(left.Max(one => one.Transform.Position.Z) - left.Min(one => one.Transform.Position.Z), Is.LessThan(2), "Four stand in one row.");
     }
 
     [Test]
