@@ -19,8 +19,13 @@ public static class LoginTree
 
     public static void Register()
     {
-        Host.Resources.Register("Managers/Account", () => new SceneObject("Account") { new AccountServiceManager { loginUi = Build() }.As(out var manager) }.Get<AccountServiceManager>()!);
-        Host.Scenes.Register("login", "The whole start with an account: splash, log-in, game", () => new SceneObject("Initialiser") { new LoginInitialiser(), new EventSystem() }, SceneData.OfPlayer);
+        Host.Resources.Register("Managers/Account", static () =>
+        {
+            _ = new SceneObject("Account") { new AccountServiceManager { loginUi = Build() }.As(out var manager) };
+            return manager;
+        });
+        Host.Scenes.Register("login", "The whole start with an account: splash, log-in, game",
+            static () => new SceneObject("Initialiser") { new LoginInitialiser(), new EventSystem() }, SceneData.OfPlayer);
     }
 
     public static LoginUi Build()
@@ -39,20 +44,23 @@ public static class LoginTree
 
     /// <summary>Grows as it fades in. The code poses the clip from its start, which is out, to its end.</summary>
     private static AnimationClip Rise(string grows) => new AnimationClip("Rise", 1, loops: false)
-        .Drive("", Animated.Alpha, Curve.Through(Joint.Straight, (0, 0), (1, 1))).Scale(grows, (0, new(.8f, .8f, 1)), (.75f, new(1.03f, 1.03f, 1)), (1, new(1, 1, 1)));
+        .Drive("", Animated.Alpha, Curve.Through(Joint.Straight, (0, 0), (1, 1)))
+        .Scale(grows, (0, new(.8f, .8f, 1)), (.75f, new(1.03f, 1.03f, 1)), (1, new(1, 1, 1)));
 
     /// <summary>A dimmed screen with a frame on it.</summary>
     internal static Box Popup(string name, Box frame, out ClipPlayer animation) => new(name, active: false)
     {
-        new CanvasGroup(), new ClipPlayer { clips = [rise], playsAutomatically = false }.As(out animation), new SoundOnShow { clip = "ui-popup-in" }, new SoundOnLeave { clip = "ui-popup-out" },
+        new CanvasGroup(), new ClipPlayer { clips = [rise], playsAutomatically = false }.As(out animation),
+        new SoundOnShow { clip = "ui-popup-in" }, new SoundOnLeave { clip = "ui-popup-out" },
         Dim(), frame,
     };
 
     /// <summary>A page that takes the place of another one in the same frame.</summary>
-    internal static Box Section(string name, Rect place, out ClipPlayer animation, out CanvasGroup group, params SceneObject[] inside) => new(name, place, active: false)
-    {
-        new CanvasGroup().As(out group), new ClipPlayer { clips = [grow], playsAutomatically = false }.As(out animation), inside,
-    };
+    internal static Box Section(string name, Rect place, out ClipPlayer animation, out CanvasGroup group, params SceneObject[] inside) =>
+        new(name, place, active: false)
+        {
+            new CanvasGroup().As(out group), new ClipPlayer { clips = [grow], playsAutomatically = false }.As(out animation), inside,
+        };
 
     internal static Box Heading(LoginUi ui, string key)
     {
@@ -75,7 +83,10 @@ public static class LoginTree
         var frame = new Seat("Frame", Rect.Centre(560, 344), Rect.Centre(492, 450))
         {
             new Picture { sprite = "popup", colour = Colours.Cream }, Icon("safe", Rect.TopCentre(92, 92, 24)),
-            new Seat("Message", Rect.Top(84, 124, 56), Rect.Top(96, 126, 28)) { Text("", Rect.Fill(), out dialog.text, 25, align: Align.Centre).Wrapped().Shrinking() },
+            new Seat("Message", Rect.Top(84, 124, 56), Rect.Top(96, 126, 28))
+            {
+                Text("", Rect.Fill(), out dialog.text, 25, align: Align.Centre).Wrapped().Shrinking(),
+            },
             LoginForms.Answer("Cancel", Colours.Neutral, Half(0, 222, 88, 26, 12), Rect.Top(84, 334, 26), out dialog.ignoreButton, out dialog.ignoreButtonText),
             LoginForms.Answer("Log in", Colours.Buy, Half(1, 222, 88, 26, 12), Rect.Top(90, 236, 26), out dialog.button, out dialog.buttonText),
         };
@@ -85,8 +96,8 @@ public static class LoginTree
 
     private static Box Message(LoginUi.NetworkMessage message)
     {
-        var button = Button("OK", Colours.Buy, Rect.TopCentre(320, 86), out var press, size: 30);
-        (message.button, message.buttonText) = (press, button.GetBelow<Label>(inactive: true));
+        var button = Button("OK", Colours.Buy, Rect.TopCentre(320, 86), new PressButton().As(out message.button), out var words, size: 30);
+        message.buttonText = words;
         var frame = new Seat("Frame", Rect.Centre(560, 340), Rect.Centre(492, 360))
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
@@ -135,7 +146,10 @@ public static class LoginTree
         var status = new Box("Network")
         {
             new Animator { controller = controller, keepsState = true, ignoresTimeScale = true }.As(out var animator),
-            new Box("Sign", Rect.TopLeft(16, 16, 72, 72), active: false) { Plate("circle", Colours.Slate), Icon("cloud", Rect.Fill(12)), Icon("close", Rect.BottomRight(-4, -4, 32, 32)), new PopIn() },
+            new Box("Sign", Rect.TopLeft(16, 16, 72, 72), active: false)
+            {
+                Plate("circle", Colours.Slate), Icon("cloud", Rect.Fill(12)), Icon("close", Rect.BottomRight(-4, -4, 32, 32)), new PopIn(),
+            },
         };
         ui.statusAnimator = animator;
         return status;
@@ -147,14 +161,18 @@ public static class LoginTree
         var fact = new Box("Fact")
         {
             new LayoutElement { preferredHeight = 28 },
-            Text("", Rect.LeftColumn(120), out field.title, 18, Colours.Gold), Text("", Rect.Fill(124, 0, 0, 0), out field.body, 18, Colour.White, Align.Right, Weight.Medium).Shrinking().Plain(),
+            Text("", Rect.LeftColumn(120), out field.title, 18, Colours.Gold),
+            Text("", Rect.Fill(124, 0, 0, 0), out field.body, 18, Colour.White, Align.Right, Weight.Medium).Shrinking().Plain(),
             field,
         };
         information.field = field;
         return (Box)(information.gameObject = new Box("Facts", Rect.TopRight(16, 70, 380, 90), active: false)
         {
             new Picture { sprite = "card", colour = Colours.Slate, takesPointers = false },
-            new Box("Lines", Rect.Fill(14, 12, 14, 12)) { new VerticalGroup { spacing = 4, controlsWidth = true, controlsHeight = true, expandsWidth = true }, fact },
+            new Box("Lines", Rect.Fill(14, 12, 14, 12))
+            {
+                new VerticalGroup { spacing = 4, controlsWidth = true, controlsHeight = true, expandsWidth = true }, fact,
+            },
         });
     }
 

@@ -11,18 +11,24 @@ public static class RewardIconTree
     public static SceneObject Build(HudNodes hud, Box coin, Box gem)
     {
         var sheet = HudTree.Sheet("Rewards", ScreenOrder.Rewards,
-            Icons("coin", ["ui-coin-1", "ui-coin-2", "ui-coin-3"], coin, hud.earnSoftCurrencyUiList, hud.earnSoftCurrencyUiTransform, hud.earnSoftCurrencyEnable),
-            Icons("gem", ["ui-gem"], gem, hud.earnHardCurrencyUiList, hud.earnHardCurrencyUiTransform, hud.earnHardCurrencyEnable));
+            Icons(coin, "coin", hud.earnSoftCurrencyUiList, hud.earnSoftCurrencyUiTransform, hud.earnSoftCurrencyEnable, "ui-coin-1", "ui-coin-2", "ui-coin-3"),
+            Icons(gem, "gem", hud.earnHardCurrencyUiList, hud.earnHardCurrencyUiTransform, hud.earnHardCurrencyEnable, "ui-gem"));
         sheet.Add(new CanvasGroup { blocksPointers = false });
         return sheet;
     }
 
-    private static Box Icons(string kind, string[] sounds, Box counter, UiDataStorageNodeList list, UiDataStorageNodeTransform way, UiDataStorageNodeEnable enable)
+    private static Box Icons(
+        Box counter, string kind, UiDataStorageNodeList list, UiDataStorageNodeTransform way, UiDataStorageNodeEnable enable, params string[] sounds)
     {
-        var picture = Shapes.Icon(kind, Rect.Fill());
-        var flying = new Box("Flying", Rect.Centre(Size, Size)) { picture, new UiFlightPopulator { transformData = way, counter = counter, picture = picture, sounds = sounds } };
-        var cell = new Box(kind) { flying.Hidden(), new UiEnablePopulator { enableData = enable, enableGameObject = flying } };
-        Bound.Cell((UiDataStorageNodeCell)list.element!, cell);
+        var cell = Bound.Cell((UiDataStorageNodeCell)list.element!, new Box(kind)
+        {
+            new Box("Flying", Rect.Centre(Size, Size))
+            {
+                Shapes.Icon(kind, Rect.Fill()).As(out var picture),
+                new UiFlightPopulator { transformData = way, counter = counter, picture = picture, sounds = sounds },
+            }.Hidden().As(out var flying),
+            new UiEnablePopulator { enableData = enable, enableGameObject = flying },
+        });
         return new Box(kind + "s") { cell, Bound.Copies(list, cell) };
     }
 }

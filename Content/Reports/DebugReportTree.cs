@@ -23,7 +23,8 @@ public static class DebugReportTree
         };
         inside.Add(new Box("Filters", Rect.Top(48))
         {
-            Filter(0, "info", out console.m_ToggleLogs, out console.m_ToggleLogsLabel), Filter(1, "bell", out console.m_ToggleWarnings, out console.m_ToggleWarningsLabel),
+            Filter(0, "info", out console.m_ToggleLogs, out console.m_ToggleLogsLabel),
+            Filter(1, "bell", out console.m_ToggleWarnings, out console.m_ToggleWarningsLabel),
             Filter(2, "alert", out console.m_ToggleErrors, out console.m_ToggleErrorsLabel),
             Button("Clear", Colours.Neutral, Rect.TopRight(0, 0, 120, 48), out console.m_ClearButton, size: 20),
         }.As(out var icons));
@@ -31,7 +32,11 @@ public static class DebugReportTree
         inside.Add(new Box("Whole line", active: false)
         {
             new Picture { colour = Colours.Cream },
-            new Box("Words", Rect.Fill(20)) { new Label { size = 20, colour = Colours.Ink, weight = Weight.Medium, align = Align.TopLeft, rich = false, wraps = true, takesPointers = false }.As(out var words) },
+            new Box("Words", Rect.Fill(20))
+            {
+                new Label { size = 20, colour = Colours.Ink, weight = Weight.Medium, align = Align.TopLeft, rich = false, wraps = true, takesPointers = false }
+                    .As(out var words),
+            },
             new PressButton().As(out var back),
         }.As(out var popup));
         back.pressed = Press.To(popup, static shown => shown.Active = false);
@@ -44,7 +49,11 @@ public static class DebugReportTree
     public static SceneObject Profile()
     {
         var window = Window("Profile report", "What the game holds", out var inside, out var list, out var template);
-        var report = new DebugProfileReport { m_ReportList = list.content, m_ReportListSpacer = list.content, m_ReportEntryPrefab = template, m_ScrollView = list, m_TabsGroup = new ToggleGroup() };
+        var report = new DebugProfileReport
+        {
+            m_ReportList = list.content, m_ReportListSpacer = list.content, m_ReportEntryPrefab = template,
+            m_ScrollView = list, m_TabsGroup = new ToggleGroup(),
+        };
         var tabs = new Box("Tabs", Rect.Top(48)) { report.m_TabsGroup };
         report.m_Tabs = new Toggle[report.m_TabTitles.Length];
         for (var i = 0; i < report.m_Tabs.Length; i++)
@@ -67,7 +76,11 @@ public static class DebugReportTree
         {
             new Picture { colour = quiet }.As(out var ground),
             new Box("Icon", Rect.Left(6, 26, 26)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
-            new Box("Words", Rect.Fill(42, 0, 8, 0)) { new Label { size = 18, colour = Colour.White, weight = Weight.Medium, align = Align.Left, rich = false, smallest = 1, takesPointers = false }.As(out var words) },
+            new Box("Words", Rect.Fill(42, 0, 8, 0))
+            {
+                new Label { size = 18, colour = Colour.White, weight = Weight.Medium, align = Align.Left, rich = false, smallest = 1, takesPointers = false }
+                    .As(out var words),
+            },
         };
         row.Add(template = new ReportEntry { m_BGImage = ground, m_IconImage = icon, m_LabelTMP = words });
         row.Add(new ReportRow { entry = template });

@@ -13,38 +13,59 @@ public static class AwardsMenuTree
     public static SceneObject Build()
     {
         var menu = new AchievementsMenu { prefabUpgradeCell = Goal() };
+        var medals = new Box("Medals")
+        {
+            Festive(Colour.Hex("#FF9326")),
+            Icon("trophy", Rect.Centre(120, 120, 0, 6)), Icon("medal", Rect.Centre(88, 88, -120, 0)), Icon("medal", Rect.Centre(88, 88, 120, 0)),
+        };
         var tree = MenuFrame.Build("Awards", theme, menu,
             new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 168, 80))
             {
-                MenuFrame.View(new Box("Medals") { Festive(Colour.Hex("#FF9326")), Icon("trophy", Rect.Centre(120, 120, 0, 6)), Icon("medal", Rect.Centre(88, 88, -120, 0)), Icon("medal", Rect.Centre(88, 88, 120, 0)) }, out var sign, out _),
-                new Box("Sergeant", Rect.Top(100, 360)) { new WideOnly(), Icon("manager", Rect.Left(0, 84, 84)), new Box("Bubble", Rect.Fill(92, 0, 0, 0)) { Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12), out var words).Wrapped() } },
+                MenuFrame.View(medals, out var sign, out _),
+                new Box("Sergeant", Rect.Top(100, 360))
+                {
+                    new WideOnly(), Icon("manager", Rect.Left(0, 84, 84)),
+                    new Box("Bubble", Rect.Fill(92, 0, 0, 0))
+                    {
+                        Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12)).Wrapped().Into(out menu.descriptionText),
+                    },
+                },
             },
             MenuFrame.Rows(out var rows, 316),
-            new Seat("Praise", Rect.Fill(448, 200, 96, 200), Rect.MiddleColumn(500, 400, 200)) { Icon("medal", Rect.TopCentre(150, 150)), Title("", Rect.Fill(0, 150, 0, 0), out var praise, 34).Wrapped() }.As(out var done));
-        sign.sprite = "medal";
-        (menu.descriptionText, menu.cellsParent, menu.achievementsCompleteText, menu.achievementsCompleteTransform) = (words, rows, praise, done);
+            new Seat("Praise", Rect.Fill(448, 200, 96, 200), Rect.MiddleColumn(500, 400, 200))
+            {
+                Icon("medal", Rect.TopCentre(150, 150)), Title("", Rect.Fill(0, 150, 0, 0), 34).Wrapped().Into(out menu.achievementsCompleteText),
+            }.As(out menu.achievementsCompleteTransform));
+        (sign.sprite, menu.cellsParent) = ("medal", rows);
         return tree;
     }
 
     private static SceneObject Goal()
     {
         var cell = new AchievementsCell { buySound = "ui-claim" };
-        var claim = Button("0", Colours.Reward, Rect.Fill(), new HalvikButton(), size: 30);
-        var line = new Picture { sprite = "bar-fill", colour = Colours.Buy, takesPointers = false, style = PictureStyle.Filled };
         var box = new Box("Goal", Rect.Top(168))
         {
             new LayoutElement { preferredHeight = 168 }, Plate("card", Colours.Cream),
             new Seat("Medal", Rect.Left(16, 110, 110, 3), Rect.Left(10, 70, 70, 3)) { Icon("medal", Rect.Fill()) },
             new Seat("Words", Rect.Fill(144, 16, 236, 20), Rect.Fill(90, 14, 160, 18))
             {
-                Text("", Rect.Top(38), out var title, 30).Shrinking(), Text("", Rect.Top(54, 40), out var task, 21, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(),
-                new Box("Bar", Rect.Bottom(36)) { Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { line }, Title("", Rect.Fill(), out var done, 22) },
+                Text("", Rect.Top(38), 30).Shrinking().Into(out cell.titleText),
+                Text("", Rect.Top(54, 40), 21, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking().Into(out cell.desciptionText),
+                new Box("Bar", Rect.Bottom(36))
+                {
+                    Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { Plate("bar-fill", Colours.Buy).As(out var fill) },
+                    Title("", Rect.Fill(), 22).Into(out cell.progressText),
+                },
             },
-            new Seat("Reward", Rect.Right(16, 206, 132, 3), Rect.Right(10, 142, 132, 3)) { Text("", Rect.Top(44), out var reward, 30, align: Align.Centre), new Box("Claim", Rect.Bottom(78)) { claim } },
+            new Seat("Reward", Rect.Right(16, 206, 132, 3), Rect.Right(10, 142, 132, 3))
+            {
+                Text("", Rect.Top(44), 30, align: Align.Centre).Into(out cell.costText),
+                Button("0", Colours.Reward, Rect.Bottom(78).Around(.5f, .5f), new HalvikButton().As(out cell.buyButton), out var claim, size: 30),
+            },
             cell, new GoalHop { cell = cell },
         };
-        (cell.titleText, cell.desciptionText, cell.costText, cell.progressText, cell.progressSliderImage) = (title, task, reward, done, line);
-        (cell.buyButton, cell.claimText) = (claim.Get<HalvikButton>(), claim.GetBelow<Label>(inactive: true));
+        fill.style = PictureStyle.Filled;
+        (cell.progressSliderImage, cell.claimText) = (fill, claim);
         return box;
     }
 

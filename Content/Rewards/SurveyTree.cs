@@ -9,17 +9,25 @@ namespace Content;
 /// <summary>Two requests to the player. The way out is as large as the way in.</summary>
 public static class SurveyTree
 {
+    private static readonly Rect wide = Rect.Centre(600, 416, y: -10), tall = Rect.Centre(508, 510, y: -8);
+
     public static Box Survey(HudNodes hud, UiDataPanelIdleMainMenuSurvey survey)
     {
         survey.surveyRewardText.prefix = new() { Constant = "+" };
-        return PopupTree.Page(Popup.Survey, Title(survey.surveyTitleText, Rect.Fill(), 38).Shrinking(), Rect.Centre(600, 416, y: -10), Rect.Centre(508, 510, y: -8), hud.closeMenuButton,
-            Icon("chat", Rect.TopCentre(96, 96, PopupTree.Top, -70)), Icon("gems", Rect.TopCentre(84, 84, PopupTree.Top + 8, 20)), Title(survey.surveyRewardText, Rect.TopCentre(110, 56, PopupTree.Top + 24, 116), 40, Colours.Prize),
+        return PopupTree.Page(Popup.Survey, Title(survey.surveyTitleText, Rect.Fill(), 38).Shrinking(), wide, tall, hud.closeMenuButton,
+            Icon("chat", Rect.TopCentre(96, 96, PopupTree.Top, -70)),
+            Icon("gems", Rect.TopCentre(84, 84, PopupTree.Top + 8, 20)),
+            Title(survey.surveyRewardText, Rect.TopCentre(110, 56, PopupTree.Top + 24, 116), 40, Colours.Prize),
             Text(survey.surveyBodyText, Rect.Top(72, 204, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
-            Ways(Shown(survey.surveyLaterEnable, Rect.Fill(), Later(hud)), Button(survey.surveyButton, survey.surveyButtonText, Colours.Buy, Rect.Fill(), size: 30)));
+            Ways(
+                Shown(survey.surveyLaterEnable, Rect.Fill(), Later(hud)),
+                Button(survey.surveyButton, survey.surveyButtonText, Colours.Buy, Rect.Fill(), size: 30)));
     }
 
-    public static Box Review(HudNodes hud) => PopupTree.Page(Popup.Review, PopupTree.Heading("loc_idle_review_title"), Rect.Centre(600, 416, y: -10), Rect.Centre(508, 510, y: -8), hud.closeMenuButton,
-        Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, -94)), Icon("star", Rect.TopCentre(100, 100, PopupTree.Top)), Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, 94)),
+    public static Box Review(HudNodes hud) => PopupTree.Page(Popup.Review, PopupTree.Heading("loc_idle_review_title"), wide, tall, hud.closeMenuButton,
+        Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, -94)),
+        Icon("star", Rect.TopCentre(100, 100, PopupTree.Top)),
+        Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, 94)),
         Text("loc_idle_review_body", Rect.Top(72, 204, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
         Ways(Later(hud), Button(hud.reviewButton, "loc_idle_review_button", Colours.Buy, Rect.Fill(), size: 30)));
 
@@ -27,6 +35,7 @@ public static class SurveyTree
 
     private static Box Ways(Box back, Box on) => new Seat("Ways", Rect.Bottom(88, 30, 28), Rect.Bottom(180, 28, 34))
     {
-        new Seat("Back", Rect.Part(0, 0, .5f, 1, 8), Rect.Part(0, 0, 1, .5f, 6)) { back }, new Seat("On", Rect.Part(.5f, 0, 1, 1, 8), Rect.Part(0, .5f, 1, 1, 6)) { on },
+        new Seat("Back", Rect.Part(0, 0, .5f, 1, 8), Rect.Part(0, 0, 1, .5f, 6)) { back },
+        new Seat("On", Rect.Part(.5f, 0, 1, 1, 8), Rect.Part(0, .5f, 1, 1, 6)) { on },
     };
 }

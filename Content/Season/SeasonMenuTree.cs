@@ -15,23 +15,7 @@ public static class SeasonMenuTree
 
     public static SceneObject Build()
     {
-        var menu = new SeasonalPassMenu { fullScreen = true };
-        var buy = Button("0", Colours.Buy, Rect.Fill(), new HalvikButton(), "crown", 36);
-        buy.Add(new Box("Why", Rect.Bottom(36, up: -50)) { new WideOnly(), Title("loc_idle_season_pass_unlock_button", Rect.Fill(), 26, Colours.Gold) });
-        menu.QuestCellBase = Order();
-        menu.unlockButtonPremium = buy.Get<HalvikButton>();
-        menu.premiumPassPrice = buy.FindNamed("Words")!.GetBelow<Label>(inactive: true);
-        var tabs = new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 298))
-        {
-            new Box("Panel", Rect.Fill(0, TabHeight - 4, 0, -8)) { new Picture { colour = Colours.Ink }, new Box("Ground", Rect.Fill(4, 4, 4, 4)) { new Picture { colour = Colours.Cream, takesPointers = false } } },
-            new Box("Inside", Rect.Fill(6, TabHeight + 2, 6, 0))
-            {
-                Rewards(menu), Orders(out menu.dailiesSection, out menu.dailiesContentParent, out menu.dailyDescription), Orders(out menu.seasonalSection, out menu.seasonalsContentParent, out menu.seasonalDescription),
-            },
-            Tab(0, menu, out menu.rewardsTabButton, out menu.rewardsTabText, out menu.RewardsBadge, out menu.RewardsNotifications),
-            Tab(1, menu, out menu.dailyTabButton, out menu.dailyTabText, out menu.DailyBadge, out menu.DailyNotifications),
-            Tab(2, menu, out menu.seasonalTabButton, out menu.seasonalTabText, out menu.SeasonalBadge, out menu.SeasonalNotifications),
-        };
+        var menu = new SeasonalPassMenu { fullScreen = true, QuestCellBase = Order() };
         var tree = MenuFrame.Build("Season", theme, menu,
             new Box("Prize", Rect.TopLeft(24, 132, 400, 250))
             {
@@ -39,45 +23,73 @@ public static class SeasonMenuTree
                 Icon("star", Rect.Centre(84, 84, -126, 0)), Icon("star", Rect.Centre(84, 84, 126, 0)),
                 new Box("Sign", Rect.Centre(164, 164, 0, 14)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var sign) },
             },
-            new Seat("Time", Rect.TopLeft(109, 328, 230, 36), Rect.TopCentre(230, 34, 146, -139)) { Plate("timer", Colours.Dark), Text("", Rect.Fill(12, 0, 12, 0), out var time, 22, Colour.White, Align.Centre).Shrinking() },
+            new Seat("Time", Rect.TopLeft(109, 328, 230, 36), Rect.TopCentre(230, 34, 146, -139))
+            {
+                Plate("timer", Colours.Dark),
+                Text("", Rect.Fill(12, 0, 12, 0), 22, Colour.White, Align.Centre).Shrinking().Into(out menu.EndOfEventTimerText),
+            },
             new Seat("Tier", Rect.TopLeft(24, 402, 400, 108), Rect.TopCentre(286, 92, 188, -111))
             {
                 new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .4f },
-                new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16)) { Title("", Rect.Part(0, 0, .5f, 1), out var tier, 26, align: Align.Left), Title("", Rect.Part(.53f, 0, 1, 1), out var stars, 24, Colours.Gold, Align.Right) },
+                new Seat("Figures", Rect.Top(38, 10, 16), Rect.Top(38, 3, 16))
+                {
+                    Title("", Rect.Part(0, 0, .5f, 1), 26, align: Align.Left).Into(out menu.currentTierText),
+                    Title("", Rect.Part(.53f, 0, 1, 1), 24, Colours.Gold, Align.Right).Into(out menu.currencyValueText),
+                },
                 TierBar.Build(Rect.Bottom(34, 16, 14), menu),
                 new Box("Star", Rect.BottomLeft(2, 6, 54, 54)) { new Picture { sprite = "star", takesPointers = false }, new RewardGoal { kind = "star" } },
             },
             new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 188, 148))
             {
-                Breath.Of(buy),
-                new Box("Owned", active: false) { Plate("card", gold), Sign("check", 46, Title("", Rect.Centre(200, 50), out var pass, 32, Colours.Prize)) }.As(out var owned),
+                Breath.Of(GoldPass(menu)),
+                new Box("Owned", active: false)
+                {
+                    Plate("card", gold), Sign("check", 46, Title("", Rect.Centre(200, 50), 32, Colours.Prize).Into(out menu.seasonPassText)),
+                }.As(out menu.premiumPassTick),
             },
-            tabs);
-        (menu.EndOfEventTimerText, menu.currentTierText, menu.currencyValueText, menu.seasonPassText, menu.premiumPassTick) = (time, tier, stars, pass, owned);
+            new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 298))
+            {
+                new Box("Panel", Rect.Fill(0, TabHeight - 4, 0, -8))
+                {
+                    new Picture { colour = Colours.Ink },
+                    new Box("Ground", Rect.Fill(4, 4, 4, 4)) { new Picture { colour = Colours.Cream, takesPointers = false } },
+                },
+                new Box("Inside", Rect.Fill(6, TabHeight + 2, 6, 0))
+                {
+                    Rewards(menu),
+                    Orders(out menu.dailiesSection, out menu.dailiesContentParent, out menu.dailyDescription),
+                    Orders(out menu.seasonalSection, out menu.seasonalsContentParent, out menu.seasonalDescription),
+                },
+                Tab(0, menu, out menu.rewardsTabButton, out menu.rewardsTabText, out menu.RewardsBadge, out menu.RewardsNotifications),
+                Tab(1, menu, out menu.dailyTabButton, out menu.dailyTabText, out menu.DailyBadge, out menu.DailyNotifications),
+                Tab(2, menu, out menu.seasonalTabButton, out menu.seasonalTabText, out menu.SeasonalBadge, out menu.SeasonalNotifications),
+            });
         tree.Add(new SeasonDress { menu = menu, sign = sign });
         tree.Add(new SeasonMoments { menu = menu });
         tree.Add(new MusicWish { clip = MusicWish.Season });
         return tree;
     }
 
-    private static Box Line(Rect place, out Picture? fill)
+    private static Box GoldPass(SeasonalPassMenu menu)
     {
-        var line = new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled };
-        fill = line;
-        return new("Bar", place) { Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { line } };
+        var buy = Button("0", Colours.Buy, Rect.Fill(), new HalvikButton().As(out var press), out var price, "crown", 36);
+        buy.Add(new Box("Why", Rect.Bottom(36, up: -50)) { new WideOnly(), Title("loc_idle_season_pass_unlock_button", Rect.Fill(), 26, Colours.Gold) });
+        (menu.unlockButtonPremium, menu.premiumPassPrice) = (press, price);
+        return buy;
     }
 
     // ---- Tabs ----
 
     private static Box Tab(int index, SeasonalPassMenu menu, out PressButton? button, out TextGraphic? words, out SceneObject? badge, out TextGraphic? number)
     {
-        var (press, mark) = (new PressButton(), Badge("", Rect.TopRight(-6, -8, 34, 34)));
         var box = new Box("Tab", Rect.Part(index / 3f, 1, (index + 1) / 3f, 1) with { Pivot = new(.5f, 1), SizeDelta = new(index > 0 ? -8 : 0, TabHeight) })
         {
-            new Picture { sprite = "tab" }.As(out var plate), press,
-            Text("", Rect.Fill(10, 4, 10, 4), out var label, 26, align: Align.Centre), mark, new SeasonTab { menu = menu, index = index, plate = plate, words = label },
+            new Picture { sprite = "tab" }.As(out var plate), new PressButton().As(out button),
+            Text("", Rect.Fill(10, 4, 10, 4), out var label, 26, align: Align.Centre),
+            Badge("", Rect.TopRight(-6, -8, 34, 34), out var count).As(out badge),
+            new SeasonTab { menu = menu, index = index, plate = plate, words = label },
         };
-        (button, words, badge, number) = (press, label, mark, mark.GetBelow<Label>(inactive: true));
+        (words, number) = (label, count);
         return box.Heard("ui-tab");
     }
 
@@ -85,6 +97,7 @@ public static class SeasonMenuTree
 
     private static Box Rewards(SeasonalPassMenu menu)
     {
+        menu.TierCheckPointBase = Tier();
         var section = new Box("Rewards")
         {
             Track("loc_idle_season_pass_free_pass", free, 0, .45f), Track("loc_idle_season_pass_dialog_title", gold, .55f, 1),
@@ -93,72 +106,87 @@ public static class SeasonMenuTree
                 new BoxMask(), new PointerArea(),
                 new Box("Track", new Rect(default, new(1, 0), new(.5f, 0), default, new(0, 600)))
                 {
-                    new VerticalGroup { padding = new Padding(0, 62, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+                    new VerticalGroup { padding = new Padding(0, 62, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true },
+                    new SizeFitter { height = FitSize.Preferred },
                 }.As(out var track),
                 new ScrollView { content = track },
             },
         };
-        (menu.rewardsSection, menu.tierCheckpointsParent, menu.TierCheckPointBase) = (section, track, Tier());
+        (menu.rewardsSection, menu.tierCheckpointsParent) = (section, track);
         return section;
     }
 
     /// <summary>The name above one side of the way up.</summary>
-    private static Box Track(string name, Colour colour, float from, float to) => new("Name", Rect.Part(from, 1, to, 1) with { Pivot = new(.5f, 1), SizeDelta = new(-14, 36) })
-    {
-        new Picture { sprite = "round-8", colour = colour, takesPointers = false }, Text(name, Rect.Fill(8, 0, 8, 0), 22, align: Align.Centre).Shrinking(),
-    };
+    private static Box Track(string name, Colour colour, float from, float to) =>
+        new("Name", Rect.Part(from, 1, to, 1) with { Pivot = new(.5f, 1), SizeDelta = new(-14, 36) })
+        {
+            new Picture { sprite = "round-8", colour = colour, takesPointers = false }, Text(name, Rect.Fill(8, 0, 8, 0), 22, align: Align.Centre).Shrinking(),
+        };
 
     private static SceneObject Tier()
     {
-        var step = new SeasonalPassTierCheckPoint();
         // Above its cards, where the next tier makes room for it.
-        var skip = Button("0", Colours.Gems, Rect.TopCentre(270, 52, 2 - SeasonalPassMenu.RoomForSkip), out var press, size: 26);
+        var press = new PressButton();
+        var skip = Button("0", Colours.Gems, Rect.TopCentre(270, 52, 2 - SeasonalPassMenu.RoomForSkip), press, out var price, size: 26);
+        var step = new SeasonalPassTierCheckPoint { skip = skip, skipTierButton = press, skipTierText = price };
         var box = new Box("Tier", Rect.Top(SeasonalPassMenu.TierHeight))
         {
-            new LayoutElement { preferredHeight = SeasonalPassMenu.TierHeight }.As(out var room),
+            new LayoutElement { preferredHeight = SeasonalPassMenu.TierHeight }.As(out step.room),
             // From the disc below to its own.
             new Box("Line", Rect.MiddleColumn(36, SeasonalPassMenu.TierHeight / 2, SeasonalPassMenu.TierHeight / -2))
             {
                 new Picture { colour = Colours.Ink, takesPointers = false },
                 new Box("Inside", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Dark, takesPointers = false } },
-                new Box("Fill", Rect.Fill(4, 0, 4, 0)) { new Picture { sprite = "white", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled, fillDirection = FillDirection.FromBottom }.As(out var fill) },
+                new Box("Fill", Rect.Fill(4, 0, 4, 0)) { Fill("white", Colours.Reward, FillDirection.FromBottom).As(out step.Fillbar) },
             },
             new Box("Cards", Rect.Top(SeasonalPassMenu.TierHeight))
             {
-                new Box("Disc", Rect.Centre(64, 64)) { new Picture { sprite = "disc", takesPointers = false }.As(out var plate), Title("", Rect.Fill(), out var number, 26), new Box("Burst") { new SpriteBurst { sprites = ["star", "coin"], size = 24, speed = 240 }.As(out var burst) } }.As(out var disc),
-                Reward(free, 0, .45f, out step.freeReward), Reward(gold, .55f, 1, out step.vipReward),
+                new Box("Disc", Rect.Centre(64, 64))
+                {
+                    new Picture { sprite = "disc", takesPointers = false }.As(out step.disc),
+                    Title("", Rect.Fill(), 26).Into(out step.NumberText),
+                    new Box("Burst") { new SpriteBurst { sprites = ["star", "coin"], size = 24, speed = 240 }.As(out var burst) },
+                }.As(out var disc),
+                Reward(free, 0, .45f, step.freeReward = new()), Reward(gold, .55f, 1, step.vipReward = new()),
             },
             skip, step, new TierHop { step = step, disc = disc, burst = burst },
         };
-        (step.Fillbar, step.disc, step.room) = (fill, plate, room);
-        (step.NumberText, step.skip, step.skipTierButton, step.skipTierText) = (number, skip, press, skip.GetBelow<Label>(inactive: true));
         return box;
     }
 
-    private static Box Reward(Colour colour, float from, float to, out SeasonalPassCell? made)
+    private static Picture Fill(string sprite, Colour colour, FillDirection direction = default) =>
+        new() { sprite = sprite, colour = colour, takesPointers = false, style = PictureStyle.Filled, fillDirection = direction };
+
+    private static Box Reward(Colour colour, float from, float to, SeasonalPassCell cell) => new("Reward", Rect.Part(from, 0, to, 1, 7))
     {
-        var cell = made = new SeasonalPassCell();
-        var claim = Button("loc_idle_claim", Colours.Buy, Rect.Fill(), out var press, size: 24);
-        var box = new Box("Reward", Rect.Part(from, 0, to, 1, 7))
+        new Picture { sprite = "card", colour = colour, takesPointers = false },
+        new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3))
         {
-            new Picture { sprite = "card", colour = colour, takesPointers = false },
-            new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
-            new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(58, 8, 42, 14))
-            {
-                new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines), new RoomForClaim { lines = lines }.As(out var room),
-                Text("", Rect.Top(30), out var title, 23).Wrapped().Shrinking(.42f), Text("", Rect.Top(20), out var value, 17, Colours.Soft, weight: Weight.Medium).Wrapped(),
-            },
-            new Box("Shade", Rect.Fill(3, 3, 3, 8)) { new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }.As(out var dim), new Seat("Lock", Rect.Right(12, 40, 40), Rect.Right(6, 30, 30)) { Icon("lock", Rect.Fill()) } }.As(out var shade),
-            new Box("Gold only", Rect.Fill()).As(out var goldOnly),
-            new Box("Claimed", Rect.Fill()) { new Seat("Tick", Rect.Right(12, 50, 50, 3), Rect.Right(5, 34, 34, 3)) { Icon("check", Rect.Fill()) } }.As(out var claimed),
-            new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10)) { claim }.As(out var ready),
-            cell,
-        };
-        (room.value, room.button) = ((Box)value.Object, ready);
-        (cell.dim, cell.rewardIcon) = (dim, art);
-        (cell.rewardTitle, cell.rewardValue, cell.button, cell.ReadyToClaim, cell.lockedShadow, cell.lockIconForVip, cell.claimedParent) = (title, value, press, ready, shade, goldOnly, claimed);
-        return box;
-    }
+            new Picture { takesPointers = false, keepsProportions = true }.As(out cell.rewardIcon),
+        },
+        new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(58, 8, 42, 14))
+        {
+            new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines),
+            new RoomForClaim { lines = lines }.As(out var room),
+            Text("", Rect.Top(30), 23).Wrapped().Shrinking(.42f).Into(out cell.rewardTitle),
+            Text("", Rect.Top(20), 17, Colours.Soft, weight: Weight.Medium).Wrapped().Into(out cell.rewardValue).As(out room.value),
+        },
+        new Box("Shade", Rect.Fill(3, 3, 3, 8))
+        {
+            new Picture { sprite = "round-16", colour = Colours.Ink.WithAlpha(.13f), takesPointers = false }.As(out cell.dim),
+            new Seat("Lock", Rect.Right(12, 40, 40), Rect.Right(6, 30, 30)) { Icon("lock", Rect.Fill()) },
+        }.As(out cell.lockedShadow),
+        new Box("Gold only", Rect.Fill()).As(out cell.lockIconForVip),
+        new Box("Claimed", Rect.Fill())
+        {
+            new Seat("Tick", Rect.Right(12, 50, 50, 3), Rect.Right(5, 34, 34, 3)) { Icon("check", Rect.Fill()) },
+        }.As(out cell.claimedParent),
+        new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10))
+        {
+            Button("loc_idle_claim", Colours.Buy, Rect.Fill(), new PressButton().As(out cell.button), size: 24),
+        }.As(out room.button).As(out cell.ReadyToClaim),
+        cell,
+    };
 
     // ---- Orders ----
 
@@ -166,43 +194,59 @@ public static class SeasonMenuTree
     {
         var box = new Box("Orders", active: false)
         {
-            Text("loc_idle_season_pass_info_title", Rect.Top(36, 6, 16), 28, align: Align.Centre), Text("", Rect.Top(28, 42, 16), out var line, 20, Colours.Soft, Align.Centre),
+            Text("loc_idle_season_pass_info_title", Rect.Top(36, 6, 16), 28, align: Align.Centre),
+            Text("", Rect.Top(28, 42, 16), 20, Colours.Soft, Align.Centre).Into(out words),
             new Box("List", Rect.Fill(0, 76, 0, 0))
             {
                 new BoxMask(), new PointerArea(),
-                new Box("Rows", Rect.Top(600)) { new VerticalGroup { padding = new Padding(0, 0, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred } }.As(out var list),
+                new Box("Rows", Rect.Top(600))
+                {
+                    new VerticalGroup { padding = new Padding(0, 0, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true },
+                    new SizeFitter { height = FitSize.Preferred },
+                }.As(out var list),
                 new ScrollView { content = list },
             },
         };
-        (section, rows, words) = (box, list, line);
+        (section, rows) = (box, list);
         return box;
     }
 
     public static SceneObject Order()
     {
         var cell = new SeasonalPassQuestCell();
-        var claim = Button("0", Colours.Buy, Rect.Fill(), out var press, size: 26);
         var box = new Box("Order", Rect.Top(122))
         {
             new LayoutElement { preferredHeight = 122 },
             new Box("Card", Rect.Fill(4, 4, 4, 8))
             {
                 Plate("card", Colour.Hex("#DDEAF4")),
-                new Seat("Art", Rect.Left(14, 76, 76, 3), Rect.Left(8, 60, 60, 3)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var art) },
+                new Seat("Art", Rect.Left(14, 76, 76, 3), Rect.Left(8, 60, 60, 3))
+                {
+                    new Picture { takesPointers = false, keepsProportions = true }.As(out cell.icon),
+                },
                 new Seat("Words", Rect.Fill(104, 8, 176, 12), Rect.Fill(76, 8, 148, 12))
                 {
-                    Text("", Rect.Top(34), out var title, 26), Text("", Rect.Top(26, 32), out var task, 20, Colours.Soft, weight: Weight.Medium).Shrinking(.5f),
-                    Line(Rect.Bottom(30, 2), out cell.progressSliderImage), Title("", Rect.Bottom(30, 2), out var done, 20),
+                    Text("", Rect.Top(34), 26).Into(out cell.titleText),
+                    Text("", Rect.Top(26, 32), 20, Colours.Soft, weight: Weight.Medium).Shrinking(.5f).Into(out cell.descriptionText),
+                    new Box("Bar", Rect.Bottom(30, 2))
+                    {
+                        Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { Fill("bar-fill", Colours.Reward).As(out cell.progressSliderImage) },
+                    },
+                    Title("", Rect.Bottom(30, 2), 20).Into(out cell.progressText),
                 },
-                new Seat("Pending", Rect.Right(14, 150, 60, 3), Rect.Right(0, 140, 60, 3)) { Icon("star", Rect.Left(16, 48, 48)), Text("", Rect.Fill(70, 0, 0, 0), out var worth, 28) }.As(out var pending),
-                new Seat("Claim", Rect.Right(14, 150, 76, 3), Rect.Right(8, 132, 76, 3)) { claim }.As(out var ready),
-                new Seat("Claimed", Rect.Right(60, 56, 56, 3), Rect.Right(46, 56, 56, 3)) { Icon("check", Rect.Fill()) }.As(out var claimed),
+                new Seat("Pending", Rect.Right(14, 150, 60, 3), Rect.Right(0, 140, 60, 3))
+                {
+                    Icon("star", Rect.Left(16, 48, 48)), Text("", Rect.Fill(70, 0, 0, 0), 28).Into(out cell.costText),
+                }.As(out cell.pending),
+                new Seat("Claim", Rect.Right(14, 150, 76, 3), Rect.Right(8, 132, 76, 3))
+                {
+                    Button("0", Colours.Buy, Rect.Fill(), new PressButton().As(out cell.buyButton), out var claim, size: 26),
+                }.As(out cell.claimable),
+                new Seat("Claimed", Rect.Right(60, 56, 56, 3), Rect.Right(46, 56, 56, 3)) { Icon("check", Rect.Fill()) }.As(out cell.claimed),
             },
             cell,
         };
-        cell.icon = art;
-        (cell.titleText, cell.descriptionText, cell.costText, cell.progressText, cell.claimText) = (title, task, worth, done, claim.GetBelow<Label>(inactive: true));
-        (cell.buyButton, cell.pending, cell.claimable, cell.claimed) = (press, pending, ready, claimed);
+        cell.claimText = claim;
         return box;
     }
 
@@ -211,19 +255,25 @@ public static class SeasonMenuTree
     public static SceneObject Farewell()
     {
         var menu = new SeasonPassEventEndMenu { fullScreen = false };
-        var button = Button("0", Colours.Buy, Rect.BottomCentre(340, 92), new HalvikButton(), size: 34);
+        var button = Button("0", Colours.Buy, Rect.BottomCentre(340, 92), new HalvikButton().As(out var press), out var words, size: 34);
+        // It closes the menu; so does the cross.
+        button.Add(new ClosesFarewell { menu = menu, button = press });
+        menu.buttonText = words;
         var tree = MenuPopups.Frame("Season over", menu, theme, new(660, 490),
-            new Box("Picture", Rect.Top(132)) { Festive(Colour.Hex("#FF9326"), 10), new Box("Sign", Rect.Centre(122, 122)) { new Picture { sprite = "ticket", takesPointers = false, keepsProportions = true }.As(out var sign) } },
+            new Box("Picture", Rect.Top(132))
+            {
+                Festive(Colour.Hex("#FF9326"), 10),
+                new Box("Sign", Rect.Centre(122, 122)) { new Picture { sprite = "ticket", takesPointers = false, keepsProportions = true }.As(out var sign) },
+            },
             new Box("Account", Rect.Fill(0, 136, 0, 96))
             {
                 new VerticalGroup { align = Align.Centre, controlsWidth = true, expandsWidth = true },
-                Text("", Rect.Top(44), out var words, 28, align: Align.Centre).Shrinking(), Text("", Rect.Top(28), out var claimed, 22, Colours.Soft, Align.Centre), Text("", Rect.Top(38), out var waiting, 26, align: Align.Centre),
+                Text("", Rect.Top(44), 28, align: Align.Centre).Shrinking().Into(out menu.eventCompleteText),
+                Text("", Rect.Top(28), 22, Colours.Soft, Align.Centre).Into(out menu.claimedRewardsText),
+                Text("", Rect.Top(38), 26, align: Align.Centre).Into(out menu.unclaimedRewardsText),
                 new Box("Presents", Rect.Top(104)) { new HorizontalGroup { align = Align.Centre, spacing = 10 } }.As(out var presents),
             },
             button);
-        // Its one button closes it; so does the cross.
-        button.Add(new ClosesFarewell { menu = menu, button = button.Get<HalvikButton>()! });
-        (menu.eventCompleteText, menu.claimedRewardsText, menu.unclaimedRewardsText, menu.buttonText) = (words, claimed, waiting, button.GetBelow<Label>(inactive: true));
         tree.Add(new FarewellPresents { menu = menu, sign = sign, row = presents });
         return tree;
     }

@@ -92,14 +92,20 @@ public static partial class Shapes
     };
 
     /// <summary>A field to type into.</summary>
-    public static Box Field(string hint, Rect place, out TextField field, TextContent content = TextContent.Standard, int limit = 0) => new("Field", place)
+    public static Box Field(string hint, Rect place, out TextField field, TextContent content = TextContent.Standard, int limit = 0) =>
+        Field(hint, place, out field, out _, content, limit);
+
+    /// <summary>Hands over the words that stand in it while it is empty.</summary>
+    /// <param name="right">Stays free at its right end.</param>
+    public static Box Field(
+        string hint, Rect place, out TextField field, out Label words, TextContent content = TextContent.Standard, int limit = 0, float right = 16) => new("Field", place)
     {
         new Picture { sprite = "chip", colour = Colour.White },
-        new Box("Inside", Rect.Fill(16, 4, 16, 4))
+        new Box("Inside", Rect.Fill(16, 4, right, 4))
         {
             new BoxMask(),
             new Box("Selection", Rect.Centre(0, 0)) { Plate("round-8", Colours.Gold) }.As(out var selection),
-            Text(hint, Rect.Fill(), 24, Colours.Off, weight: Weight.Medium).As(out var placeholder),
+            Text(hint, Rect.Fill(), out words, 24, Colours.Off, weight: Weight.Medium).As(out var placeholder),
             new Box("Typed")
             {
                 new Label { size = 24, align = Align.Left, colour = Colours.Ink, takesPointers = false }.As(out var label),

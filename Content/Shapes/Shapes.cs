@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Halvik.Localisation;
 using Halvik.Ui;
@@ -58,9 +59,9 @@ public static partial class Shapes
     }
 
     /// <summary>Hands the words to a field of their component, where they are made.</summary>
-    public static Box Into(this Box words, out TextGraphic? text)
+    public static Box Into(this Box words, [NotNull] out TextGraphic? text)
     {
-        text = words.Get<Label>();
+        text = words.Get<Label>()!;
         return words;
     }
 

@@ -13,7 +13,7 @@ public static class BootErrorTree
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
             Text("", Rect.Fill(36, 36, 36, 136), out var text, 28, align: Align.Centre).Wrapped().Shrinking(.7f),
-            Shapes.Button(" ", Colours.Buy, Rect.BottomCentre(400, 88, 30), out var button, size: 32),
+            Shapes.Button(" ", Colours.Buy, Rect.BottomCentre(400, 88, 30), new PressButton().As(out var button), out var words, size: 32),
         };
         error = new Box("Boot error", active: false)
         {
@@ -21,8 +21,9 @@ public static class BootErrorTree
         };
         return new LogoSplash.BootError
         {
-            gameObject = error, text = text, button = button, buttonText = button.Object.GetBelow<Label>(inactive: true),
-            localisation = SplashTree.Translations("loc_loading_error_text"), lostSaveLocalisation = SplashTree.Translations("loc_loading_error_lost"),
+            gameObject = error, text = text, button = button, buttonText = words,
+            localisation = SplashTree.Translations("loc_loading_error_text"),
+            lostSaveLocalisation = SplashTree.Translations("loc_loading_error_lost"),
             buttonLocalisation = SplashTree.Translations("loc_loading_error_button"),
         };
     }

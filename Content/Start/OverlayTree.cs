@@ -13,19 +13,20 @@ public static class OverlayTree
 
     public static SceneObject Build(UiDataPanelOverlay overlay)
     {
-        var message = Message(overlay);
+        var message = Message(overlay, out var motion);
         return new Box("Overlay")
         {
             new Canvas { order = Layer }, new WindowScaler(), new GraphicRaycaster(),
             Shown(overlay.bannerEnable, Rect.Bottom(BannersPlace.Height),
                 new Box("Ground") { new Picture().As(out var ground), new UiImagePopulator { image = ground, imageData = overlay.bannerBackgroundImage } }),
-            Shown(overlay.debugBannerEnable, Rect.Bottom(BannersPlace.Height), new Box("Trial banner") { new Picture { colour = Colours.Slate }, Text("Banner", Rect.Fill(), 24, Colour.White, Align.Centre) }),
+            Shown(overlay.debugBannerEnable, Rect.Bottom(BannersPlace.Height),
+                new Box("Trial banner") { new Picture { colour = Colours.Slate }, Text("Banner", Rect.Fill(), 24, Colour.White, Align.Centre) }),
             message,
-            new UiPopupPopulator { enableData = overlay.messageEnable, enableGameObject = message, motion = message.Get<PopupMotion>()! },
+            new UiPopupPopulator { enableData = overlay.messageEnable, enableGameObject = message, motion = motion },
         };
     }
 
-    private static Box Message(UiDataPanelOverlay overlay)
+    private static Box Message(UiDataPanelOverlay overlay, out PopupMotion motion)
     {
         var frame = new Seat("Frame", Rect.Centre(620, 420), Rect.Centre(508, 480))
         {
@@ -40,7 +41,7 @@ public static class OverlayTree
         {
             Dim(),
             frame,
-            new PopupMotion { frame = frame },
+            new PopupMotion { frame = frame }.As(out motion),
         };
     }
 
@@ -50,7 +51,8 @@ public static class OverlayTree
         new BoxMask(), new PointerArea(),
         new Box("Text", Rect.Top(200))
         {
-            new HalvikTextMeshPro { size = 24, colour = Colours.Ink, align = Align.TopLeft, weight = Weight.Medium, wraps = true, takesPointers = false }.As(out var words),
+            new HalvikTextMeshPro { size = 24, colour = Colours.Ink, align = Align.TopLeft, weight = Weight.Medium, wraps = true, takesPointers = false }
+                .As(out var words),
             new UiRawTextMeshProPopulator { textData = node, text = words },
             new SizeFitter { height = FitSize.Preferred },
         }.As(out var text),

@@ -15,7 +15,10 @@ public static class SplashTree
 
     public static SceneObject Build()
     {
-        var row = new Seat("Recruits", Rect.BottomCentre(Recruits * 98, 160, 116), Rect.BottomCentre(Recruits * 98, 160, 116, 49)) { new MarchInPlace().As(out var march) };
+        var row = new Seat("Recruits", Rect.BottomCentre(Recruits * 98, 160, 116), Rect.BottomCentre(Recruits * 98, 160, 116, 49))
+        {
+            new MarchInPlace().As(out var march),
+        };
         for (var i = 0; i < Recruits; i++)
             row.Add(Soldiers.Soldier(Rect.BottomLeft(12 + i * 98, i % 2 * -14 + 20, Soldiers.Width, Soldiers.Height)));
         var title = new Box("Title", Rect.Centre(700, 400))
@@ -35,7 +38,8 @@ public static class SplashTree
             Text("", Rect.BottomRight(20, 10, 200, 28), out var version, 20, Colour.White, Align.Right, Weight.Medium),
             new LogoSplash
             {
-                loadingText = loading, versionText = version, loadingTextLocalisation = Translations("loc_loading_message"), bootError = BootErrorTree.Build(out var error),
+                loadingText = loading, versionText = version, loadingTextLocalisation = Translations("loc_loading_message"),
+                bootError = BootErrorTree.Build(out var error),
             }.As(out var splash),
             new MusicWish(), new Fanfare { clip = "stinger-welcome", rests = 20 },
             new SplashBar { splash = splash, fill = fill, bar = bar },

@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using static Content.Shapes;
+using Section = Game.CustomisationLocked.Section;
 
 namespace Content;
 
@@ -13,20 +14,23 @@ public static class WardrobeTree
     {
         var menu = new CustomizationMenu();
         var tree = MenuFrame.Build("Wardrobe", Colours.Hud, menu,
-            new Seat("Words", Rect.TopLeft(24, 118, 400, 36), Rect.TopCentre(330, 30, 142)) { Text("", Rect.Fill(), out var words, 22, Colours.Gold, Align.Centre).Shrinking() },
+            new Seat("Words", Rect.TopLeft(24, 118, 400, 36), Rect.TopCentre(330, 30, 142))
+            {
+                Text("", Rect.Fill(), 22, Colours.Gold, Align.Centre).Shrinking().Into(out menu.descriptionText),
+            },
             new Seat("Board", Rect.TopCentre(440, 80, 94), Rect.TopCentre(440, 76, 182)) { Board(menu) },
             new Seat("Clothes", Rect.Fill(16, 198, 16, 28), Rect.Fill(8, 296, 8, 10))
             {
                 new Seat("Uniforms", Rect.Part(0, 0, .5f, 1, 9), Rect.Part(0, .5f, 1, 1, 8))
                 {
-                    Turning("helmet", CustomisationLocked.Section.Uniform, menu, out menu.uniformEditText, out menu.soldierListPositionCtrl, out menu.soldierListBox),
+                    Turning("helmet", menu, Section.Uniform, menu.soldierListBox = new(), out menu.uniformEditText, out menu.soldierListPositionCtrl),
                 },
                 new Seat("Flags", Rect.Part(.5f, 0, 1, 1, 9), Rect.Part(0, 0, 1, .5f, 8))
                 {
-                    Turning("flag", CustomisationLocked.Section.Flag, menu, out menu.flagEditText, out menu.flagListPositionCtrl, out menu.flaglistBox),
+                    Turning("flag", menu, Section.Flag, menu.flaglistBox = new(), out menu.flagEditText, out menu.flagListPositionCtrl),
                 },
             });
-        menu.descriptionText = words;
+
         tree.Add(new WardrobeMoments { menu = menu });
         return tree;
     }
@@ -34,71 +38,79 @@ public static class WardrobeTree
     /// <summary>Like the boards in the base: cream between blue edges, on two posts.</summary>
     private static Box Board(CustomizationMenu menu)
     {
-        var box = new Box("Sign")
+        var field = Field("", Rect.Fill(), out menu.inputField, out var name, right: 72);
+        menu.baseNameEditText = name;
+        foreach (var label in (ReadOnlySpan<Label>)[name, menu.inputField.label!])
+            (label.align, label.size, label.smallest) = (Align.Centre, 25, .5f);
+        return new("Sign")
         {
             Post(.07f), Post(.93f),
             new Box("Edge") { Plate("card", Colours.Neutral) },
-            new Box("Face", Rect.Fill(10, 9, 10, 14)) { Field("", Rect.Fill(), out menu.inputField) },
-            Lock(Rect.Right(14, 62, 62), CustomisationLocked.Section.Name, menu, null),
+            new Box("Face", Rect.Fill(10, 9, 10, 14)) { field },
+            // It lies on the right end.
+            Lock(Rect.Right(14, 62, 62), Section.Name, menu, null),
+            new RefusedName { menu = menu },
         };
-        // The lock lies on the right end.
-        ((Box)menu.inputField.Object.FindNamed("Inside")!).BoxTransform.Place(Rect.Fill(16, 4, 72, 4));
-        menu.baseNameEditText = (TextGraphic)menu.inputField.placeholder!.Get<Label>()!;
-        foreach (var label in box.GetAllBelow<Label>(inactive: true))
-            (label.align, label.size, label.smallest) = (Align.Centre, 25, .5f);
-        box.Add(new RefusedName { menu = menu });
-        return box;
 
         static Box Post(float at) => new("Post", new Rect(new(at, 0), new(at, 1), new(.5f), new(0, 2), new(26, 46)))
         {
-            Plate("round-8", Colours.Ink), new Box("Inside", Rect.Fill(4)) { Plate("round-8", Colours.Cream) }, new Box("Ball", Rect.TopCentre(34, 34, -12)) { Plate("disc", Colours.Reward) },
+            Plate("round-8", Colours.Ink), new Box("Inside", Rect.Fill(4)) { Plate("round-8", Colours.Cream) },
+            new Box("Ball", Rect.TopCentre(34, 34, -12)) { Plate("disc", Colours.Reward) },
         };
     }
 
-    private static Box Turning(string icon, CustomisationLocked.Section section, CustomizationMenu menu, out TextGraphic? title, out Carousel? carousel, out CustomizationBox? first)
+    private static Box Turning(string icon, CustomizationMenu menu, Section section, CustomizationBox first, out TextGraphic? title, out Carousel? carousel)
     {
         var ring = new Carousel { step = Step };
-        var panel = new Box("Panel")
+        carousel = ring;
+        return new("Panel")
         {
             Plate("card", Colours.Hud.Inkier(.45f)),
             new Box("Window", Rect.Fill(4, 4, 4, 9))
             {
                 new BoxMask(), new PointerArea(),
                 // Its children are the boxes alone: their places among each other are what is chosen.
-                new Box("Ring", Rect.Centre(Step, BoxHeight, 0, -8)) { Style(section, menu, ring, out first), ring }.As(out var boxes),
+                new Box("Ring", Rect.Centre(Step, BoxHeight, 0, -8)) { Style(section, menu, ring, first), ring }.As(out var boxes),
             },
-            new Box("Heading", Rect.TopCentre(236, 58, -16)) { Plate("tile", Colours.Hud.Lighter(.12f)), Sign(icon, 40, Title("", Rect.Centre(160, 40), out var words, 28).Shrinking()) },
-            Button("", Colours.Neutral, Rect.BottomLeft(14, 18, 64, 62), out var back, "arrow", 24), Button("", Colours.Neutral, Rect.BottomRight(14, 18, 64, 62), out var on, "arrow", 24),
-            new TurnsCarousel { carousel = ring, back = back, on = on },
-        };
-        back.Object.FindNamed("Icon")!.Transform.LocalScale = new(-1, 1, 1);
-        panel.Add(new RingForWindow { ring = boxes });
-        (title, carousel) = (words, ring);
-        return panel;
-    }
-
-    private static Box Style(CustomisationLocked.Section section, CustomizationMenu menu, Carousel ring, out CustomizationBox? made)
-    {
-        var style = made = new CustomizationBox();
-        var worn = new Box("Chosen", Rect.TopRight(-14, 0, Disc - 6, Disc - 6)) { Plate("disc", Colours.Buy), Icon("check", Rect.Fill(12)) };
-        var box = new Box("Style", Rect.Centre(BoxWidth, BoxHeight))
-        {
-            new PointerArea(),
-            new Box("Inner")
+            new Box("Heading", Rect.TopCentre(236, 58, -16))
             {
-                new Picture { sprite = "card", takesPointers = false }.As(out var card),
-                new Box("Rays", Rect.Fill(6, 6, 6, 11)) { new Rays { colour = Colour.Hex("#FFE9A8"), takesPointers = false } }.As(out var rays),
-                new Box("Frame", Rect.Fill(-3)) { new Box("Edge", Rect.Fill(0)) { new RoundLine { width = 13, radius = 24, colour = Colours.Ink } }, new Box("Line", Rect.Fill(3)) { new RoundLine { width = 6, radius = 21, colour = Colours.Reward } } }.As(out var frame),
-                new Box("Photo", Rect.Fill(8, 14, 8, 18)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var photo) },
-                worn, Lock(Rect.BottomCentre(Disc + 8, Disc + 8, -22), section, menu, style),
-            }.As(out var inner),
-            style, new StyleCard { carousel = ring, menu = menu, section = section, box = style, inner = inner, card = card, rays = rays, frame = frame, worn = worn },
+                Plate("tile", Colours.Hud.Lighter(.12f)), Sign(icon, 40, Title("", Rect.Centre(160, 40), 28).Shrinking().Into(out title)),
+            },
+            Arrow(Rect.BottomLeft(14, 18, 64, 62), out var back, toLeft: true), Arrow(Rect.BottomRight(14, 18, 64, 62), out var on),
+            new TurnsCarousel { carousel = ring, back = back, on = on },
+            new RingForWindow { ring = boxes },
         };
-        style.picture = photo;
-        return box;
     }
 
-    private static Box Lock(Rect place, CustomisationLocked.Section section, CustomizationMenu menu, CustomizationBox? covers) => new("Lock", place)
+    private static Box Arrow(Rect place, out PressButton press, bool toLeft = false)
+    {
+        var arrow = Button("", Colours.Neutral, place, press = new PressButton(), out _, out var sign, "arrow", 24);
+        if (toLeft)
+            sign.Transform.LocalScale = new(-1, 1, 1);
+        return arrow;
+    }
+
+    private static Box Style(Section section, CustomizationMenu menu, Carousel ring, CustomizationBox style) => new("Style", Rect.Centre(BoxWidth, BoxHeight))
+    {
+        new PointerArea(),
+        new Box("Inner")
+        {
+            new Picture { sprite = "card", takesPointers = false }.As(out var card),
+            new Box("Rays", Rect.Fill(6, 6, 6, 11)) { new Rays { colour = Colour.Hex("#FFE9A8"), takesPointers = false } }.As(out var rays),
+            new Box("Frame", Rect.Fill(-3))
+            {
+                new Box("Edge", Rect.Fill(0)) { new RoundLine { width = 13, radius = 24, colour = Colours.Ink } },
+                new Box("Line", Rect.Fill(3)) { new RoundLine { width = 6, radius = 21, colour = Colours.Reward } },
+            }.As(out var frame),
+            new Box("Photo", Rect.Fill(8, 14, 8, 18)) { new Picture { takesPointers = false, keepsProportions = true }.As(out style.picture) },
+            new Box("Chosen", Rect.TopRight(-14, 0, Disc - 6, Disc - 6)) { Plate("disc", Colours.Buy), Icon("check", Rect.Fill(12)) }.As(out var worn),
+            Lock(Rect.BottomCentre(Disc + 8, Disc + 8, -22), section, menu, style),
+        }.As(out var inner),
+        style,
+        new StyleCard { carousel = ring, menu = menu, section = section, box = style, inner = inner, card = card, rays = rays, frame = frame, worn = worn },
+    };
+
+    private static Box Lock(Rect place, Section section, CustomizationMenu menu, CustomizationBox? covers) => new("Lock", place)
     {
         new Picture { sprite = "disc", colour = Colours.Dark }.As(out var disc), Icon("lock", Rect.Fill(13, 11, 13, 15)), new PressButton().As(out var press),
         new CustomisationLocked { menu = menu, section = section, @object = covers, button = press, icon = disc },

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Engine;
 
 /// <summary>
@@ -36,8 +38,8 @@ public static class Lives
     }
 }
 
-/// <summary>Keeps the very thing under a name, where it stands in a tree: <c>new Label().As(out var title)</c>.</summary>
+/// <summary>Keeps the very thing under a name, or in a field, where it stands in a tree: <c>new Label().As(out var title)</c>.</summary>
 public static class Naming
 {
-    public static T As<T>(this T thing, out T name) where T : EngineObject => name = thing;
+    public static T As<T>(this T thing, [NotNull] out T? name) where T : EngineObject => name = thing;
 }
