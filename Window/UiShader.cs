@@ -125,6 +125,8 @@ internal static class UiShader
                 result.rgb = vec3(dot(result.rgb, vec3(.299, .587, .114)));
             else if (look == 2)
                 result.a = 0.0;
+            else if (look == 3)
+                result.rgb = paint.rgb * result.a;
             shown = result;
         }
         """;

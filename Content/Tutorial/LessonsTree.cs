@@ -20,20 +20,19 @@ public static class LessonsTree
         var guard = Blocker(out var blocker);
         var listener = new TutorialCanvasListener();
         var node = new Box("Sergeant and bubble") { new Canvas { ownOrder = true }.As(out var sheet), new CanvasGroup { blocksPointers = false } };
-        var sergeant = SergeantTree.Build(out var pupils, out var text, listener);
-        node.Add(sergeant);
-        var place = new SergeantPlace { blocker = blocker, sheet = sheet, sergeant = (Box)sergeant.FindNamed("Sergeant")!, bubble = (Box)sergeant.FindNamed("Bubble")! };
+        node.Add(SergeantTree.Build(out var pupils, out var sergeant, out var bubble, out var text, listener));
+        var place = new SergeantPlace { blocker = blocker, sheet = sheet, sergeant = sergeant, bubble = bubble };
         node.Add(place);
         var arrow = WorldArrow(workshop);
         var lessons = new SceneObject("Lessons")
         {
-            new Box("Lesson") { new Canvas { order = ScreenOrder.Lessons }, new WindowScaler(), new CanvasRayCaster(), guard, node }, arrow, pupils,
+            new Box("Lesson") { new Canvas { order = ScreenOrder.Lessons }, new WindowScaler(), new CanvasRayCaster(), guard, node }, arrow, pupils.Object,
         };
         foreach (var phase in Lessons.Make())
             lessons.Add(phase);
         var controller = new TutorialController
         {
-            tutorialCharacter = pupils.Get<TutorialCharacter>(), tutorialText = text, uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
+            tutorialCharacter = pupils, tutorialText = text, uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
         };
         place.lessons = controller;
         lessons.Add(controller);
@@ -44,23 +43,38 @@ public static class LessonsTree
 
     private static Box Blocker(out UIBlocker blocker)
     {
-        Box[] strips = [.. new[] { "Below", "Above", "Left", "Right" }.Select(name => new Box(name, Rect.BottomLeft(0, 0, 10, 10)) { new Polygon { corners = whole, colour = Colours.Ink.WithAlpha(Dim), takesPointers = true } })];
+        Box[] strips = [Strip("Below"), Strip("Above"), Strip("Left"), Strip("Right")];
         var dim = new Box("Dim") { new CanvasGroup().As(out var shade), strips };
-        var frame = new Box("Frame", Rect.BottomLeft(0, 0, 100, 60)) { new Box("Edge", Rect.Fill(-9)) { new RoundLine { width = 12, radius = 24, colour = Colours.Ink } }, new Box("Line", Rect.Fill(-6.5f)) { new RoundLine { width = 7, radius = 21.5f, colour = Colours.Gold } } };
+        var frame = new Box("Frame", Rect.BottomLeft(0, 0, 100, 60))
+        {
+            new Box("Edge", Rect.Fill(-9)) { new RoundLine { width = 12, radius = 24, colour = Colours.Ink } },
+            new Box("Line", Rect.Fill(-6.5f)) { new RoundLine { width = 7, radius = 21.5f, colour = Colours.Gold } },
+        };
         var hand = Pointer("Hand", "hand", fingertip, 0, out var hands);
         var arrow = Pointer("Arrow", "arrow", new(.5f, .95f), 90, out var arrows);
         var closed = new Box("Closed") { new PointerArea() };
         closed.Active = false;
         blocker = new UIBlocker { blockers = strips, hand = hand, arrow = arrow, closed = closed };
-        var tree = new Box("Blocker") { dim, frame, hand, arrow, blocker, new BlockerLook { blocker = blocker, shade = shade, frame = frame, pointers = [hands, arrows] } };
+        var tree = new Box("Blocker")
+        {
+            dim, frame, hand, arrow, blocker, new BlockerLook { blocker = blocker, shade = shade, frame = frame, pointers = [hands, arrows] },
+        };
         tree.Active = false;
         // Beside it: a sliding menu is closed to fingers also while nothing is framed.
         return new Box("Guard") { tree, closed };
     }
 
+    private static Box Strip(string name) => new(name, Rect.BottomLeft(0, 0, 10, 10))
+    {
+        new Polygon { corners = whole, colour = Colours.Ink.WithAlpha(Dim), takesPointers = true },
+    };
+
     private static Box Pointer(string name, string icon, Vector2 tip, float turn, out PointerMotion motion)
     {
-        var picture = new Seat("Picture", Rect.Centre(150, 150) with { Pivot = tip }, Rect.Centre(120, 120) with { Pivot = tip }) { new Picture { sprite = icon, takesPointers = false } };
+        var picture = new Seat("Picture", Rect.Centre(150, 150) with { Pivot = tip }, Rect.Centre(120, 120) with { Pivot = tip })
+        {
+            new Picture { sprite = icon, takesPointers = false },
+        };
         return new Box(name, new Rect(default, default, new(.5f), default, new(10)))
         {
             Ring("First ring", out var first), Ring("Second ring", out var second),

@@ -48,7 +48,7 @@ public sealed class SergeantPlace : Component
 
     private void Stand(bool isRight, float up, bool isWide)
     {
-        var (figure, words) = isWide ? (-16f, 322f) : (-26f, 222f);
+        var (figure, words) = isWide ? (-16f, 346f) : (-26f, 222f);
         Put(sergeant, figure, Feet(isWide));
         Put(bubble, words, hasBanner ? MathF.Max(up, AboveBanner) : up);
         // Wherever he stands, he points into the picture.

@@ -11,61 +11,43 @@ public static class SergeantTree
     private const float InkLine = 4;
 
     /// <summary>So many shadows of himself, all round, make the ink line.</summary>
-    private const int Outline = 6;
+    private const int Outline = 12;
 
     /// <summary>Far from the base, where no other camera looks.</summary>
     private static readonly Vector3 stage = new(3000, 0, 3000);
 
-    private static readonly FigureKind kind = new FigureKind("Sergeant", Headgear.Cap).Wears(FigurePart.Head, head =>
+    public static Box Build(out TutorialCharacter character, out Seat sergeant, out Seat bubble, out Label text, TutorialCanvasListener listener)
     {
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            head.At(side * .15f, -.06f, .4f).Leaning(0, side * 14).Box(.32f, .13f, .12f, Colour.Hex("6B3F24"), .04f);
-    });
-
-    /// <summary>Seven poses, in the order of their numbers.</summary>
-    private static readonly AnimationClip[] poses =
-    [
-        Pose("Salutes", 2, new() { Height = .01f, LeftArm = new(0, 4, 2), RightArm = new(94, 50, 126) }, new() { Height = .03f, Nod = -4, LeftArm = new(0, 5, 3), RightArm = new(96, 52, 128) }),
-        Pose("Points up", 1.2f, new() { Nod = -8, Look = 12, LeftArm = new(20, 150, 8), RightArm = new(-8, 48, 74) }, new() { Height = .04f, Nod = -14, Look = 16, LeftArm = new(20, 166, 2), RightArm = new(-8, 50, 78) }),
-        Pose("Points aside", 1.4f, new() { Look = 18, Twist = 4, LeftArm = new(34, 78, 16), RightArm = new(-6, 20, 30) }, new() { Height = .02f, Look = 24, Nod = 4, Twist = 8, LeftArm = new(36, 88, 2), RightArm = new(-8, 24, 34) }),
-        Pose("Shouts", .7f, new() { Lean = 2, Nod = -4, LeftArm = new(70, 30, 118), RightArm = new(-8, 48, 74) }, new() { Height = .05f, Lean = 9, Nod = -12, LeftArm = new(74, 28, 122), RightArm = new(-8, 52, 80) }),
-        Pose("Laughs", .5f, new() { Lean = -6, Nod = -16, LeftArm = new(-8, 48, 74), RightArm = new(-8, 48, 74) }, new() { Height = .05f, Lean = -9, Nod = -24, LeftArm = new(-8, 54, 82), RightArm = new(-8, 54, 82) }),
-        Pose("Thumbs up", 1.3f, new() { Nod = 4, LeftArm = new(62, 26, 46), RightArm = new(-8, 48, 74) }, new() { Height = .03f, Nod = -6, Look = 8, LeftArm = new(78, 26, 34), RightArm = new(-8, 48, 74) }),
-        Pose("Wipes a tear", 1.6f, new() { Nod = 16, Look = -8, LeftArm = new(4, 8, 10), RightArm = new(82, 10, 132) }, new() { Height = -.02f, Nod = 20, Look = 2, LeftArm = new(4, 8, 10), RightArm = new(86, -6, 128) }),
-    ];
-
-    private static AnimationClip Pose(string name, float seconds, FigurePose first, FigurePose second) =>
-        new AnimationClip(name, seconds).Pose(first with { LeftLeg = new(0, 4), RightLeg = new(0, 4) }).Pose(second with { LeftLeg = new(0, 4), RightLeg = new(0, 4) });
-
-    public static Box Build(out SceneObject figures, out Label text, TutorialCanvasListener listener)
-    {
-        figures = new SceneObject("Sergeant's stage", At.Point(stage))
+        var figures = new SceneObject("Sergeant's stage", At.Point(stage))
         {
-            Enumerable.Range(0, poses.Length).Select(i => new SceneObject(((TutorialCharacter.Pose)i).ToString(), active: false)
+            Enum.GetValues<TutorialCharacter.Pose>().Select(pose => new SceneObject($"{pose}", active: false)
             {
-                new Animator { controller = Playing(poses[i]), ignoresTimeScale = true }, new Figure { kind = kind, dress = FigureDress.Instructor },
+                new Animator { controller = Playing(Sergeant.Moves(pose)), ignoresTimeScale = true },
+                new Figure { kind = Sergeant.Kind, dress = FigureDress.Instructor },
             }.On(Layers.RenderTexture)),
         };
-        figures.Add(new TutorialCharacter { poses = figures.Transform });
-        Box[] layers = [.. Enumerable.Range(0, Outline + 1).Select(i => i == Outline ? Layer("Figure", default, Colour.White) : Layer("Ink", Around(i), Colour.Black))];
-        var sergeant = new Seat("Sergeant", Rect.BottomLeft(-16, -14, 380, 400), Rect.BottomLeft(-26, -12, 290, 310))
+        figures.Add(character = new TutorialCharacter { poses = figures.Transform });
+        var shadows = Enumerable.Range(0, Outline).Select(static _ => new Photo { radius = 0, colour = Colours.Ink, material = ElementMaterials.Silhouette });
+        Photo[] views = [.. shadows, new Photo { radius = 0 }];
+        sergeant = new Seat("Sergeant", Rect.BottomLeft(-16, -14, 380, 400), Rect.BottomLeft(-26, -12, 290, 310))
         {
-            layers, new SergeantFilm { views = [.. layers.Select(layer => layer.Get<Photo>()!)], place = stage },
+            views.Select(static (view, i) => i == Outline ? new Box("Figure") { view } : Ink(view, i)), new SergeantFilm { views = views, place = stage },
         };
-        var bubble = new Seat("Bubble", Rect.BottomLeft(322, 92, 470, 134), Rect.BottomLeft(222, 122, 304, 148))
+        bubble = new Seat("Bubble", Rect.BottomLeft(346, 92, 470, 134), Rect.BottomLeft(222, 122, 304, 148))
         {
-            new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true, padding = new Padding(24, 20) }, new SizeFitter { height = FitSize.Preferred },
+            new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true, padding = new Padding(24, 20) },
+            new SizeFitter { height = FitSize.Preferred },
             new Box("Ground") { new LayoutElement { ignoresLayout = true }, Plate("card", Colours.Cream) },
-            new Box("Words") { new Label { size = 32, colour = Colours.Ink, weight = Weight.Bold, align = Align.Left, wraps = true, takesPointers = false }.As(out text) },
+            new Box("Words")
+            {
+                new Label { size = 32, colour = Colours.Ink, weight = Weight.Bold, align = Align.Left, wraps = true, takesPointers = false }.As(out text),
+            },
         };
         bubble.Add(new BubbleLetters { label = text });
-        // Outside the group, which would arrange it.
-        bubble.Add(new Box("Mouth", Rect.Left(-26, 32, 34)) { new LayoutElement { ignoresLayout = true }, new BubbleMouth() }.As(out var mouth));
+        bubble.Add(BubbleMouth.Left());
         var whole = new Box("Speaker") { new Animator { controller = Hop(), ignoresTimeScale = true }.As(out var animator), sergeant, bubble };
         (listener.toHide, listener.animator) = (whole, animator);
-        _ = mouth;
-        var root = new Box("Speech") { whole, listener };
-        return root;
+        return new Box("Speech") { whole, listener };
     }
 
     private static AnimatorController Playing(AnimationClip clip)
@@ -75,14 +57,12 @@ public static class SergeantTree
         return controller;
     }
 
-    private static Vector2 Around(int step)
+    private static Box Ink(Photo view, int step)
     {
         var (sine, cosine) = MathF.SinCos(step * MathF.Tau / Outline);
-        return new Vector2(cosine, sine) * InkLine;
+        var (right, up) = (cosine * InkLine, sine * InkLine);
+        return new("Ink", Rect.Fill(right, -up, -right, up)) { view };
     }
-
-    private static Box Layer(string name, Vector2 aside, Colour colour) =>
-        new(name, Rect.Fill(aside.X, -aside.Y, -aside.X, aside.Y)) { new Photo { radius = 0, colour = colour } };
 
     /// <summary>Up over the lower edge, and down again.</summary>
     private static AnimatorController Hop()
@@ -126,7 +106,8 @@ public static class SergeantTree
             if (camera.Live is not { } film)
             {
                 film = camera = new Camera { background = Colours.Ink, enabled = false, near = 1, far = 40, layers = 1u << Layers.RenderTexture, size = View };
-                Host.Scenes.Active.Place(new SceneObject("Sergeant's camera", new(place + new Vector3(0, Height, 0) - Vector3.Transform(Vector3.UnitZ, towards) * Distance, towards, Vector3.One)) { film });
+                var stand = place + new Vector3(0, Height, 0) - Vector3.Transform(Vector3.UnitZ, towards) * Distance;
+                Host.Scenes.Active.Place(new SceneObject("Sergeant's camera", new(stand, towards, Vector3.One)) { film });
             }
             film.DrawOnce(picture);
         }
@@ -144,32 +125,5 @@ public static class SergeantTree
         [Needed] public Label label = null!;
 
         protected override void Fit(bool isWide) => label.size = isWide ? 32 : 27;
-    }
-
-    /// <summary>The tip of a bubble, pointing at whoever speaks.</summary>
-    private sealed class BubbleMouth : Graphic
-    {
-        private const float Line = 4;
-
-        public BubbleMouth() => takesPointers = false;
-
-        protected override void BuildMesh(MeshBuilder mesh)
-        {
-            if (Sprite.White is not { } white)
-                return;
-            mesh.Use(white);
-            var area = Area;
-            Triangle(0, Colours.Ink);
-            Triangle(Line, Colours.Cream);
-
-            void Triangle(float inside, Colour paint)
-            {
-                var (bytes, place) = (paint.ToBytes(), white.MiddlePlace);
-                var tip = mesh.Add(new(area.X + inside * 2, area.Centre.Y), bytes, place);
-                mesh.Add(new(area.X + area.Width, area.Y + area.Height - inside), bytes, place);
-                mesh.Add(new(area.X + area.Width, area.Y + inside), bytes, place);
-                mesh.Triangle(tip, tip + 1, tip + 2);
-            }
-        }
     }
 }

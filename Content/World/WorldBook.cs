@@ -14,6 +14,7 @@ public static class WorldBook
         Host.Resources.Register(Flag.MaterialPath, Flag.DefaultLook);
         PeopleBook.Register();
         Skins.Register();
+        Sergeant.Register();
         SeasonThemes.Register();
         Machine("Bus", Machines.Bus);
         Machine("Ferry", Machines.Ferry);

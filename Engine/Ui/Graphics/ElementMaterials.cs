@@ -18,6 +18,9 @@ public static class ElementMaterials
     /// <summary>Adds its light to what lies below.</summary>
     public static readonly Material Glow = new("Glow") { Blend = Blend.Additive };
 
+    /// <summary>Only the shape of a picture, in the element's own colour.</summary>
+    public static readonly Material Silhouette = new("Silhouette");
+
     /// <summary>Runs from one colour at the top of the element to another at its bottom, or from left to right.</summary>
     public static Material Gradient(Colour first, Colour second, bool across = false)
     {
@@ -39,6 +42,8 @@ public static class ElementMaterials
     {
         if (material is null)
             return VertexLook.Ordinary;
+        if (ReferenceEquals(material, Silhouette))
+            return VertexLook.Silhouette;
         return material.Number(GreyName) > 0 ? VertexLook.Grey : material.Blend == Blend.Additive ? VertexLook.Additive : VertexLook.Ordinary;
     }
 

@@ -36,6 +36,8 @@ public enum VertexLook : byte
     Grey,
     /// <summary>Adds light to what lies below.</summary>
     Additive,
+    /// <summary>Only the shape counts; all of it takes the vertex's colour.</summary>
+    Silhouette,
 }
 
 /// <summary>
