@@ -18,7 +18,8 @@ public static class MenuFrame
         {
             // First in depth: whoever explains the menu points at the first button.
             new Theme { colour = theme }, new SoundOnShow { clip = "ui-open" },
-            new Box("Ground", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { Page(theme) },
+            // On a sheet of its own, so that it need not be drawn again for whatever moves on the page.
+            new Box("Ground", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Canvas { ownOrder = true, order = ScreenOrder.Menus - 1 }, Page(theme) },
             new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(14, 84, 60, 60)) { close, new CrossInLessons { menu = menu, cross = close } },
             new Seat("Title", Rect.TopLeft(24, 70, 400, 56), Rect.TopCentre(440, 56, 86, -34)) { Heading(out var title) },
             content,
