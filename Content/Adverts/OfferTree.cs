@@ -19,58 +19,68 @@ public static class OfferTree
     /// <summary>The icon of each kind, and the ground its popup gives it.</summary>
     internal static readonly (Kind Kind, string Icon, Colour Colour)[] Looks =
     [
-        (Kind.RecruitsCargo, "crowd", Colour.Hex("#2E9BF2")), (Kind.ActivitySpeedup, "bolt", Colour.Hex("#F2763A")), (Kind.ExpressCheckIn, "gate", Colour.Hex("#58C02E")),
-        (Kind.Helicopter, "helicopter", Colour.Hex("#FFBB14")), (Kind.DeploymentSpeedup, "boat", Colour.Hex("#159BB0")), (Kind.CrateSoft, "crate", Colour.Hex("#93A81C")),
+        (Kind.RecruitsCargo, "crowd", Colour.Hex("#2E9BF2")), (Kind.ActivitySpeedup, "bolt", Colour.Hex("#F2763A")),
+        (Kind.ExpressCheckIn, "gate", Colour.Hex("#58C02E")), (Kind.Helicopter, "helicopter", Colour.Hex("#FFBB14")),
+        (Kind.DeploymentSpeedup, "boat", Colour.Hex("#159BB0")), (Kind.CrateSoft, "crate", Colour.Hex("#93A81C")),
     ];
 
     private static readonly AnimatorController disc = Disc();
 
     public static SceneObject Build(SceneObject helicopter, SceneObject ferry)
     {
-        var offers = Looks.Select(look => Offer(look.Kind, look.Icon)).ToArray();
-        var boosts = Looks.Select(look => Boost(look.Kind, look.Icon)).ToArray();
-        var campaign = Button("", Colours.Hud.Lighter(.1f), Rect.Fill(), out var watch, "clock", 34);
-        campaign.Add(Icon("video", Rect.TopRight(-8, -8, 34, 34)));
-        campaign.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
-        var controller = new AdsController
+        var controller = new AdsController { helicopter = helicopter.Get<RVHelicopter>()!, extraVisitorsCarrier = ferry.Get<RVVehicle>()! };
+        foreach (var (kind, icon, _) in Looks)
         {
-            powerupButtons = [.. offers.Select(EntryOf)], activePowerups = [.. boosts.Select(EntryOf)],
-            helicopter = helicopter.Get<RVHelicopter>()!, extraVisitorsCarrier = ferry.Get<RVVehicle>()!, campaignButtonGameObject = campaign,
-        };
-        foreach (var entry in controller.powerupButtons)
-            entry.Object.GetBelow<PressButton>()!.Clicked += () => controller.OnButtonPressed(entry);
-        watch.Clicked += controller.OnOfflineCampaign;
-        return Sheet("Offers",
+            controller.powerupButtons.Add(Offer(kind, icon, controller));
+            controller.activePowerups.Add(Boost(kind, icon));
+        }
+        var sheet = Sheet("Offers",
             new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 262, OfferSize, 330))
             {
-                offers, new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 }, new FewOffersAtFirst { offers = controller }, new HiddenByLessons(),
+                controller.powerupButtons.Select(static offer => offer.Object),
+                new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 },
+                new FewOffersAtFirst { offers = controller }, new HiddenByLessons(),
             },
             new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 298, BoostSize, 318))
             {
-                boosts, new OfferColumn { entries = controller.activePowerups, sound = "ui-boost" },
+                controller.activePowerups.Select(static boost => boost.Object), new OfferColumn { entries = controller.activePowerups, sound = "ui-boost" },
             },
-            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72)) { campaign, new HiddenByLessons() },
-            controller);
+            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72))
+            {
+                Button("", Colours.Hud.Lighter(.1f), Rect.Fill(), out var watch, "clock", 34).As(out var campaign), new HiddenByLessons(),
+            });
+        campaign.Add(Icon("video", Rect.TopRight(-8, -8, 34, 34)));
+        campaign.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
+        watch.Clicked += controller.OnOfflineCampaign;
+        controller.campaignButtonGameObject = campaign;
+        sheet.Add(controller);
+        return sheet;
     }
 
     /// <summary>What crates boost hangs beside the season's place, and the season's own boost with it.</summary>
     public static SceneObject Buffs()
     {
-        Box first = Buff("First"), second = Buff("Second");
-        var season = new Box("Season's coins")
-        {
-            Plate("timer", Colours.Dark), new Box("Coin", Rect.Left(-4, 46, 46)) { new Picture { sprite = "coin", takesPointers = false }.As(out var coin) },
-            Title("", Rect.Fill(40, 0, 10, 2), out var amount, 22, Colours.Gold).Shrinking(),
-        }.Hidden();
-        return Sheet("Boosts", new Seat("Crates", Rect.TopLeft(256, 80, BuffSize, 200), Rect.TopLeft(118, 218, BuffSize, 180))
+        BuffPowerUp first = Buff("First"), second = Buff("Second");
+        var sheet = Sheet("Boosts",
+            new Seat("Crates", Rect.TopLeft(256, 80, BuffSize, 200), Rect.TopLeft(118, 218, BuffSize, 180))
             {
-                new Box("Place") { first, second, new BesideSeason { first = first.Get<BuffPowerUp>()!, second = second.Get<BuffPowerUp>()!, coins = season } },
+                new Box("Place") { first.Object, second.Object }.As(out var place),
             },
-            new Seat("Season", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(194, 222, 120, 40)) { season },
-            new BuffUIController
+            new Seat("Season", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(194, 222, 120, 40))
             {
-                buff1 = first.Get<BuffPowerUp>()!, buff2 = second.Get<BuffPowerUp>()!, data = Rewards(), eventBuff = season, eventBuffAmount = amount, eventBuffCoin = coin, coinTypes = ["coin"],
+                new Box("Season's coins")
+                {
+                    Plate("timer", Colours.Dark),
+                    new Box("Coin", Rect.Left(-4, 46, 46)) { new Picture { sprite = "coin", takesPointers = false }.As(out var coin) },
+                    Title("", Rect.Fill(40, 0, 10, 2), out var amount, 22, Colours.Gold).Shrinking(),
+                }.Hidden().As(out var season),
             });
+        place.Add(new BesideSeason { first = first, second = second, coins = season });
+        sheet.Add(new BuffUIController
+        {
+            buff1 = first, buff2 = second, data = Rewards(), eventBuff = season, eventBuffAmount = amount, eventBuffCoin = coin, coinTypes = ["coin"],
+        });
+        return sheet;
     }
 
     public static DailyRVData Rewards()
@@ -81,68 +91,71 @@ public static class OfferTree
         return data;
     }
 
-    private static Box Sheet(string name, params object[] content)
+    private static Box Sheet(string name, params SceneObject[] content) => new(name)
     {
-        var sheet = new Box(name) { new Canvas { order = ScreenOrder.Tiles + 1 }, new WindowScaler(), new CanvasRayCaster(), new CanvasGroup().As(out var group), new BehindMenus { group = group } };
-        foreach (var part in content)
-        {
-            if (part.Live is SceneObject box)
-                sheet.Add(box);
-            else
-                sheet.Add((Component)part);
-        }
-        return sheet;
-    }
+        new Canvas { order = ScreenOrder.Tiles + 1 }, new WindowScaler(), new CanvasRayCaster(),
+        new CanvasGroup().As(out var group), new BehindMenus { group = group },
+        content,
+    };
 
-    private static AdPowerUp EntryOf(Box box) => box.Get<AdPowerUp>()!;
-
-    private static Box Offer(Kind kind, string icon)
+    private static AdPowerUp Offer(Kind kind, string icon, AdsController controller)
     {
-        var box = Round($"Offer {kind}", icon, OfferSize, Colours.Cream, Colours.Reward, out var ring, out var pill, out var face, out var slides);
+        var box = Round($"Offer {kind}", icon, OfferSize, Colours.Cream, Colours.Reward, out var parts);
         var video = Icon("video", Rect.TopRight(-10, -4, 40, 40));
-        slides.Add(video);
-        slides.Add(new HalvikButton { target = face });
+        parts.Slides.Add(video);
+        parts.Slides.Add(new HalvikButton { target = parts.Face }.As(out var button));
         box.Add(new AdPowerUp { type = kind }.As(out var entry));
-        box.Add(new OfferDisc { entry = entry, ring = ring, offer = slides, pill = pill, video = video });
-        return box;
+        box.Add(new OfferDisc { entry = entry, ring = parts.Ring, offer = parts.Slides, pill = parts.Pill, video = video });
+        button.Clicked += () => controller.OnButtonPressed(entry);
+        return entry;
     }
 
-    private static Box Boost(Kind kind, string icon)
+    private static AdPowerUp Boost(Kind kind, string icon)
     {
-        var box = Round($"Boost {kind}", icon, BoostSize, boost, Colours.Buy, out var ring, out var pill, out _, out var slides);
-        var hasStrength = kind is Kind.ActivitySpeedup or Kind.DeploymentSpeedup;
+        var box = Round($"Boost {kind}", icon, BoostSize, boost, Colours.Buy, out var parts);
         Label? strength = null;
-        if (hasStrength)
-            slides.Add(Title("", Rect.TopRight(-16, -4, 52, 34), out strength, 28, Colours.Gold));
+        if (kind is Kind.ActivitySpeedup or Kind.DeploymentSpeedup)
+            parts.Slides.Add(Title("", Rect.TopRight(-16, -4, 52, 34), out strength, 28, Colours.Gold));
         box.Add(new AdPowerUp { type = kind }.As(out var entry));
-        box.Add(new OfferDisc { entry = entry, ring = ring, offer = slides, pill = pill, strength = strength, ticks = true });
-        return box;
+        box.Add(new OfferDisc { entry = entry, ring = parts.Ring, offer = parts.Slides, pill = parts.Pill, strength = strength, ticks = true });
+        return entry;
     }
 
-    private static Box Buff(string name)
+    private static BuffPowerUp Buff(string name)
     {
-        var box = Round(name + " crate", "chest", BuffSize, calm.Lighter(.4f), calm, out var ring, out _, out _, out var slides);
-        var icon = slides.FindNamed("Sign")!.Get<Picture>()!;
-        box.Add(new BuffPowerUp { icon = icon }.As(out var buff));
-        box.Add(new BuffClock { buff = buff, ring = ring, offer = slides });
-        return box;
+        var box = Round(name + " crate", "chest", BuffSize, calm.Lighter(.4f), calm, out var parts);
+        box.Add(new BuffPowerUp { icon = parts.Sign }.As(out var buff));
+        box.Add(new BuffClock { buff = buff, ring = parts.Ring, offer = parts.Slides });
+        return buff;
     }
 
-    private static Box Round(string name, string icon, float size, Colour ground, Colour ringColour, out Picture ring, out Box pill, out Picture face, out Box slides)
+    private readonly record struct Parts(Box Slides, Picture Ring, Picture Face, Picture Sign, Box Pill);
+
+    private static Box Round(string name, string icon, float size, Colour ground, Colour colour, out Parts parts)
     {
-        slides = new Box("Slides")
+        var box = new Box(name, Rect.TopLeft(0, 0, size, size + Hangs))
         {
-            new PointerArea(),
-            Ring(Rect.TopCentre(size, size), ringColour, out ring, new Box("Sign", Rect.Centre(size * .6f, size * .6f)) { new Picture { sprite = icon, takesPointers = false, keepsProportions = true } }),
-            new Box("Time", Rect.BottomCentre(Math.Max(size * .8f, 76), 28)) { new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false }, Text("", Rect.Fill(5, 0, 5, 0), 20, Colour.White, Align.Centre).Shrinking(.5f) }.As(out pill),
+            new Box(Middle, Rect.TopLeft(0, 0, size, size + Hangs).Around(.5f, .5f))
+            {
+                new Box("Slides")
+                {
+                    new PointerArea(),
+                    Ring(Rect.TopCentre(size, size), colour, ground, out var ring, out var face, new Box("Sign", Rect.Centre(size * .6f, size * .6f))
+                    {
+                        new Picture { sprite = icon, takesPointers = false, keepsProportions = true }.As(out var sign),
+                    }),
+                    new Box("Time", Rect.BottomCentre(Math.Max(size * .8f, 76), 28))
+                    {
+                        new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
+                        Text("", Rect.Fill(5, 0, 5, 0), 20, Colour.White, Align.Centre).Shrinking(.5f),
+                    }.As(out var pill),
+                }.As(out var slides),
+            },
+            new Animator { controller = disc, ignoresTimeScale = true }, new CanvasGroup(),
         };
-        face = slides.FindNamed("Middle")!.Get<Picture>()!;
-        face.colour = ground;
         face.takesPointers = true;
-        return new Box(name, Rect.TopLeft(0, 0, size, size + Hangs))
-        {
-            new Box(Middle, Rect.TopLeft(0, 0, size, size + Hangs).Around(.5f, .5f)) { slides }, new Animator { controller = disc, ignoresTimeScale = true }, new CanvasGroup(),
-        };
+        parts = new Parts(slides, ring, face, sign, pill);
+        return box;
     }
 
     /// <summary>In from the edge, and out the same way. The entry waits for both ends.</summary>
@@ -151,10 +164,13 @@ public static class OfferTree
         const float slides = .3f;
         Vector3 outside = new(-220, 0, 0);
         var controller = new AnimatorController("Disc").Bool("appear").Bool("timer");
+        var slideIn = new AnimationClip("Slide in", slides, loops: false).Show(Middle, (0, true))
+            .Move(Slides, (0, outside), (slides, default)).Call(slides, "OnFullyShown");
+        var slideOut = new AnimationClip("Slide out", slides, loops: false).Move(Slides, (0, default), (slides, outside)).Call(slides, "OnFullyHidden");
         var away = controller.State("Away", new AnimationClip("Away", 1).Show(Middle, (0, false)));
-        var coming = controller.State("Coming", new AnimationClip("Slide in", slides, loops: false).Show(Middle, (0, true)).Move(Slides, (0, outside), (slides, default)).Call(slides, "OnFullyShown"));
+        var coming = controller.State("Coming", slideIn);
         var here = controller.State("Here", new AnimationClip("Here", 1).Move(Slides, (0, default)));
-        var leaving = controller.State("Leaving", new AnimationClip("Slide out", slides, loops: false).Move(Slides, (0, default), (slides, outside)).Call(slides, "OnFullyHidden"));
+        var leaving = controller.State("Leaving", slideOut);
         away.To(coming, 0).When("appear");
         coming.To(here, 0).AtEnd();
         here.To(leaving, 0).Unless("appear");

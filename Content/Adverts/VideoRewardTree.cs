@@ -10,21 +10,27 @@ public static class VideoRewardTree
 {
     public static SceneObject Build()
     {
-        var control = new HalvikButton();
-        var watch = Button("0", Colours.Reward, Rect.Fill(), control, "video", 38).Heard();
-        var menu = new VideoRewardPopup { fullScreen = false, button = control, rvClaimText = watch.GetBelow<Label>(inactive: true)!, videoIcons = [watch.FindNamed("Icon")!.Transform] };
+        var watch = Button("0", Colours.Reward, Rect.Fill(), new HalvikButton().As(out var button), out var words, out var video, "video", 38).Heard();
+        var menu = new VideoRewardPopup
+        {
+            fullScreen = false, button = button, rvClaimText = words, videoIcons = [video.Transform],
+            iconData = [.. OfferTree.Looks.OrderBy(static look => look.Kind).Select(static look => Ground(look.Icon, look.Colour))],
+        };
         var tree = MenuPopups.Frame("Video reward", menu, Colours.Hud, new(600, 452),
             new Box("Band", Rect.Top(172, -21, -23))
             {
                 new Picture { takesPointers = false }.As(out var ground),
                 new Box("Rays") { new Rays { turn = 15, takesPointers = false }.As(out var rays), new TurningRays { rays = rays } },
                 new Box("Line", Rect.Bottom(4, -2)) { new Picture { colour = Colours.Ink, takesPointers = false } },
-                new Box("Offer", Rect.Centre(150, 150)) { new PopIn(), new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
+                new Box("Offer", Rect.Centre(150, 150)) { new PopIn(), new Picture { takesPointers = false, keepsProportions = true }.As(out menu.icon) },
             },
-            Text("", Rect.Top(64, 162), out var info, 24, align: Align.Centre).Wrapped().Shrinking(), Title("", Rect.Top(62, 226), out var bonus, 48, Colours.Prize).Shrinking(),
+            Text("", Rect.Top(64, 162), 24, align: Align.Centre).Wrapped().Shrinking().Into(out menu.info!),
+            Title("", Rect.Top(62, 226), 48, Colours.Prize).Shrinking().Into(out menu.bonus!),
             new Box("Watch", Rect.BottomCentre(340, 92)) { Breath.Of(watch) });
-        (menu.title, menu.info, menu.bonus, menu.icon, menu.leftGradientImage, menu.rightGradientImage) = (menu.titleText!, info, bonus, icon, ground, rays);
-        menu.iconData = [.. OfferTree.Looks.OrderBy(look => look.Kind).Select(look => new VideoRewardPopup.IconData { icon = look.Icon, leftGradientColor = look.Colour.Lighter(.6f), rightGradientColor = look.Colour.Lighter(.25f) })];
+        (menu.title, menu.leftGradientImage, menu.rightGradientImage) = (menu.titleText!, ground, rays);
         return tree;
+
+        static VideoRewardPopup.IconData Ground(string icon, Colour colour) =>
+            new() { icon = icon, leftGradientColor = colour.Lighter(.6f), rightGradientColor = colour.Lighter(.25f) };
     }
 }

@@ -108,16 +108,18 @@ public static partial class Shapes
         new Box("Way", Rect.Fill(4)) { new Box("Fill") { new BarFill { borderScale = 3, colour = colour }, new ProgressBarScaler().As(out fill) } },
     };
 
-    public static Box Ring(Rect place, Colour colour, out Picture fill, params SceneObject[] inside) => new("Ring", place)
+    public static Box Ring(Rect place, Colour colour, out Picture fill, params SceneObject[] inside) => Ring(place, colour, Colours.Cream, out fill, out _, inside);
+
+    public static Box Ring(Rect place, Colour colour, Colour ground, out Picture fill, out Picture middle, params SceneObject[] inside) => new("Ring", place)
     {
-        Round("Edge", 0, Colours.Ink), Round("Track", .03f, Colours.Dark),
+        Round("Edge", 0, Colours.Ink, out _), Round("Track", .03f, Colours.Dark, out _),
         new Box("Fill", Rect.Part(.03f, .03f, .97f, .97f)) { (fill = new Picture { sprite = "circle", colour = colour, style = PictureStyle.Filled, fillDirection = FillDirection.Round, takesPointers = false }) },
-        Round("Inner edge", .14f, Colours.Ink), Round("Middle", .155f, Colours.Cream),
+        Round("Inner edge", .14f, Colours.Ink, out _), Round("Middle", .155f, ground, out middle),
         inside,
     };
 
-    private static Box Round(string name, float inset, Colour colour) =>
-        new(name, Rect.Part(inset, inset, 1 - inset, 1 - inset)) { Plate("circle", colour) };
+    private static Box Round(string name, float inset, Colour colour, out Picture disc) =>
+        new(name, Rect.Part(inset, inset, 1 - inset, 1 - inset)) { Plate("circle", colour).As(out disc) };
 
     /// <summary>An icon on a coloured tile.</summary>
     public static Box IconTile(Rect place, Colour colour, out Picture tile, out Picture icon) => new("Icon tile", place)

@@ -12,25 +12,41 @@ public static class PiggyTree
 {
     private static readonly AnimatorController fill = new AnimatorController("Piggy").Float("fill");
 
-    public static Box Build(HudNodes hud)
-    {
-        var pig = new Box("Pig", Rect.BottomCentre(190, 190, -4).Around(.5f, .06f)) { Icon("piggy-bank", Rect.Fill()) };
-        var star = new Box("Value", Rect.Centre(136, 136, 196, 16))
-        {
-            new Tilt { degrees = -8 }, Icon("star", Rect.Fill()), Title(hud.piggyValue, Rect.Fill(14, 16, 14, 6), 32).Shrinking(.5f).As(out var times),
-        };
-        return PopupTree.Page(Popup.PiggyBank, PopupTree.Heading("loc_idle_piggy_bank_title"), Colour.Hex("#F0588E"), Rect.Centre(620, 616, y: -16), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
-            PopupTree.Band(Colour.Hex("#FFDCE8"), Colour.Hex("#FFBDD3"), pig, star),
-            new Box("Amount", Rect.Top(60, 280)) { new HorizontalGroup { align = Align.Centre, spacing = 6, controlsWidth = true }, new Box("Gem", Rect.Centre(52, 52)) { new LayoutElement { minimumWidth = 52, preferredWidth = 52 }, new Picture { sprite = "gem", takesPointers = false } }, Title(hud.piggyCurrentAmount, Rect.Centre(60, 58), 48, Colours.Prize) },
+    public static Box Build(HudNodes hud) =>
+        PopupTree.Page(
+            Popup.PiggyBank, PopupTree.Heading("loc_idle_piggy_bank_title"), theme: Colour.Hex("#F0588E"),
+            wide: Rect.Centre(620, 616, y: -16), tall: Rect.Centre(508, 640, y: -8), close: hud.closeMenuButton,
+            PopupTree.Band(
+                Colour.Hex("#FFDCE8"), Colour.Hex("#FFBDD3"),
+                new Box("Pig", Rect.BottomCentre(190, 190, -4).Around(.5f, .06f)) { Icon("piggy-bank", Rect.Fill()) }.As(out var pig),
+                new Box("Value", Rect.Centre(136, 136, 196, 16))
+                {
+                    new Tilt { degrees = -8 }, Icon("star", Rect.Fill()),
+                    Title(hud.piggyValue, Rect.Fill(14, 16, 14, 6), 32).Shrinking(.5f).Into(out var times),
+                }.As(out var star)),
+            new Box("Amount", Rect.Top(60, 280))
+            {
+                new HorizontalGroup { align = Align.Centre, spacing = 6, controlsWidth = true },
+                new Box("Gem", Rect.Centre(52, 52))
+                {
+                    new LayoutElement { minimumWidth = 52, preferredWidth = 52 }, new Picture { sprite = "gem", takesPointers = false },
+                },
+                Title(hud.piggyCurrentAmount, Rect.Centre(60, 58), 48, Colours.Prize),
+            },
             new Box("Room", Rect.Top(34, 350, 40))
             {
-                Text(hud.piggyMin, Rect.Left(0, 64, 34), 22, Colours.Soft, Align.Left), Shapes.Bar(Rect.Fill(68, 2, 84, 2), Colours.Gems, out var bar), Text(hud.piggyMax, Rect.Right(0, 80, 34), 22, Colours.Soft, Align.Right),
+                Text(hud.piggyMin, Rect.Left(0, 64, 34), 22, Colours.Soft, Align.Left),
+                Shapes.Bar(Rect.Fill(68, 2, 84, 2), Colours.Gems, out var bar),
+                Text(hud.piggyMax, Rect.Right(0, 80, 34), 22, Colours.Soft, Align.Right),
             },
             Text(hud.piggyDescription, Rect.Top(76, 396, 40), 22, align: Align.Centre, weight: Weight.Medium).Wrapped().Shrinking(),
             OfferPopups.Price(hud.piggyBankButtonPurchase, hud.piggyPrice),
-            new Box("Belly") { new Animator { controller = fill, ignoresTimeScale = true }.As(out var animator), new UiAnimatorPopulator { animatorData = hud.piggyFillAnimator, animator = animator } },
-            new Box("Life") { new PiggyLife { animator = animator, pig = pig, bar = bar, isFull = hud.piggyFull, star = star, value = times.Get<Label>()! } });
-    }
+            new Box("Belly")
+            {
+                new Animator { controller = fill, ignoresTimeScale = true }.As(out var animator),
+                new UiAnimatorPopulator { animatorData = hud.piggyFillAnimator, animator = animator },
+            },
+            new Box("Life") { new PiggyLife { animator = animator, pig = pig, bar = bar, isFull = hud.piggyFull, star = star, value = times! } });
 
     /// <summary>They shower out of the pig and fly to their counter.</summary>
     public static UiDataStorageNodeParticlePrefab Gems(UiDataStorageNodeParticlePrefab effect, Box counter)
@@ -52,7 +68,7 @@ public static class PiggyTree
         [Needed] public Box pig = null!, star = null!;
         [Needed] public ProgressBarScaler bar = null!;
         [Needed] public UiDataStorageNodeEnable isFull = null!;
-        [Needed] public Label value = null!;
+        [Needed] public TextGraphic value = null!;
 
         private float shown = -1;
 
@@ -68,7 +84,8 @@ public static class PiggyTree
             var size = float.Lerp(Thin, Fat, shown);
             // Breathes, and stays on its feet.
             pig.Transform.LocalScale = new Vector3(size * (1 + .012f * MathF.Sin(time * 3)), size * (1 - .012f * MathF.Sin(time * 3)), 1);
-            pig.Transform.LocalRotation = isFull.enabledSelf is { Assigned: true, Value: true } && time % 2 < .6f ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(time * Quickly) * Trembles * MathF.PI / 180) : Quaternion.Identity;
+            var trembles = isFull.enabledSelf is { Assigned: true, Value: true } && time % 2 < .6f;
+            pig.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, trembles ? MathF.Sin(time * Quickly) * Trembles * MathF.PI / 180 : 0);
             var isGood = value.text.Length > 0;
             if (star.Active != isGood)
                 star.Active = isGood;

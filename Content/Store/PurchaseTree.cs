@@ -45,16 +45,17 @@ public static class PurchaseTree
             new Box("Free of adverts")
             {
                 new RoomForBanner { selectorData = purchase.bannerSpacerSelector },
-                Ask(dialog).As(out var ask), Thank(dialog).As(out var thank),
-                Tell(dialog, Mode.Error, "alert", Colours.Stop).As(out var error), Tell(dialog, Mode.Pending, "clock", Colours.Neutral).As(out var pending),
-                Tell(dialog, Mode.Restored, "gift", Colours.Buy).As(out var restored), Tell(dialog, Mode.Removed, "info", Colours.Off).As(out var removed),
+                Ask(dialog, out var ask), Thank(dialog, out var thank),
+                Tell(dialog, Mode.Error, "alert", Colours.Stop, out var error), Tell(dialog, Mode.Pending, "clock", Colours.Neutral, out var pending),
+                Tell(dialog, Mode.Restored, "gift", Colours.Buy, out var restored), Tell(dialog, Mode.Removed, "info", Colours.Off, out var removed),
                 new PopupPages
                 {
                     selectorData = dialog.selector,
                     stateList =
                     [
-                        Page(Mode.Purchase, ask, dialog.closeButton), Page(Mode.Success, thank, dialog.confirmButton), Page(Mode.Error, error, dialog.confirmButton),
-                        Page(Mode.Pending, pending, dialog.confirmButton), Page(Mode.Restored, restored, dialog.confirmButton), Page(Mode.Removed, removed, dialog.confirmButton),
+                        Page(Mode.Purchase, ask, dialog.closeButton), Page(Mode.Success, thank, dialog.confirmButton),
+                        Page(Mode.Error, error, dialog.confirmButton), Page(Mode.Pending, pending, dialog.confirmButton),
+                        Page(Mode.Restored, restored, dialog.confirmButton), Page(Mode.Removed, removed, dialog.confirmButton),
                     ],
                 },
             },
@@ -65,52 +66,61 @@ public static class PurchaseTree
         };
     }
 
-    private static PopupPages.State Page(Mode mode, Box page, UiDataStorageNodeButton back) => new() { state = $"{mode}", page = page.Get<PopupMotion>()!, back = back };
+    private static PopupPages.State Page(Mode mode, PopupMotion page, UiDataStorageNodeButton back) => new() { state = $"{mode}", page = page, back = back };
 
-    private static Box Popup(string name, Box title, Colour colour, Rect wide, Rect tall, params SceneObject[] inside)
-    {
-        var frame = PopupFrame(title, colour, wide, tall, inside);
-        return new Box(name) { Dim(), frame, new PopupMotion { frame = frame } };
-    }
+    private static Box Popup(string name, Box frame, out PopupMotion motion) => new(name) { Dim(), frame, new PopupMotion { frame = frame }.As(out motion) };
 
-    private static Box Ask(UiDataPanelPurchase.Dialog dialog)
+    private static Box Ask(UiDataPanelPurchase.Dialog dialog, out PopupMotion motion)
     {
-        var popup = Popup("Ask", Title(dialog.titleText, Rect.Fill(), 38), theme, Rect.Centre(620, 520, y: -10), Rect.Centre(508, 560, y: -8),
+        var frame = PopupFrame(
+            Title(dialog.titleText, Rect.Fill(), 38), theme, Rect.Centre(620, 520, y: -10), Rect.Centre(508, 560, y: -8),
             Goods(dialog, ground, rays),
             Title(dialog.iapTitle, Rect.Top(56, 246, 24), 44).Shrinking(.5f),
             Text(dialog.bodyText, Rect.Top(60, 316, 40), 24, align: Align.Centre, weight: Weight.Medium).Wrapped(),
-            new Seat("Buy", Rect.BottomCentre(340, 96, 32), Rect.BottomCentre(440, 100, 34)) { Breath.Of(Button(dialog.confirmButton, dialog.iapCost, Colours.Buy, Rect.Fill(), size: 42)) });
-        popup.FindNamed("Frame")!.Add(Cross(dialog.closeButton, Rect.TopRight(-12, -8, 64, 64)));
-        return popup;
+            new Seat("Buy", Rect.BottomCentre(340, 96, 32), Rect.BottomCentre(440, 100, 34))
+            {
+                Breath.Of(Button(dialog.confirmButton, dialog.iapCost, Colours.Buy, Rect.Fill(), size: 42)),
+            });
+        return Popup("Ask", frame.WithCross(dialog.closeButton), out motion);
     }
 
-    private static Box Thank(UiDataPanelPurchase.Dialog dialog)
+    private static Box Thank(UiDataPanelPurchase.Dialog dialog, out PopupMotion motion)
     {
-        var popup = Popup("Thank", Title(dialog.titleText, Rect.Fill(), 38), theme, Rect.Centre(620, 520, y: -10), Rect.Centre(508, 560, y: -8),
+        var frame = PopupFrame(
+            Title(dialog.titleText, Rect.Fill(), 38), theme, Rect.Centre(620, 520, y: -10), Rect.Centre(508, 560, y: -8),
             Goods(dialog, thanks, thankfulRays),
             new Box("Amount", Rect.Top(104, 228))
             {
                 new HorizontalGroup { align = Align.Centre, controlsWidth = true },
-                Title(dialog.rewardPrefix, Rect.Centre(40, 100), 84, Colours.Prize), Title(dialog.rewardAmount, Rect.Centre(200, 100), 84, Colours.Prize).As(out var amount),
+                Title(dialog.rewardPrefix, Rect.Centre(40, 100), 84, Colours.Prize),
+                Title(dialog.rewardAmount, Rect.Centre(200, 100), 84, Colours.Prize).Into(out var amount),
             },
-            Title(dialog.iapTitle, Rect.Top(64, 246, 24), 48).Shrinking(.5f).As(out var name),
+            Title(dialog.iapTitle, Rect.Top(64, 246, 24), 48).Shrinking(.5f).Into(out var name),
             Text(dialog.bodyText, Rect.Top(60, 332, 40), 24, align: Align.Centre, weight: Weight.Medium).Wrapped(),
-            new Seat("Take", Rect.BottomCentre(340, 92, 32), Rect.BottomCentre(440, 96, 34)) { Button(dialog.confirmButton, dialog.buttonText, Colours.Buy, Rect.Fill(), size: 36) });
+            new Seat("Take", Rect.BottomCentre(340, 92, 32), Rect.BottomCentre(440, 96, 34))
+            {
+                Button(dialog.confirmButton, dialog.buttonText, Colours.Buy, Rect.Fill(), size: 36),
+            });
+        var popup = Popup("Thank", frame, out motion);
         // What has no number is called by its name.
-        popup.Add(new InsteadOf { number = amount.Get<Label>()!, name = name.Get<Label>()! });
+        popup.Add(new InsteadOf { number = amount!, name = name! });
         popup.Add(new SoundOnShow { clip = "ui-reward" });
         return popup;
     }
 
     /// <summary>News that the player only has to take note of.</summary>
-    private static Box Tell(UiDataPanelPurchase.Dialog dialog, Mode mode, string icon, Colour colour)
+    private static Box Tell(UiDataPanelPurchase.Dialog dialog, Mode mode, string icon, Colour colour, out PopupMotion motion)
     {
         var key = $"loc_iap_{mode}_".ToLowerInvariant();
-        var popup = Popup($"{mode}", Title(key + "title", Rect.Fill(), 38), colour, Rect.Centre(580, 380), Rect.Centre(508, 420),
+        var frame = PopupFrame(
+            Title(key + "title", Rect.Fill(), 38), colour, Rect.Centre(580, 380), Rect.Centre(508, 420),
             new Box("Product", Rect.TopLeft(36, 104, 132, 132))
             {
                 Plate("icon-tile", ground), Image(dialog.image, Rect.Fill(16)),
-                new Box("Kind", Rect.BottomRight(-14, -14, 60, 60)) { Plate("circle", Colours.Ink), new Box("Middle", Rect.Fill(4)) { Plate("circle", Colours.Cream) }, Icon(icon, Rect.Fill(11)) },
+                new Box("Kind", Rect.BottomRight(-14, -14, 60, 60))
+                {
+                    Plate("circle", Colours.Ink), new Box("Middle", Rect.Fill(4)) { Plate("circle", Colours.Cream) }, Icon(icon, Rect.Fill(11)),
+                },
             },
             new Box("Words", Rect.Fill(194, 102, 28, 126))
             {
@@ -118,6 +128,7 @@ public static class PurchaseTree
                 Text(key + "body", Rect.Fill(0, 44, 0, 0), 22, Colours.Soft, Align.TopLeft, Weight.Medium).Wrapped(),
             },
             Button(dialog.confirmButton, key + "button", Colours.Neutral, Rect.BottomCentre(300, 84, 32), size: 32));
+        var popup = Popup($"{mode}", frame, out motion);
         popup.Add(new SoundOnShow { clip = "ui-notice" });
         return popup;
     }
@@ -137,8 +148,13 @@ public static class PurchaseTree
         var line = new Box("Line")
         {
             new Picture { sprite = "pill", colour = Colours.Dark }.As(out var ground),
-            new HalvikButton { target = ground }.As(out var button), Text(popup.message, Rect.Fill(28, 0, 28, 4), 24, Colour.White, Align.Centre).Shrinking(.6f),
-            new SlidesIn { animationData = popup.animate, curve = Curve.Linear(0, 0, .25f, 1), allowDisableGameObjectOnState = true, disableGameObjectState = UiDataStorageNodeAnimate.State.Start },
+            new HalvikButton { target = ground }.As(out var button),
+            Text(popup.message, Rect.Fill(28, 0, 28, 4), 24, Colour.White, Align.Centre).Shrinking(.6f),
+            new SlidesIn
+            {
+                animationData = popup.animate, curve = Curve.Linear(0, 0, .25f, 1),
+                allowDisableGameObjectOnState = true, disableGameObjectState = UiDataStorageNodeAnimate.State.Start,
+            },
             new ShortLineSounds { message = popup.message },
         };
         return new Seat("Short line", Rect.TopCentre(560, 64, 76), Rect.TopCentre(500, 64, 92)) { Press(popup.button, line, button) };

@@ -14,15 +14,19 @@ public static class StoreTree
     /// <summary>What a sale and the season bring into the store.</summary>
     private const string Guests = "data_ui_idle_iap";
 
-    private static readonly Colour theme = Colour.Hex("#8A4BE0"), gems = Colour.Hex("#A355F2"), coins = Colour.Hex("#FFC02E"), help = Colour.Hex("#3DA5F5"), pass = Colour.Hex("#FF8A2B");
+    private static readonly Colour theme = Colour.Hex("#8A4BE0"), gems = Colour.Hex("#A355F2"), coins = Colour.Hex("#FFC02E");
 
     /// <summary>The more, the richer.</summary>
     private static readonly (string Icon, float Size, float X, float Y)[][] gemHeaps =
     [
-        [("gem", 150, 0, 0)], [("gems", 170, 0, 0)], [("gems", 118, -74, 34), ("gems", 118, 74, 34), ("gems", 126, 0, -34)], [("gems", 112, -94, 40), ("gems", 112, 94, 40), ("gem", 92, 0, 70), ("chest", 150, 0, -26)],
+        [("gem", 150, 0, 0)],
+        [("gems", 170, 0, 0)],
+        [("gems", 118, -74, 34), ("gems", 118, 74, 34), ("gems", 126, 0, -34)],
+        [("gems", 112, -94, 40), ("gems", 112, 94, 40), ("gem", 92, 0, 70), ("chest", 150, 0, -26)],
     ];
 
-    private static readonly (string Icon, float Size, float X, float Y)[][] coinHeaps = [[("coins", 176, 0, 0)], [("coins", 96, -92, -46), ("coins", 96, 92, -46), ("safe", 166, 0, 8)]];
+    private static readonly (string Icon, float Size, float X, float Y)[][] coinHeaps =
+        [[("coins", 176, 0, 0)], [("coins", 96, -92, -46), ("coins", 96, 92, -46), ("safe", 166, 0, 8)]];
 
     public static void Register()
     {
@@ -34,87 +38,99 @@ public static class StoreTree
                 eventList = SaleLook.ForStore(), iapPrefabList = [.. StoreNodes.Packs.Select(static _ => new UiDataPanelIdleIapSale.IapPrefab())],
                 nonConsumablePrefabList = [new() { id = NonConsumable.Customization }, new() { id = NonConsumable.MMA }],
             };
-            var season = new UiDataPanelIapSeasonPass { imageSprites = [.. Enum.GetValues<SeasonPassEventType>().Select(static type => new UiDataPanelIapSeasonPass.Image { eventType = type, path = SeasonalPassManager.PicturePath(type) })] };
+            var season = new UiDataPanelIapSeasonPass
+            {
+                imageSprites = [.. Enum.GetValues<SeasonPassEventType>().Select(static type => Picture(type))],
+            };
             var storage = PanelScenes.Storage(sale, season);
             storage.globalData = true;
             return storage;
         });
         PanelScenes.Register<StoreNodes>(IdleTemplateGameManager.IapPanel.SceneName, "", Build, Guests);
+
+        static UiDataPanelIapSeasonPass.Image Picture(SeasonPassEventType type) => new() { eventType = type, path = SeasonalPassManager.PicturePath(type) };
     }
 
     private static SceneObject Build(StoreNodes store)
     {
         var guests = Host.Resources.Get<UiDataStorageAsset>(Guests)!.UiDataStorage;
         var (sale, season) = (guests.OfType<UiDataPanelIdleIapSale>().Single(), guests.OfType<UiDataPanelIapSeasonPass>().Single());
-        var canvas = new Canvas { order = ScreenOrder.Store };
-        var offers = Offers(store, sale);
-        var shop = new Box("Shop")
-        {
-            new Theme { colour = theme }, new Box("Ground") { new Canvas { ownOrder = true, order = ScreenOrder.Store - 1 }, Page(theme) }, new MusicWish { clip = MusicWish.Season },
-            Name(sale), CloseButton(store.closeButton), offers, Shelf(store, sale, season), When(store.specialIapsSelector, offers), new PopupMotion(),
-        };
-        var dialog = Dialog(store);
         return new Box("Store")
         {
-            canvas, new WindowScaler(), new GraphicRaycaster(), new UiCanvasPopulator { canvasData = store.rootCanvas, canvas = canvas }, shop.Hidden(), dialog.Hidden(),
-            new UiSelectorPopulatorEnable { selectorData = store.modeSelector, stateList = [new() { state = $"{Mode.Store}", enableList = [shop] }, new() { state = $"{Mode.Dialog}", enableList = [dialog] }] },
+            new Canvas { order = ScreenOrder.Store }.As(out var canvas), new WindowScaler(), new GraphicRaycaster(),
+            new UiCanvasPopulator { canvasData = store.rootCanvas, canvas = canvas },
+            new Box("Shop")
+            {
+                new Theme { colour = theme }, new MusicWish { clip = MusicWish.Season },
+                new Box("Ground") { new Canvas { ownOrder = true, order = ScreenOrder.Store - 1 }, Page(theme) },
+                Name(sale), CloseButton(store.closeButton),
+                Offers(store, sale).As(out var offers), When(store.specialIapsSelector, offers),
+                Shelf(store, sale, season),
+                new PopupMotion(),
+            }.Hidden().As(out var shop),
+            Dialog(store).Hidden().As(out var dialog),
+            new UiSelectorPopulatorEnable
+            {
+                selectorData = store.modeSelector,
+                stateList = [new() { state = $"{Mode.Store}", enableList = [shop] }, new() { state = $"{Mode.Dialog}", enableList = [dialog] }],
+            },
         };
     }
 
     /// <summary>A sale that ends soon takes the place of the name.</summary>
-    private static Box Name(UiDataPanelIdleIapSale sale)
+    private static Box Name(UiDataPanelIdleIapSale sale) => new("Heading")
     {
-        var name = new Seat("Name", Rect.TopLeft(24, 60, 352, 40), Rect.TopCentre(300, 50, 88)) { Title("loc_iap_store_title", Rect.Fill(), 32) };
-        return new Box("Heading")
+        new Seat("Name", Rect.TopLeft(24, 60, 352, 40), Rect.TopCentre(300, 50, 88)) { Title("loc_iap_store_title", Rect.Fill(), 32) }.As(out var name),
+        new Seat("Banner", Rect.TopLeft(24, 60, 168, 40), Rect.TopLeft(16, 92, 168, 40))
         {
-            name, new Seat("Banner", Rect.TopLeft(24, 60, 168, 40), Rect.TopLeft(16, 92, 168, 40)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } }.As(out var banner),
-            new InsteadOfName { clock = sale.timerEnable, name = name, banner = banner },
-            new Seat("Clock", Rect.TopLeft(202, 56, 172, 48), Rect.TopLeft(200, 88, 172, 48)) { Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }) },
-        };
-    }
+            new UiPrefabPopulator { prefabData = sale.bannerPrefab },
+        }.As(out var banner),
+        new InsteadOfName { clock = sale.timerEnable, name = name, banner = banner },
+        new Seat("Clock", Rect.TopLeft(202, 56, 172, 48), Rect.TopLeft(200, 88, 172, 48))
+        {
+            Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }),
+        },
+    };
 
     // ---- The carousel ----
 
-    private static Box Offers(StoreNodes store, UiDataPanelIdleIapSale sale)
+    private static Seat Offers(StoreNodes store, UiDataPanelIdleIapSale sale) => new("Offers", Rect.TopLeft(24, 104, 352, 612), Rect.TopCentre(508, 262, 146))
     {
-        var sales = sale.NonConsumableMap;
-        var pages = new Box("Pages", Rect.TopLeft(0, 0, 352, 590));
-        (Toggle Shown, Box Page)[] all =
-        [
-            Offer(store.specialOfferSelector, store.specialOfferPriority, Colour.Hex("#F2763A"), Title(store.specialOfferTitle, Rect.Fill(), 38), OfferArt.Shown(store.specialOfferArt, Rect.Fill()), sale.specialOfferPrefab, store.specialOfferButton, store.specialOfferPrice,
-                Inside(store)),
-            Feature(store.noAdsSelector, store.noAdsPriority, Colours.Stop, "loc_idle_no_adverts", OfferArt.Build(("video", 92, -104, 30), ("video", 92, 104, 30), ("no-adverts", 168, 0, 0)), sale.noAdsPrefab, store.noAdsButton, store.noAdsPrice),
-            Feature(store.drillSergeantSelector, store.doubleMoneyPriority, Colour.Hex("#E0529C"), "loc_idle_double_money", OfferArt.Build(("coins", 130, -80, 20), ("coins", 130, 80, 20), ("coin", 128, 0, -22)), sale.doubleMoneyPrefab, store.drillSergeantButton, store.drillSergeantCost),
-            Feature(store.customisationSelector, store.customisationPriority, Colour.Hex("#2EA88C"), ("loc_idle_customization_iap_title", "loc_idle_customization_description"), OfferArt.Of("offer_customise"), sales[NonConsumable.Customization], store.customisationButton, store.customisationCost),
-            Feature(store.mmaSelector, null, Colour.Hex("#D32F4C"), ("loc_idle_mma_iap_title", "loc_buildings_area_mma_description"), OfferArt.Of("offer_mma"), sales[NonConsumable.MMA], store.mmaButton, store.mmaCost),
-        ];
-        foreach (var (shown, page) in all)
+        new Box("View", Rect.Fill(0, 0, 0, 20))
         {
-            pages.Add(page);
-            pages.Add(When(shown, page));
-        }
-        return new Seat("Offers", Rect.TopLeft(24, 104, 352, 612), Rect.TopCentre(508, 262, 146))
+            new BoxMask(), new PointerArea(),
+            new Box("Pages", Rect.TopLeft(0, 0, 352, 590))
+            {
+                Special(store, sale).As(out var special), When(store.specialOfferSelector, special),
+                NoAdverts(store, sale).As(out var noAdverts), When(store.noAdsSelector, noAdverts),
+                DoubleMoney(store, sale).As(out var doubleMoney), When(store.drillSergeantSelector, doubleMoney),
+                Wardrobe(store, sale).As(out var wardrobe), When(store.customisationSelector, wardrobe),
+                Dojo(store, sale).As(out var dojo), When(store.mmaSelector, dojo),
+            }.As(out var pages),
+            new PageRow { pages = pages.BoxTransform },
+            new ScrollRect { content = pages, horizontal = true, vertical = false }.As(out var scroll),
+            new ScrollViewPageSnap { scrollRect = scroll, content = pages.BoxTransform }.As(out var snap),
+            new UiScrollViewPageSnapPopulator { id = "offers", scrollViewPageSnap = snap, scrollViewPageSnapData = store.specialIapSnap },
+        },
+        new Box("Dots", Rect.Bottom(14))
         {
-            new Box("View", Rect.Fill(0, 0, 0, 20))
-            {
-                new BoxMask(), new PointerArea(), pages, new PageRow { pages = pages.BoxTransform },
-                new ScrollRect { content = pages, horizontal = true, vertical = false }.As(out var scroll), new ScrollViewPageSnap { scrollRect = scroll, content = pages.BoxTransform }.As(out var snap),
-                new UiScrollViewPageSnapPopulator { id = "offers", scrollViewPageSnap = snap, scrollViewPageSnapData = store.specialIapSnap },
-            },
-            new Box("Dots", Rect.Bottom(14))
-            {
-                new HorizontalGroup { align = Align.Centre, spacing = 8 }, new Box("Dot", Rect.Centre(14, 14)) { new Picture { sprite = "badge", takesPointers = false }.As(out var dot) },
-                new ScrollViewPageDots { scrollView = snap, dot = dot, activeColour = Colours.Cream, inactiveColour = Colours.Ink.WithAlpha(.35f) },
-            },
-        };
-    }
+            new HorizontalGroup { align = Align.Centre, spacing = 8 },
+            new Box("Dot", Rect.Centre(14, 14)) { new Picture { sprite = "badge", takesPointers = false }.As(out var dot) },
+            new ScrollViewPageDots { scrollView = snap, dot = dot, activeColour = Colours.Cream, inactiveColour = Colours.Ink.WithAlpha(.35f) },
+        },
+    };
 
     /// <summary>How long it lasts, and what it holds.</summary>
-    private static Box Inside(StoreNodes store) => new("Inside")
-    {
-        new Seat("Time", Rect.TopCentre(176, 40, 4), Rect.TopRight(0, 0, 178, 32)) { TimePill(store.specialOfferTimer, Rect.Fill()) },
-        Chips(store, 96, new WideOnly()), Chips(store, 56, new TallOnly()),
-    };
+    private static Box Special(StoreNodes store, UiDataPanelIdleIapSale sale) =>
+        Offer(
+            Colour.Hex("#F2763A"), Title(store.specialOfferTitle, Rect.Fill(), 38), OfferArt.Shown(store.specialOfferArt, Rect.Fill()),
+            new Box("Inside")
+            {
+                new Seat("Time", Rect.TopCentre(176, 40, 4), Rect.TopRight(0, 0, 178, 32)) { TimePill(store.specialOfferTimer, Rect.Fill()) },
+                Chips(store, 96, new WideOnly()), Chips(store, 56, new TallOnly()),
+            },
+            Buy(store.specialOfferButton, store.specialOfferPrice), sale.specialOfferPrefab)
+        .First(store.specialOfferPriority);
 
     private static Box Chips(StoreNodes store, float height, WideOnly shape) => new("Chips", Rect.Bottom(height))
     {
@@ -122,83 +138,132 @@ public static class StoreTree
         OfferArt.Chip("gem", store.specialOfferHardText, 128, height), OfferArt.Chip("coin", store.specialOfferSoftText, 128, height),
     };
 
-    private static (Toggle, Box) Feature(Toggle shown, UiDataStorageNodeScrollViewPagePriority priority, Colour colour, string key, Box art, UiDataStorageNodePrefab sale, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price) =>
-        Feature(shown, priority, colour, (key + "_title", key + "_body"), art, sale, buy, price);
+    private static Box NoAdverts(StoreNodes store, UiDataPanelIdleIapSale sale) =>
+        Feature(
+            Colours.Stop, "loc_idle_no_adverts_title", "loc_idle_no_adverts_body",
+            OfferArt.Build(("video", 92, -104, 30), ("video", 92, 104, 30), ("no-adverts", 168, 0, 0)),
+            Buy(store.noAdsButton, store.noAdsPrice), sale.noAdsPrefab)
+        .First(store.noAdsPriority);
 
-    private static (Toggle, Box) Feature(Toggle shown, UiDataStorageNodeScrollViewPagePriority? priority, Colour colour, (string Title, string Body) words, Box art, UiDataStorageNodePrefab sale, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price) =>
-        Offer(shown, priority, colour, Title(words.Title, Rect.Fill(), 38), OfferArt.Shown(art, Rect.Fill()), sale, buy, price,
-            new Box("Words") { Plate("card", Colours.Cream), Text(words.Body, Rect.Fill(18, 10, 18, 14), 24, align: Align.Centre).Wrapped().Shrinking(.6f) });
+    private static Box DoubleMoney(StoreNodes store, UiDataPanelIdleIapSale sale) =>
+        Feature(
+            Colour.Hex("#E0529C"), "loc_idle_double_money_title", "loc_idle_double_money_body",
+            OfferArt.Build(("coins", 130, -80, 20), ("coins", 130, 80, 20), ("coin", 128, 0, -22)),
+            Buy(store.drillSergeantButton, store.drillSergeantCost), sale.doubleMoneyPrefab)
+        .First(store.doubleMoneyPriority);
 
-    private static (Toggle, Box) Offer(Toggle shown, UiDataStorageNodeScrollViewPagePriority? priority, Colour colour, Box title, Box art, UiDataStorageNodePrefab sale, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price, Box inside)
+    private static Box Wardrobe(StoreNodes store, UiDataPanelIdleIapSale sale) =>
+        Feature(
+            Colour.Hex("#2EA88C"), "loc_idle_customization_iap_title", "loc_idle_customization_description", OfferArt.Of("offer_customise"),
+            Buy(store.customisationButton, store.customisationCost), sale.NonConsumableMap[NonConsumable.Customization])
+        .First(store.customisationPriority);
+
+    private static Box Dojo(StoreNodes store, UiDataPanelIdleIapSale sale) =>
+        Feature(
+            Colour.Hex("#D32F4C"), "loc_idle_mma_iap_title", "loc_buildings_area_mma_description", OfferArt.Of("offer_mma"),
+            Buy(store.mmaButton, store.mmaCost), sale.NonConsumableMap[NonConsumable.MMA]);
+
+    private static Box Feature(Colour colour, string title, string body, Box art, Box buy, UiDataStorageNodePrefab sale) =>
+        Offer(
+            colour, Title(title, Rect.Fill(), 38), OfferArt.Shown(art, Rect.Fill()),
+            new Box("Words") { Plate("card", Colours.Cream), Text(body, Rect.Fill(18, 10, 18, 14), 24, align: Align.Centre).Wrapped().Shrinking(.6f) },
+            buy, sale);
+
+    private static Box Offer(Colour colour, Box title, Box art, Box inside, Box buy, UiDataStorageNodePrefab sale) => new("Page", Rect.TopLeft(0, 0, 352, 590))
     {
-        var card = new Box("Card", Rect.Fill(4, 2, 4, 2))
+        new Box("Card", Rect.Fill(4, 2, 4, 2))
         {
             Festive(colour, 16),
             new Seat("Title", Rect.Top(56, 12, 16), Rect.TopRight(14, 10, 288, 44)) { title.Shrinking(.5f) },
             new Seat("Art", Rect.Top(236, 84, 24), Rect.Left(14, 176, 170)) { art },
             new Seat("Inside", Rect.Bottom(148, 118, 20), Rect.TopRight(14, 60, 288, 92)) { inside },
-            new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { Button(buy, price, Colours.Buy, Rect.Fill(), size: 40) },
-            new Seat("Sale", Rect.TopCentre(148, 38, 78), Rect.TopLeft(16, 12, 148, 38)) { new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = sale } },
-        };
-        var page = new Box("Page", Rect.TopLeft(0, 0, 352, 590)) { card };
-        if (priority.Live is { } node)
-        {
-            page.Add(new ScrollViewPagePriority().As(out var first));
-            page.Add(new UiScrollViewPagePriorityPopulator { scrollViewPagePagePriorityData = node, scrollViewPagePriority = first });
-        }
-        return (shown, page);
+            new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { buy },
+            new Seat("Sale", Rect.TopCentre(148, 38, 78), Rect.TopLeft(16, 12, 148, 38))
+            {
+                new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = sale },
+            },
+        },
+    };
+
+    /// <summary>The game says which offer comes first.</summary>
+    private static Box First(this Box page, UiDataStorageNodeScrollViewPagePriority priority)
+    {
+        page.Add(new ScrollViewPagePriority().As(out var place));
+        page.Add(new UiScrollViewPagePriorityPopulator { scrollViewPagePagePriorityData = priority, scrollViewPagePriority = place });
+        return page;
     }
+
+    private static Box Buy(UiDataStorageNodeButton buy, UiDataStorageNodeIapText price, float size = 40) =>
+        Button(buy, price, Colours.Buy, Rect.Fill(), size: size);
 
     // ---- The shelf ----
 
-    private static Box Shelf(StoreNodes store, UiDataPanelIdleIapSale sale, UiDataPanelIapSeasonPass season)
+    private static Box Shelf(StoreNodes store, UiDataPanelIdleIapSale sale, UiDataPanelIapSeasonPass season) => new("Shelf's room")
     {
-        var packs = StoreNodes.Packs;
-        var (gemPacks, coinPacks) = (packs.FindAll(static pack => pack.value > 0), packs.FindAll(static pack => pack.value <= 0));
-        var cards = new Box("Cards", Rect.Top(600))
+        new Box("Room")
         {
-            new GridGroup { padding = new Padding(8, 22), spacing = new(16, 26), columns = 4 }.As(out var grid), new SizeFitter { height = FitSize.Preferred },
-            new GridForWindow { grid = grid, wide = new(180, 262), tall = new(240, 232), wideColumns = 4, tallColumns = 2 },
-        };
-        for (var i = 0; i < packs.Count; i++)
+            new Seat("Shelf", Rect.Fill(392, 82, 92, 0), Rect.MiddleColumn(520, 414))
+            {
+                new BoxMask(), new PointerArea(),
+                new TakesMiddle { offers = store.specialIapsSelector, wide = Rect.Fill(242, 82, 242, 0), tall = Rect.MiddleColumn(520, 146) },
+                new Box("Cards", Rect.Top(600))
+                {
+                    new GridGroup { padding = new Padding(8, 22), spacing = new(16, 26), columns = 4 }.As(out var grid),
+                    new SizeFitter { height = FitSize.Preferred },
+                    new GridForWindow { grid = grid, wide = new(180, 262), tall = new(240, 232), wideColumns = 4, tallColumns = 2 },
+                    Packs(store, sale),
+                    Manager(store, sale).As(out var manager), When(store.managerSelector, manager),
+                    GoldPass(season).As(out var pass), When(season.selector, pass),
+                }.As(out var cards),
+                new ScrollView { content = cards },
+            },
+        }.As(out var room),
+        Shown(store.bannerEnable, Rect.Fill(), new Box("Banner's place") { new BannersPlace { above = room } }),
+    };
+
+    private static IEnumerable<Box> Packs(StoreNodes store, UiDataPanelIdleIapSale sale)
+    {
+        var (gemPacks, coinPacks) = (0, 0);
+        foreach (var (i, pack) in StoreNodes.Packs.Index())
         {
-            var heaps = packs[i].value > 0 ? gemHeaps : coinHeaps;
-            var rank = packs[i].value > 0 ? gemPacks.IndexOf(packs[i]) : coinPacks.IndexOf(packs[i]);
-            cards.Add(Pack(store.iapList[i], packs[i].value > 0 ? gems : coins, heaps[Math.Min(rank, heaps.Length - 1)], sale.iapPrefabList[i].data));
+            var (colour, heaps, rank) = pack.value > 0 ? (gems, gemHeaps, gemPacks++) : (coins, coinHeaps, coinPacks++);
+            yield return Pack(store.iapList[i], colour, heaps[Math.Min(rank, heaps.Length - 1)], sale.iapPrefabList[i].data);
         }
-        var manager = Card(help, Title("loc_idle_hud_manager", Rect.Fill(), 30), OfferArt.Build(("manager", 190, 0, 0)), store.managerButton, store.managerPrice, sale.managerPrefab);
-        var gold = Card(pass, Title("loc_idle_season_pass_dialog_title", Rect.Fill(), 30), new Box("Art", Rect.Centre(300, 210)) { Icon("ticket", Rect.Centre(176, 176)), Image(season.mainImage, Rect.Centre(84, 84, 96, 48)) }, season.buyButton, season.price);
-        cards.Add(manager);
-        cards.Add(gold);
-        cards.Add(When(store.managerSelector, manager));
-        cards.Add(When(season.selector, gold));
-        var shelf = new Seat("Shelf", Rect.Fill(392, 82, 92, 0), Rect.MiddleColumn(520, 414)) { new BoxMask(), new PointerArea(), cards, new ScrollView { content = cards } };
-        shelf.Add(new TakesMiddle { offers = store.specialIapsSelector, seat = shelf.Get<SeatForWindow>()!, wide = Rect.Fill(242, 82, 242, 0), tall = Rect.MiddleColumn(520, 146) });
-        return new Box("Shelf's room")
-        {
-            new Box("Room") { shelf }.As(out var room), Shown(store.bannerEnable, Rect.Fill(), new Box("Banner's place") { new BannersPlace { above = room } }),
-        };
     }
 
     private static Box Pack(UiDataPanelIdleIap.Iap pack, Colour colour, (string, float, float, float)[] heap, UiDataStorageNodePrefab sale)
     {
-        var card = Card(colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Build(heap), pack.button, pack.priceText, sale);
+        var card = Card(colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Build(heap), Buy(pack.button, pack.priceText, 28), sale);
         card.Add(Shown(pack.bannerEnable, Rect.TopCentre(160, 34, -16), new Box("Ribbon")
         {
-            new Tilt { degrees = 5 }, new Picture { sprite = "tag", takesPointers = false }.As(out var ribbon), new UiImagePopulator { image = ribbon, imageData = pack.bannerBackground },
-            Text(pack.bannerText, Rect.Fill(8, 0, 8, 2), 20, Colour.White, Align.Centre).Shrinking(.6f).As(out var words), new InkOf { node = pack.bannerForeground, words = words.Get<Label>()! },
+            new Tilt { degrees = 5 },
+            new Picture { sprite = "tag", takesPointers = false }.As(out var ribbon),
+            new UiImagePopulator { image = ribbon, imageData = pack.bannerBackground },
+            Text(pack.bannerText, Rect.Fill(8, 0, 8, 2), 20, Colour.White, Align.Centre).Shrinking(.6f).Into(out var words),
+            new InkOf { node = pack.bannerForeground, words = words! },
         }));
         return card;
     }
 
-    private static Box Card(Colour colour, Box title, Box art, UiDataStorageNodeButton buy, UiDataStorageNodeIapText price, UiDataStorageNodePrefab? sale = null)
+    private static Box Manager(StoreNodes store, UiDataPanelIdleIapSale sale) =>
+        Card(
+            Colour.Hex("#3DA5F5"), Title("loc_idle_hud_manager", Rect.Fill(), 30), OfferArt.Build(("manager", 190, 0, 0)),
+            Buy(store.managerButton, store.managerPrice, 28), sale.managerPrefab);
+
+    private static Box GoldPass(UiDataPanelIapSeasonPass season) =>
+        Card(
+            Colour.Hex("#FF8A2B"), Title("loc_idle_season_pass_dialog_title", Rect.Fill(), 30),
+            new Box("Art", Rect.Centre(300, 210)) { Icon("ticket", Rect.Centre(176, 176)), Image(season.mainImage, Rect.Centre(84, 84, 96, 48)) },
+            Buy(season.buyButton, season.price, 28));
+
+    private static Box Card(Colour colour, Box title, Box art, Box buy, UiDataStorageNodePrefab? sale = null)
     {
         var card = new Box("Card", Rect.TopLeft(0, 0, 180, 284))
         {
             new Box("Ground") { Festive(colour) },
             new Seat("Title", Rect.Top(46, 18, 12), Rect.Top(40, 16, 12)) { title.Shrinking(.5f) },
             new Seat("Art", Rect.Fill(12, 66, 12, 84), Rect.Fill(20, 56, 20, 76)) { OfferArt.Shown(art, Rect.Fill()) },
-            new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(56, 14, 14)) { Button(buy, price, Colours.Buy, Rect.Fill(), size: 28) },
+            new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(56, 14, 14)) { buy },
         };
         if (sale.Live is { } ribbon)
             card.Add(new Box("Sale", Rect.TopCentre(148, 38, -18)) { new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = ribbon } });
@@ -207,20 +272,21 @@ public static class StoreTree
 
     // ---- The dialog ----
 
-    private static Box Dialog(StoreNodes store)
+    // Popups of the main screen sell, too, and stay open below what is said of it.
+    private static Box Dialog(StoreNodes store) => new("Dialog")
     {
-        var frame = PopupFrame(Title(store.dialogTitle, Rect.Fill(), 38).Shrinking(), Colours.Stop, Rect.Centre(580, 380), Rect.Centre(508, 400),
+        new Canvas { ownOrder = true, order = ScreenOrder.StoreDialog }, new SoundOnShow { clip = "ui-popup-in" },
+        new Picture { colour = Colours.Ink.WithAlpha(.62f) },
+        PopupFrame(
+            Title(store.dialogTitle, Rect.Fill(), 38).Shrinking(), Colours.Stop, Rect.Centre(580, 380), Rect.Centre(508, 400),
             Icon("cart", Rect.TopCentre(92, 92, 92)), Text(store.dialogBody, Rect.Top(84, 188, 40), 24, align: Align.Centre).Wrapped().Shrinking(),
-            Button(store.dialogButton, store.dialogButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32));
-        frame.Add(Cross(store.dialogCloseButton, Rect.TopRight(-12, -8, 64, 64)));
-        // Popups of the main screen sell, too, and stay open below what is said of it.
-        return new Box("Dialog")
-        {
-            new Canvas { ownOrder = true, order = ScreenOrder.StoreDialog }, new Picture { colour = Colours.Ink.WithAlpha(.62f) }, frame, new PopupMotion { frame = frame }, new SoundOnShow { clip = "ui-popup-in" },
-        };
-    }
+            Button(store.dialogButton, store.dialogButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32))
+            .WithCross(store.dialogCloseButton).As(out var frame),
+        new PopupMotion { frame = frame },
+    };
 
-    private static UiSelectorPopulatorEnable When(Toggle node, SceneObject part) => new() { selectorData = node, stateList = [new() { state = "On", enableList = [part] }, new() { state = "Off" }] };
+    private static UiSelectorPopulatorEnable When(Toggle node, SceneObject part) =>
+        new() { selectorData = node, stateList = [new() { state = "On", enableList = [part] }, new() { state = "Off" }] };
 
     /// <summary>Lays the offers that can be had side by side, each as large as the view. Those that are gone leave no gap.</summary>
     private sealed class PageRow : Component
@@ -251,7 +317,6 @@ public static class StoreTree
     private sealed class TakesMiddle : Component
     {
         [Needed] public Toggle offers = null!;
-        [Needed] public SeatForWindow seat = null!;
         public Rect wide, tall;
 
         private bool isAlone;
@@ -261,6 +326,7 @@ public static class StoreTree
             if (isAlone != offers.CurrentBooleanState)
                 return;
             isAlone = !isAlone;
+            var seat = Object.Get<SeatForWindow>()!;
             (seat.wide, wide, seat.tall, tall) = (wide, seat.wide, tall, seat.tall);
             ((BoxTransform)Transform).Place(WindowScaler.IsWide(Host.Drawing.ScreenSize) ? seat.wide : seat.tall);
         }
@@ -283,7 +349,7 @@ public static class StoreTree
     private sealed class InkOf : Component
     {
         [Needed] public UiDataStorageNodeImage node = null!;
-        [Needed] public Label words = null!;
+        [Needed] public TextGraphic words = null!;
 
         protected override void EnableHook()
         {

@@ -22,12 +22,14 @@ public static class FogTree
             new Box("Haze")
             {
                 new Picture { material = ElementMaterials.Gradient(thin, thick), takesPointers = true },
-                new CanvasGroup().As(out var haze), new UiAnimatePopulatorAlpha { canvasGroup = haze, animationData = clock, curve = Curve.Eased(0, 0, Seconds, 1) },
+                new CanvasGroup().As(out var haze),
+                new UiAnimatePopulatorAlpha { canvasGroup = haze, animationData = clock, curve = Curve.Eased(0, 0, Seconds, 1) },
             },
             Bank(-1, .8f), Bank(1, .5f), Bank(-1, .2f),
             new Box("Words")
             {
-                new CanvasGroup().As(out var words), new UiAnimatePopulatorAlpha { canvasGroup = words, animationData = clock, curve = Curve.Eased(0, 0, Seconds, 1) },
+                new CanvasGroup().As(out var words),
+                new UiAnimatePopulatorAlpha { canvasGroup = words, animationData = clock, curve = Curve.Eased(0, 0, Seconds, 1) },
                 new Box("Lamp", Rect.Centre(260, 260, y: 60)) { Plate("glow", Colour.Hex("#FFF3B0")) },
                 Icon("boat", Rect.Centre(120, 120, y: 60)),
                 Bound.Title(nodes.tipText, Rect.Centre(500, 60, y: -50), 36),

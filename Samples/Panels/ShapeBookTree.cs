@@ -17,17 +17,22 @@ public static class ShapeBookTree
     {
         var content = new Box("Shapes", Rect.Top(1000))
         {
-            new VerticalGroup { spacing = 10, padding = new Padding(16, 16), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+            new VerticalGroup { spacing = 10, padding = new Padding(16, 16), controlsWidth = true, controlsHeight = true, expandsWidth = true },
+            new SizeFitter { height = FitSize.Preferred },
         };
         Section(content, "Normal", new(204, 72), new(112, 60), 5, 4, columnsFirst: true,
         [
-            .. Kind(shapes.coinCost, "8K", Colours.Buy, "coin"), .. Kind(shapes.gemCost, "40", Colours.Gems, "gem"), .. Kind(shapes.video, "x2", Colours.Reward, "video"),
+            .. Kind(shapes.coinCost, "8K", Colours.Buy, "coin"), .. Kind(shapes.gemCost, "40", Colours.Gems, "gem"),
+            .. Kind(shapes.video, "x2", Colours.Reward, "video"),
             .. Kind(shapes.go, "loc_idle_goto", Colours.Neutral, null), .. Kind(shapes.attack, "loc_idle_hud_raid", Colours.Stop, null),
         ]);
         Section(content, "Counters", new(260, 72), new(232, 72), 4, 2, columnsFirst: false,
         [
             In(Counter("gem", shapes.presses, Rect.Centre(172, 40))), In(Counter("trophy", shapes.trophies, Rect.Centre(140, 40))),
-            new Box("Badges") { Badge(shapes.one, Rect.Centre(34, 34, -50)), Badge(shapes.three, Rect.Centre(34, 34)), Badge(shapes.twelve, Rect.Centre(34, 34, 50)) },
+            new Box("Badges")
+            {
+                Badge(shapes.one, Rect.Centre(34, 34, -50)), Badge(shapes.three, Rect.Centre(34, 34)), Badge(shapes.twelve, Rect.Centre(34, 34, 50)),
+            },
             In(TimePill(shapes.time, Rect.Centre(170, 36))),
             In(Bar(shapes.part, Colours.Reward, Rect.Centre(220, 36), shapes.share, 24)), In(Bar(shapes.part, Colours.Buy, Rect.Centre(180, 32))),
             In(Ring(shapes.part, Colours.Buy, Rect.Centre(68, 68))), new Box("Close") { Button("", Colours.Stop, Rect.Centre(64, 64), out _, "close", 26) },
@@ -42,21 +47,31 @@ public static class ShapeBookTree
         TextField[] fields = new TextField[3];
         Section(content, "Fields", new(350, 60), new(470, 60), 3, 1, columnsFirst: false,
         [
-            Field("loc_gdpr_name", Rect.Fill(), out fields[0]), Field("loc_gdpr_email", Rect.Fill(), out fields[1], TextContent.Email), Field("0", Rect.Fill(), out fields[2], TextContent.WholeNumber, 6),
+            Field("loc_gdpr_name", Rect.Fill(), out fields[0]), Field("loc_gdpr_email", Rect.Fill(), out fields[1], TextContent.Email),
+            Field("0", Rect.Fill(), out fields[2], TextContent.WholeNumber, 6),
         ]).Add(new InputFieldTabSelector { inputFieldList = fields });
         Section(content, "Moving", new(260, 80), new(112, 80), 4, 4, columnsFirst: false,
         [
-            Moving("star", new TweenColor { EndColor = Colour.Hex("#B7A2FF"), Duration = .6f }), Moving("chevrons", new TweenPosition { startPosition = new(0, -12, 0), endPosition = new(0, 8, 0), anchored = true, Duration = .5f }),
-            Moving("flag", new TweenRotate { startEulers = new(0, 0, -14), endEulers = new(0, 0, 14), Duration = .45f }), Moving("gem", new TweenSizeDelta { startSize = new(46), endSize = new(64) }),
+            Moving("star", new TweenColor { EndColor = Colour.Hex("#B7A2FF"), Duration = .6f }),
+            Moving("chevrons", new TweenPosition { startPosition = new(0, -12, 0), endPosition = new(0, 8, 0), anchored = true, Duration = .5f }),
+            Moving("flag", new TweenRotate { startEulers = new(0, 0, -14), endEulers = new(0, 0, 14), Duration = .45f }),
+            Moving("gem", new TweenSizeDelta { startSize = new(46), endSize = new(64) }),
         ]);
-        content.Add(new Box("Tabs") { new LayoutElement { preferredHeight = 172 }, Tabs(shapes.tab, Colour.Hex("#6B3FD0"), Rect.Fill(0, 20, 0, 12),
-            new(shapes.tabOne, "loc_shared_on", shapes.one, Text("loc_modifiers_subtitle", Rect.Fill(), align: Align.Centre)),
-            new(shapes.tabTwo, "loc_shared_off", shapes.three, Text("loc_achievements_subtitle", Rect.Fill(), align: Align.Centre)),
-            new(shapes.tabThree, "loc_shared_later", shapes.twelve, Text("loc_ftue_done", Rect.Fill(), align: Align.Centre))) });
+        content.Add(new Box("Tabs")
+        {
+            new LayoutElement { preferredHeight = 172 },
+            Tabs(
+                shapes.tab, Colour.Hex("#6B3FD0"), Rect.Fill(0, 20, 0, 12),
+                new(shapes.tabOne, "loc_shared_on", shapes.one, Text("loc_modifiers_subtitle", Rect.Fill(), align: Align.Centre)),
+                new(shapes.tabTwo, "loc_shared_off", shapes.three, Text("loc_achievements_subtitle", Rect.Fill(), align: Align.Centre)),
+                new(shapes.tabThree, "loc_shared_later", shapes.twelve, Text("loc_ftue_done", Rect.Fill(), align: Align.Centre))),
+        });
         Section(content, "Inter Bold", new(204, 104), new(150, 104), 5, 3, columnsFirst: false,
         [
-            Title("12K", Rect.Fill(), 84, Colours.Gold), Title("12K", Rect.Fill(), 52), Title("12K", Rect.Fill(), 40), Title("12K", Rect.Fill(), 32), Title("12K", Rect.Fill(), 26), Title("12K", Rect.Fill(), 20),
-            Text("loc_idle_processingcapacity1", Rect.Fill(), 30, align: Align.Centre), Text("loc_idle_processingcapacity1", Rect.Fill(), 24, align: Align.Centre),
+            Title("12K", Rect.Fill(), 84, Colours.Gold), Title("12K", Rect.Fill(), 52), Title("12K", Rect.Fill(), 40),
+            Title("12K", Rect.Fill(), 32), Title("12K", Rect.Fill(), 26), Title("12K", Rect.Fill(), 20),
+            Text("loc_idle_processingcapacity1", Rect.Fill(), 30, align: Align.Centre),
+            Text("loc_idle_processingcapacity1", Rect.Fill(), 24, align: Align.Centre),
             Text("loc_idle_processingcapacity1", Rect.Fill(), 20, Colours.Soft, Align.Centre, Weight.Medium),
         ]);
         var theme = Cell(shapes.themes.Template, new Box("Theme")

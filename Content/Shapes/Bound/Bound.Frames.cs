@@ -13,6 +13,13 @@ public static partial class Bound
 
     public static Box Cross(UiDataStorageNodeButton node, Rect place) => Button(node, "", Colours.Stop, place, "close", 22);
 
+    /// <summary>Above all else in its frame.</summary>
+    public static Box WithCross(this Box frame, UiDataStorageNodeButton node)
+    {
+        frame.Add(Cross(node, Rect.TopRight(-12, -8, 64, 64)));
+        return frame;
+    }
+
     /// <summary>Words to press, where a plate would be too much.</summary>
     public static Box Words(UiDataStorageNodeButton node, string text, Rect place, float size = 20)
     {
