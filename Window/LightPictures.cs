@@ -24,6 +24,8 @@ internal sealed class LightPictures : IDisposable
     private Vector3 low, high;
     private int sunVersion, aboveVersion;
 
+    public bool AreThere => sun is not null && above is not null;
+
     /// <summary>Draws what is older than the meshes: both pictures, or only one, which takes half as long. False when there was nothing to do.</summary>
     public bool Renew(StillMeshes meshes, DrawingList list, bool both = true)
     {

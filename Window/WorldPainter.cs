@@ -148,7 +148,9 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
         var list = Host.Drawing;
         // The window's own meshes serve, or both would be joined anew by turns.
         RenewMeshes(list, meshLayers == 0 ? camera.layers : meshLayers);
-        RenewLights(list);
+        // Whoever has just bought something need not wait for its finest shade: the window draws that when it shows the world again.
+        if (!lights.AreThere)
+            RenewLights(list);
         list.Arrange(camera);
         var view = camera.View * camera.Projection;
         Pipeline.Begin();

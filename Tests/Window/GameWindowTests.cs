@@ -222,6 +222,32 @@ public class GameWindowTests : HostTest
         Expect(picture, 200, 280, ground, "with its lower half below");
     }
 
+    /// <summary>Sun, the shade of what stands and the shadows of what moves.</summary>
+    [Test]
+    public void APictureInTheSunHasTheLightOfTheWindow()
+    {
+        var camera = new Camera { background = ground };
+        Look(camera);
+        (camera.Transform.Position, camera.Transform.Rotation) = (new(0, 20, -20), Angles.Turn(45, 0));
+        var (floor, tower, bus) = (new Modeller(), new Modeller(), new Modeller());
+        floor.Box(30, .2f, 30, Colour.White);
+        tower.Box(2, 6, 2, over);
+        bus.Box(2, 2, 2, over);
+        Host.Scenes.Active.Place(new SceneObject("Floor") { new MeshRenderer { mesh = floor.Finish() } });
+        Host.Scenes.Active.Place(new SceneObject("Tower", At.Point(-3, 0, 0)) { new MeshRenderer { mesh = tower.Finish() } });
+        Host.Scenes.Active.Place(new SceneObject("Bus", At.Point(4, 0, 0)) { new MeshRenderer { mesh = bus.Finish(), moves = true } });
+        Steps(2);
+        var shown = window!.ReadWindow();
+
+        using var picture = new TargetTexture("Look", 400, 320) { IsSunlit = true };
+        camera.DrawOnce(picture);
+        using var drawn = picture.ReadBack()!;
+
+        // The alpha belongs to the shadows, and clouds pass over the window only.
+        var unlike = Enumerable.Range(0, drawn.Pixels!.Length).Count(i => i % 4 != 3 && Math.Abs(drawn.Pixels[i] - shown.Pixels![i]) > 40);
+        Assert.That(unlike, Is.LessThan(drawn.Pixels.Length / 200));
+    }
+
     [Test]
     public void APictureShowsPeopleWhomNoOtherCameraSees()
     {
