@@ -10,7 +10,7 @@ namespace Game;
 /// <summary>Every area of the base in one list: to be bought, hurried or admired. In its other mode it lists the classes of soldiers.</summary>
 public class ManagementMenu : GameMenu
 {
-    private const int MinutesThreshold = 7200, ScrollSpeed = 100;
+    private const int MinutesThreshold = 7200;
 
     public MenuType menuType;
     public ThemeCollection? characterThemes;
@@ -24,11 +24,26 @@ public class ManagementMenu : GameMenu
         scrollRect = Object.GetBelow<RecyclingList>(inactive: true);
         var isManagement = menuType == MenuType.Management;
         Write(titleText, Localise(isManagement ? "loc_buildings_management" : "loc_buildings_barracks"));
-        Write(descriptionText, Localise(isManagement ? "loc_buildings_management_description" : "loc_buildings_barracks_description"));
         scrollRect!.totalCount = isManagement ? GameManager.BuildingsController!.BuildingsCount : GameManager.GetCharacterClassIds().Count;
+        var next = isManagement ? NextArea() : 0;
+        Write(descriptionText, Localise(!isManagement ? "loc_buildings_barracks_description" : next >= 0 ? "loc_buildings_management_description"
+            : HasNextWorld ? "loc_buildings_management_next" : "loc_buildings_management_complete"));
         topPanelColourChanger.Live?.ResetColour();
         scrollRect.RefreshRows();
-        scrollRect.ScrollTo(0, ScrollSpeed);
+        scrollRect.ScrollTo(Math.Max(next, 0));
+    }
+
+    private bool HasNextWorld => GameManager is IdleGameManager { PrestigeEnabled: true } game && game.GetWorld(game.World + 1).Live is not null;
+
+    /// <summary>The row to buy or to hurry; below 0 when all are built.</summary>
+    private int NextArea()
+    {
+        for (var i = 0; i < scrollRect!.totalCount; i++)
+        {
+            if (GameManager.BuildingsController!.GetBuildingById(GetAreaIdByIndex(i)).Live is { BuildState: not Building.BuildingState.Built })
+                return i;
+        }
+        return -1;
     }
 
     public override void OnMenuDisabled()
