@@ -15,7 +15,7 @@ public static class RaidPopupTree
     public static Box BeingRaided(HudNodes hud)
     {
         var page = PopupTree.Page(Popup.BeingRaided, PopupTree.Heading("loc_idle_being_raided_title"), alarm, Rect.Centre(620, 520, y: -12), Rect.Centre(508, 540, y: -8), null,
-            PopupTree.Band(Colour.Hex("#FFC9BE"), Colour.Hex("#FF9C8C"), Siren()),
+            PopupTree.Band(Colour.Hex("#FFC9BE"), Colour.Hex("#FF9C8C"), new Box("Picture") { new BoxMask(), Siren() }),
             new Box("Rival", Rect.Top(52, 286, 28))
             {
                 new HorizontalGroup { align = Align.Centre, spacing = 12, controlsWidth = true },
