@@ -57,12 +57,15 @@ internal sealed class Games(Options options, string folder) : IDisposable
         // A picture is smooth and complete wherever it is drawn.
         var isPicture = options.Picture is not null;
         var driver = new DriverFile(folder);
+        // Who names a size wants it now, and the usual window another time.
+        var place = isPicture || options.HasSize ? null : new WindowFile(folder);
         var inSoftware = !isPicture && GraphicsDriver.IsSoftware(driver.Read() ?? GraphicsDriver.Ask());
         using var window = new GameWindow(new WindowOptions
         {
             Title = SceneBook.GameName,
             Width = options.Width,
             Height = options.Height,
+            Place = place?.Read(),
             Picture = options.Picture,
             PictureAfter = options.AfterSeconds,
             PictureWhen = options.AfterStart ? static () => IsPlaying : null,
@@ -83,6 +86,7 @@ internal sealed class Games(Options options, string folder) : IDisposable
             compiles = false;
             if (!isOver)
                 window.Run();
+            place?.Keep(window.Place);
             Host.End();
             if (isOver || next is null)
                 return;

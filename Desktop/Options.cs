@@ -27,6 +27,9 @@ internal sealed class Options
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
 
+    /// <summary>Somebody has said how large the window shall be.</summary>
+    public bool HasSize { get; private set; }
+
     /// <summary>Null leaves it to the machine.</summary>
     public bool? Plain { get; private set; }
 
@@ -47,7 +50,7 @@ internal sealed class Options
                 case "--scene": options.Scene = Value("the name of a scene; ./play --list names them"); break;
                 case "--picture": options.Picture = Value("a file, such as picture.png"); break;
                 case "--after": options.TakeAfter(Value("a number of seconds, such as 2.5, or 'play'")); break;
-                case "--size": (options.Width, options.Height) = Size(Value("width and height, such as 1280x720")); break;
+                case "--size": (options.Width, options.Height, options.HasSize) = Size(Value("width and height, such as 1280x720")); break;
                 case "--group": options.Group = GroupOf(Value($"a group of players: {string.Join(", ", IdleTemplateInitialiser.GroupNames)}")); break;
                 case "--pace": options.PaceDays = Days(Value("a number of days, such as 14")); break;
                 case "--data": options.Data = Value("a folder"); break;
@@ -95,11 +98,11 @@ internal sealed class Options
             ? seconds
             : throw new TypingError($"--after takes 0 to 3600 seconds, such as 2.5, or 'play', not '{text}'.");
 
-    private static (int Width, int Height) Size(string text)
+    private static (int Width, int Height, bool HasSize) Size(string text)
     {
         var parts = text.Split('x');
         return parts.Length == 2 && Side(parts[0]) is { } width && Side(parts[1]) is { } height
-            ? (width, height)
+            ? (width, height, true)
             : throw new TypingError($"--size takes width and height from 320 to 8192, such as 1280x720, not '{text}'.");
 
         static int? Side(string text) =>

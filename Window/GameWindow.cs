@@ -13,6 +13,9 @@ public sealed class WindowOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>Goes before the size, as long as a screen has that place.</summary>
+    public WindowPlace? Place { get; init; }
+
     /// <summary>Four samples for each pixel: smoother edges of people, for more work.</summary>
     public bool Smooth { get; init; } = true;
 
@@ -38,7 +41,10 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     /// <summary>Seconds from one picture to the next while the game hurries.</summary>
     private const double HurriedPause = .04;
 
+    private const int SmallestSide = 320;
+
     private readonly WindowOptions options;
+    private WindowPlace place;
     private WorldPainter world = null!;
     private UiPainter ui = null!;
     private UiPainter.EarlyPages? pages;
@@ -71,7 +77,10 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         // Escape is the game's back key.
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(320, 320);
+        Raylib.SetWindowMinSize(SmallestSide, SmallestSide);
+        if (options.Place is { } wanted && wanted.Width >= SmallestSide && wanted.Height >= SmallestSide && Screens().Any(wanted.LiesOn))
+            Put(wanted);
+        place = Where();
         wantToClose = () => closing = true;
         Attach();
     }
@@ -94,6 +103,49 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Host.Input.WriteClipboard = Raylib.SetClipboardText;
         Host.QuitIsWanted += wantToClose;
     }
+
+    // ---- Its place ----
+
+    /// <summary>While it fills the screen, where it will be afterwards.</summary>
+    public WindowPlace Place => FillsScreen ? place : Where();
+
+    public bool FillsScreen { get; private set; }
+
+    /// <summary>Takes the whole screen, without a frame, or comes back as it was.</summary>
+    public void FillScreen(bool fills)
+    {
+        if (fills == FillsScreen)
+            return;
+        if (fills)
+            place = Where();
+        FillsScreen = fills;
+        Raylib.ToggleBorderlessWindowed();
+        if (!fills)
+            Put(place);
+    }
+
+    private static WindowPlace Where()
+    {
+        var corner = Raylib.GetWindowPosition();
+        return new((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    }
+
+    private static void Put(WindowPlace place)
+    {
+        Raylib.SetWindowSize(place.Width, place.Height);
+        Raylib.SetWindowPosition(place.X, place.Y);
+    }
+
+    private static IEnumerable<WindowPlace> Screens()
+    {
+        for (var screen = 0; screen < Raylib.GetMonitorCount(); screen++)
+        {
+            var corner = Raylib.GetMonitorPosition(screen);
+            yield return new((int)corner.X, (int)corner.Y, Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
+        }
+    }
+
+    // ---- Playing ----
 
     /// <summary>Whether a window can open. The library itself would end the whole process where it finds no screen.</summary>
     public static bool HasScreen()
@@ -140,6 +192,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             }
             Host.Pause(false);
             Step();
+            if (input.WantsOtherSize())
+                FillScreen(!FillsScreen);
             if (isReading)
             {
                 PngWriter.Write(lastRead!, options.Picture!);

@@ -13,6 +13,15 @@ internal sealed class InputFeed : IDisposable
     private readonly bool[] pressed = new bool[3];
     private readonly QuickClicks quickClicks = new();
     private Vector2 last = new(float.NaN);
+    private bool wantsOtherSize;
+
+    /// <summary>F11 or Alt+Enter was pressed since the last question. They belong to the window, and the game doesn't hear them.</summary>
+    public bool WantsOtherSize()
+    {
+        var wants = wantsOtherSize;
+        wantsOtherSize = false;
+        return wants;
+    }
 
     /// <summary>A game that has just begun does not know where the pointer rests.</summary>
     public void TellPlaceAgain() => last = new Vector2(float.NaN);
@@ -51,6 +60,11 @@ internal sealed class InputFeed : IDisposable
         }
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
+            if (key == (int)KeyboardKey.F11 || key is (int)KeyboardKey.Enter or (int)KeyboardKey.KpEnter && AltIsDown)
+            {
+                wantsOtherSize = true;
+                continue;
+            }
             var named = (InputKey)(key == (int)KeyboardKey.KpEnter ? (int)InputKey.Enter : key);
             sink.Key(named, true);
             if (!Raylib.IsKeyDown((KeyboardKey)(int)named))
@@ -61,6 +75,8 @@ internal sealed class InputFeed : IDisposable
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             sink.Typed(character);
     }
+
+    private static bool AltIsDown => Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
 
     public void Dispose() => quickClicks.Dispose();
 }

@@ -22,6 +22,38 @@ public class GameWindowTests : HostTest
     public void CloseWindow() => window?.Dispose();
 
     [Test]
+    public void ItFillsTheScreenAndComesBackAsItWas()
+    {
+        Steps(2);
+        var before = window!.Place;
+        window.FillScreen(true);
+        Steps(3);
+        Assert.That(Host.Drawing.ScreenSize.X, Is.GreaterThan(1000));
+        Assert.That(window.Place, Is.EqualTo(before), "Closed now, it opens next time as it was.");
+
+        window.FillScreen(false);
+        Steps(3);
+        Assert.That((Host.Drawing.ScreenSize, window.Place), Is.EqualTo((new Vector2(400, 320), before)));
+    }
+
+    [Test]
+    public void ItOpensWhereItWasUnlessNoScreenIsThereAnyMore()
+    {
+        WindowPlace known = new(120, 80, 640, 480), gone = new(9000, 80, 640, 480);
+        Assert.That(OpenAt(known), Is.EqualTo(known));
+        var usual = OpenAt(gone);
+        Assert.That((usual.X < 9000, usual.Width, usual.Height), Is.EqualTo((true, 400, 320)));
+
+        WindowPlace OpenAt(WindowPlace place)
+        {
+            window!.Dispose();
+            window = new GameWindow(new WindowOptions { Title = "Test", Width = 400, Height = 320, Smooth = false, Synchronised = false, Place = place });
+            Steps(2);
+            return window.Place;
+        }
+    }
+
+    [Test]
     public void TheNextGameKnowsWhereThePointerRests()
     {
         Steps(2);
