@@ -6,8 +6,8 @@ public sealed class Haptics
     /// <summary>The player wants it.</summary>
     public bool Enabled { get; set; } = true;
 
-    /// <summary>The device has a vibrator.</summary>
-    public bool Available { get; set; } = true;
+    /// <summary>The device has a vibrator. No desktop has.</summary>
+    public bool Available { get; set; }
 
     /// <summary>Milliseconds: one number, or pause and vibration in turn.</summary>
     public string LastPattern { get; private set; } = "";

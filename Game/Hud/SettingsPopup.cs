@@ -1,3 +1,4 @@
+using Halvik;
 using Halvik.Ui;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 using Row = Template.IdleTemplateGameManager.SettingsLayout;
@@ -14,7 +15,8 @@ internal sealed class SettingsPopup(Panel panel)
 
     public void Setup()
     {
-        Nodes.settingSelector.SetState(Row.Haptic);
+        if (HapticFeedback.Available)
+            Nodes.settingSelector.SetState(Row.Haptic);
         if (Game.SupportsSound)
             Nodes.settingSelector.SetState(Row.Sound);
         // Nobody knows where the player is before adverts do.

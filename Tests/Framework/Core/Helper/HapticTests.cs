@@ -7,6 +7,7 @@ public class HapticTests : HostTest
     [Test]
     public void EachKindHasItsPatternAndNothingShakesWhereNobodyWantsIt()
     {
+        Host.Device.Haptics.Available = true;
         Assert.That(After(() => HapticFeedback.SelectionVibrate()), Is.EqualTo("10"));
         Assert.That(After(() => HapticFeedback.ImpactVibrate(HapticFeedback.ImpactStyle.Heavy)), Is.EqualTo("25"));
         Assert.That(After(() => HapticFeedback.NotificationVibrate(HapticFeedback.NotificationType.Warning)), Is.EqualTo("0 25 175 25"));
