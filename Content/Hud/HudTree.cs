@@ -37,7 +37,7 @@ public static class HudTree
             StripTree.Build(hud, out var coin, out var gem),
             PopupTree.Build(hud, One<WheelNodes>(), One<UiDataPanelIdleMainMenuSurvey>(), coin, gem),
             RewardIconTree.Build(hud, coin, gem),
-            RewardFlights.Build(),
+            RewardFlights.Build(), new NoMailNotice { hud = hud },
         };
 
         T One<T>() => shared.OfType<T>().Single();

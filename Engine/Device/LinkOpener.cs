@@ -8,6 +8,9 @@ public sealed class LinkOpener
     /// <summary>Who hands the address to the system. Tests read it instead.</summary>
     public Action<Uri> Opener { get; set; } = static _ => { };
 
+    /// <summary>The system has no program for such an address. It may say so only some time after <see cref="Open"/>.</summary>
+    public event Action<Uri>? NobodyHasAnswered;
+
     /// <summary>Opens an absolute http, https or mailto address. Anything else is logged, and nothing opens.</summary>
     public bool Open(string address)
     {
@@ -24,6 +27,7 @@ public sealed class LinkOpener
         catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or InvalidOperationException or FileNotFoundException)
         {
             Host.Log.Warning($"'{link.AbsoluteUri}' could not be opened: {exception.Message}");
+            SayNobodyHasAnswered(link);
             return false;
         }
     }
@@ -35,6 +39,20 @@ public sealed class LinkOpener
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true }
             : new ProcessStartInfo(SystemPrograms.Find(OperatingSystem.IsMacOS() ? "open" : "xdg-open"), [link.AbsoluteUri]);
-        Process.Start(start)?.Dispose();
+        if (Process.Start(start) is { } program)
+            _ = Watch(program, link, Host.MainThread, Host.Device.Links);
     }
+
+    /// <summary>The system's opener ends with an error where no program takes the address.</summary>
+    private static async Task Watch(Process program, Uri link, MainThread mainThread, LinkOpener links)
+    {
+        using (program)
+        {
+            await program.WaitForExitAsync().ConfigureAwait(false);
+            if (program.ExitCode != 0)
+                mainThread.Post(() => links.SayNobodyHasAnswered(link));
+        }
+    }
+
+    public void SayNobodyHasAnswered(Uri link) => NobodyHasAnswered?.Invoke(link);
 }

@@ -44,8 +44,7 @@ internal sealed class SupportLinks(Panel panel)
     {
         if (address.Length == 0 || address.AsSpan().IndexOfAny("?&\r\n") >= 0)
             return;
-        var nodes = panel.PanelData;
-        EmailHelper.SendEmail(address, $"Support for {Host.Device.Product} on {nodes.deviceSelector.CurrentStateString} ({nodes.versionText.AssignedText})", "");
+        EmailHelper.SendEmail(address, $"Support for {Host.Device.Product} on {Host.Device.System} ({panel.PanelData.versionText.AssignedText})", "");
     }
 
     private static bool IsPage(string? address) => Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp);

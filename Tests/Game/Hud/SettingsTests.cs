@@ -31,6 +31,26 @@ public class SettingsTests : HudTest
         Assert.That((Base.SoundMuted, Nodes.soundEnabledSelector.CurrentBooleanState), Is.EqualTo((false, true)));
     }
 
+    [Test]
+    public void WhereNoMailProgramAnswersTheAddressCanBeCopied()
+    {
+        OpenGame();
+        Base.RuntimeConfiguration!.supportUrl = "";
+        Base.RuntimeConfiguration.supportEmail = "help@bay.example";
+        // The system's opener ends with an error some time later.
+        Uri? mail = null;
+        Host.Device.Links.Opener = link => mail = link;
+        Press(Nodes.settingsButton);
+        Press(Nodes.supportButton);
+        Assert.That(Uri.UnescapeDataString(mail!.Query), Does.Contain(Host.Device.System).And.Not.Contains("Android"));
+        Host.Device.Links.SayNobodyHasAnswered(mail);
+        PlayFor(1);
+
+        Assert.That(Hud.CurrentMenuState, Is.EqualTo(State.Popup));
+        Host.Scenes.FindNamed("Address").Live!.GetBelow<PressButton>()!.Click();
+        Assert.That(Host.Input.Clipboard, Is.EqualTo("help@bay.example"));
+    }
+
     private void Expect(bool on) => Assert.That(
         new[] { Nodes.soundEnabledSelector, Nodes.hapticEnabledSelector, Nodes.notificationsEnabledSelector }.Select(one => one.CurrentBooleanState), Is.All.EqualTo(on));
 
