@@ -1,18 +1,22 @@
+using System.Globalization;
 using Engine;
+using Game;
+using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Says below the counter why it has just fallen.</summary>
+/// <summary>Says below the counter what those have brought who have just left the base, and that they are why it falls.</summary>
 public sealed class GraduatesNote : Component
 {
     private const double ComesIn = .35, Stays = 3.5, Leaves = .25;
 
     [Needed] public Box note = null!;
-    [Needed] public Label number = null!;
+    [Needed] public Label coins = null!, soldiers = null!;
 
-    public void Show(int soldiers)
+    public void Show(int number, double paid)
     {
-        number.text = $"-{soldiers}";
+        coins.text = $"+{UiManager.ShortValue(paid)}";
+        soldiers.text = string.Format(CultureInfo.InvariantCulture, Host.Scenes.Find<IdleGameManager>()!.Localise("loc_idle_graduates"), number);
         note.Active = true;
         note.Transform.LocalScale = new(.3f, .3f, 1);
         Tween.Scale(note.Transform, 1, ComesIn).With(Ease.BackOut).InRealTime()

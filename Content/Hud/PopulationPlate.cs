@@ -23,9 +23,10 @@ public static class PopulationPlate
                 new YieldsToMenus(),
                 new Box("Note", active: false)
                 {
-                    Plate("counter", Colours.Ink), Icon("medal", Rect.Left(-4, 46, 46)), Title("", Rect.Left(46, 52, 40), out var graduates, 26, Colours.Gold), new Seat("Words", Rect.Fill(104, 0, 12, 2), Rect.BottomCentre(126, 24, -23)) { Title("loc_idle_graduated", Rect.Fill(), 20).Shrinking() },
+                    Plate("counter", Colours.Ink), Icon("coin", Rect.Left(-4, 46, 46)), Title("", Rect.Fill(44, 0, 10, 2), out var coins, 26, Colours.Gold).Shrinking(),
+                    new Box("Soldiers", Rect.Bottom(24, -23)) { Title("", Rect.Fill(), out var soldiers, 20).Shrinking() },
                 }.As(out var note),
-                new GraduatesNote { note = note, number = graduates },
+                new GraduatesNote { note = note, coins = coins, soldiers = soldiers },
             },
             new PopulationCounterUi { populationText = name, populationCounter = number },
         },

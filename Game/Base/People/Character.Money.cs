@@ -11,15 +11,18 @@ public partial class Character
     public void AddGraduationMoney(double value) => graduationMoney += value;
     public double GetGraduationMoney() => graduationMoney;
 
+    /// <summary>What is paid to those who leave with so much earned.</summary>
+    public double GraduationPay(double value) => Manager.Live is { } manager
+        ? manager.Globals.graduationEarnMultiplier * manager.GetHardCurrencyMultiplier("passoutbonus") * value
+        : 0;
+
     public void CollectGraduationMoney(double value)
     {
-        if (Manager.Live is not { } manager)
-            return;
-        var amount = manager.Globals.graduationEarnMultiplier * manager.GetHardCurrencyMultiplier("passoutbonus") * value;
+        var amount = GraduationPay(value);
         if (!(amount >= 1))
             return;
         progressMeter.Live?.CollectMoney(UiManager.ShortValue(amount));
-        manager.Currency += amount;
+        Manager!.Currency += amount;
     }
 
     /// <summary>He marches away, and was paid.</summary>

@@ -47,6 +47,9 @@ public class Regiment : Component
     public bool HasLeftGround => curDistance > RoomForNext;
     public IReadOnlyList<CharacterSlot> Slots => characterSlots;
 
+    /// <summary>Coins that they brought at their goodbye.</summary>
+    public double Paid { get; private set; }
+
     public event Action? IsSayingGoodbye;
 
     /// <summary>So many soldiers are out of the base.</summary>
@@ -125,7 +128,11 @@ public class Regiment : Component
             soldier.OnGraduate();
             money += soldier.GetGraduationMoney();
         }
-        characterSlots[(int)(characterSlots.Count * .5f)].character.Live?.CollectGraduationMoney(money);
+        if (characterSlots[(int)(characterSlots.Count * .5f)].character.Live is { } middle)
+        {
+            Paid = middle.GraduationPay(money);
+            middle.CollectGraduationMoney(money);
+        }
         falloutAnimator.Live?.SetTrigger("go");
         IsSayingGoodbye?.Invoke();
     }
