@@ -9,7 +9,7 @@ namespace Content;
 public static class BoatDisplay
 {
     /// <summary>Of the interface, for one unit of the world. The button is easy to press from the home view.</summary>
-    internal const float PointsPerUnit = 14;
+    internal const float PointsPerUnit = 14, Width = 150;
 
     private static readonly AnimatorController controller = BuildController();
 
@@ -20,7 +20,7 @@ public static class BoatDisplay
         {
             new SceneObject("Face", At.Point(0, 0, 0, scale: 1 / PointsPerUnit), active: false)
             {
-                new Box("Canvas", Rect.Centre(150, 98))
+                new Box("Canvas", Rect.Centre(Width, 98))
                 {
                     // What soldiers earn nearby rises behind it.
                     new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(),
@@ -45,11 +45,12 @@ public static class BoatDisplay
             new Animator { controller = controller, keepsState = true }.As(out var animator),
         };
         best.BoxTransform.Place(Rect.Bottom(60));
+        best.Add(new Box("Missing", Rect.Bottom(22, -20)) { Title("", Rect.Fill(), out var missing, 18, Colours.Gold).Shrinking() });
         hud = new WarBoatHUD { time = time, timeFill = timeFill, board = board, boardFill = boardFill, fillBacking = backing, activeColour = Colours.Ink, inactiveColour = Colours.Slate };
         display.Add(hud);
         display.Add(new BoatDisplayLook
         {
-            animator = animator, face = face, canvas = canvas, boarding = boarding, atSea = atSea, invitation = invitation, launch = best, boatSign = boatSign, landed = landed, breath = best.Get<Breath>()!, hud = hud, button = launch, plate = best.GetBelow<PlateLook>()!,
+            animator = animator, face = face, canvas = canvas, boarding = boarding, atSea = atSea, invitation = invitation, launch = best, boatSign = boatSign, landed = landed, breath = best.Get<Breath>()!, missing = missing, hud = hud, button = launch, plate = best.GetBelow<PlateLook>()!,
         });
         return display;
     }

@@ -18,7 +18,10 @@ public sealed class BoatDisplayLook : Component
     [Needed] public HalvikButton button = null!;
     [Needed] public PlateLook plate = null!;
 
+    [Needed] public Label missing = null!;
+
     private bool wasBest;
+    private int shownMissing;
 
     protected override void EnableHook() => button.Clicked += hud.OnLaunch;
     protected override void DisableHook() => button.Clicked -= hud.OnLaunch;
@@ -32,7 +35,11 @@ public sealed class BoatDisplayLook : Component
         if (canvas.camera.Live is null)
             canvas.camera = Host.Drawing.Main;
         if (canvas.camera.Live is { } view)
-            face.Transform.LocalScale = new(MathF.Min(view.size / CloseView, 1) / BoatDisplay.PointsPerUnit);
+        {
+            var scale = MathF.Min(view.size / CloseView, 1) / BoatDisplay.PointsPerUnit;
+            face.Transform.LocalScale = new(scale);
+            face.Transform.Position = FreeMiddle.Place(view, Transform.Position, BoatDisplay.Width * scale);
+        }
         Show(boarding, !travels);
         Show(atSea, travels);
         var anybody = ready || hud.HasAnybody;
@@ -41,6 +48,7 @@ public sealed class BoatDisplayLook : Component
         var halfway = travels && animator.GetBool(WarBoatHUD.Halfway);
         Show(landed, halfway);
         Show(boatSign, !halfway);
+        ShowMissing(anybody ? hud.Missing : 0);
         // Whoever sends it off half empty should mean it, unless that is enough.
         var isBest = !travels && (ready || hud.HasEnough);
         breath.enabled = isBest;
@@ -48,6 +56,14 @@ public sealed class BoatDisplayLook : Component
         if (isBest && !wasBest)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
         wasBest = isBest;
+    }
+
+    private void ShowMissing(int number)
+    {
+        if (number == shownMissing)
+            return;
+        shownMissing = number;
+        missing.text = number > 0 ? hud.MissingWords : "";
     }
 
     private static void Show(SceneObject part, bool isShown)

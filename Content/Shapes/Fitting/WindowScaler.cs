@@ -8,7 +8,9 @@ public class WindowScaler : CanvasScaler
 {
     public static bool IsWide(Vector2 screen) => screen.X * 3 >= screen.Y * 4;
 
-    protected override float FactorWithScreen(Vector2 screen) =>
+    protected override float FactorWithScreen(Vector2 screen) => PixelsPerUnit(screen);
+
+    public static float PixelsPerUnit(Vector2 screen) =>
         FactorFor(screen, IsWide(screen) ? new Vector2(1280, 720) : new Vector2(540, 960), ScreenMatch.Expand, 0);
 
     /// <summary>A window of another shape always has another size in units.</summary>

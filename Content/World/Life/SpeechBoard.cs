@@ -9,7 +9,7 @@ public sealed class SpeechBoard : Component
     /// <summary>Drawn like the interface. So many of its units are one of the world, when half of the view is this high.</summary>
     private const float UnitsToOne = 16, UsualView = 17;
 
-    private const float Height = 78;
+    private const float Width = 290, Height = 78;
 
     /// <summary>Of half the view; above it lies the strip with the coins.</summary>
     private const float FreeView = .8f;
@@ -23,7 +23,7 @@ public sealed class SpeechBoard : Component
     {
         new SceneObject("Face", At.Point(0, 0, 0), active: false)
         {
-            new Box("Canvas", Rect.Centre(290, Height).Around(.5f, 0))
+            new Box("Canvas", Rect.Centre(Width, Height).Around(.5f, 0))
             {
                 new Canvas { mode = CanvasMode.World, order = 1 }, Shapes.Plate("card", Colours.Cream), Shapes.Text("", Rect.Fill(12, 4, 12, 9), out var words, 19, align: Align.Centre).Wrapped().Shrinking(),
             },
@@ -45,12 +45,12 @@ public sealed class SpeechBoard : Component
         if (!face.Active || Host.Drawing.Main.Live is not { } camera)
             return;
         face.Transform.Rotation = camera.Transform.Rotation;
-        var scale = Math.Clamp(camera.size / UsualView, .8f, 2.4f) / UnitsToOne;
+        var scale = Math.Min(Math.Clamp(camera.size / UsualView, .8f, 2.4f) / UnitsToOne, FreeMiddle.Width(camera) / Width);
         face.Transform.LocalScale = new(scale);
         // Whoever stands at the upper edge has it lower, before himself.
         var up = camera.Transform.Up;
         var height = Vector3.Dot(foot - camera.Transform.Position, up);
         var tooHigh = height < camera.size ? Math.Max(height + Height * scale - camera.size * FreeView, 0) : 0;
-        face.Transform.Position = foot - up * tooHigh;
+        face.Transform.Position = FreeMiddle.Place(camera, foot - up * tooHigh, Width * scale);
     }
 }

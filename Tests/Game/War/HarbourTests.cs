@@ -53,7 +53,8 @@ public class HarbourTests : LineTest
         First.Start(Base);
         SendGraduates(3);
         PlayFor(25);
-        Duck.hud!.OnLaunch();
+        Assert.That((Duck.hud!.HasEnough, Duck.hud.MissingWords), Is.EqualTo((false, "2 missing")));
+        Duck.hud.OnLaunch();
         PlayFor(10);
 
         KillAndRestart();

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>The part of the window between the columns of tiles. What the world says is pressed and read there, whatever the view shows.</summary>
+public static class FreeMiddle
+{
+    /// <summary>Points of the interface that tiles take at the sides, and some air.</summary>
+    private static readonly (float Left, float Right) wide = (128, 140), tall = (112, 104);
+
+    /// <summary>How wide it is, in units of the world.</summary>
+    public static float Width(Camera camera)
+    {
+        var (left, right) = Ends(camera);
+        return right - left;
+    }
+
+    /// <summary>Where something of that width has to stand to be clear of all tiles. What the view doesn't show stays where it is.</summary>
+    public static Vector3 Place(Camera camera, Vector3 place, float width)
+    {
+        var across = Vector3.Dot(place - camera.Transform.Position, camera.Transform.Right);
+        if (MathF.Abs(across) > Half(camera))
+            return place;
+        var (left, right) = Ends(camera);
+        var middle = width < right - left ? Math.Clamp(across, left + width / 2, right - width / 2) : (left + right) / 2;
+        return place + camera.Transform.Right * (middle - across);
+    }
+
+    private static float Half(Camera camera) => camera.size * Host.Drawing.ScreenSize.X / Host.Drawing.ScreenSize.Y;
+
+    private static (float Left, float Right) Ends(Camera camera)
+    {
+        var screen = Host.Drawing.ScreenSize;
+        var point = 2 * camera.size * WindowScaler.PixelsPerUnit(screen) / screen.Y;
+        var (left, right) = WindowScaler.IsWide(screen) ? wide : tall;
+        return (left * point - Half(camera), Half(camera) - right * point);
+    }
+}
