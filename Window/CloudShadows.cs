@@ -31,7 +31,7 @@ internal sealed class CloudShadows : IDisposable
         program.Set("view", view);
         program.Set("shape", 0, CardTexture.Of(shape));
         program.Set("time", (float)(time % RoundSeconds));
-        program.Set("strength", .15f * (1 - light.Lamps));
+        program.Set("strength", .1f * (1 - light.Lamps));
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayInstanced(0, Corners, Count);
         Rlgl.DisableVertexArray();
@@ -46,7 +46,7 @@ internal sealed class CloudShadows : IDisposable
         {
             var point = new Vector2(i % width + .5f, i / width + .5f) / height;
             var inside = puffs.Max(puff => 1 - Vector2.Distance(point, new Vector2(puff.X, puff.Y)) / puff.Z);
-            pixels[i * 4 + 3] = (byte)(255 * MathF.Min(1, MathF.Max(0, inside) * 4.5f));
+            pixels[i * 4 + 3] = (byte)(255 * MathF.Min(1, MathF.Max(0, inside) * 1.5f));
         }
         return new Texture("cloud", width, height, pixels);
     }

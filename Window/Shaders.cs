@@ -271,7 +271,7 @@ internal static class Shaders
             vec2 fromEdge = square / 2.0 - abs(middle);
             seen = clamp(min(fromEdge.x, fromEdge.y) / 20.0, 0.0, 1.0);
             at = corners[gl_VertexID];
-            vec2 point = middle + (at - .5) * vec2(2.0, 1.0) * (26.0 + 7.0 * mod(number, 3.0));
+            vec2 point = middle + (at - .5) * vec2(2.0, 1.0) * (34.0 + 9.0 * mod(number, 3.0));
             gl_Position = view * vec4(point.x, 0.0, point.y, 1.0);
         }
         """;

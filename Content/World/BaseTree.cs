@@ -9,11 +9,13 @@ public static class BaseTree
 {
     public static SceneObject Build(GroundPlan plan, Workshop workshop)
     {
+        var looks = new LockedLook[TrainingLots.All.Count];
         var root = new SceneObject("Base")
         {
             new SceneObject("Lots")
             {
-                TrainingLots.All.Select(design => LotTree.Build(design, plan, workshop)), GroundEffects.Build(out var effects), effects, new Traffic(),
+                TrainingLots.All.Select((design, i) => LotTree.Build(design, plan, workshop, out looks[i])), NextLot.Build(looks, workshop),
+                GroundEffects.Build(out var effects), effects, new Traffic(),
             },
             EntranceTree.Build(plan, workshop),
             EntranceTree.BusStop(plan, workshop),

@@ -32,7 +32,7 @@ public static class Signs
             workshop.Moving("Name board", (spot, _) => TentBoard(spot)),
             BoardWriting(lot.Title, 0), BoardWriting(lot.Title, 180), new Sign(),
         }.As(out var board),
-        new SceneObject("Emblem", At.Point(0, 2.5f, 0), active: false)
+        new SceneObject("Emblem", At.Point(0, 2.5f, -1.6f), active: false)
         {
             new Box("Disc", Rect.Centre(3, 3))
             {
@@ -41,7 +41,7 @@ public static class Signs
                 new Box("Rim", Rect.Fill(.13f)) { new Picture { sprite = "circle", colour = Cream, takesPointers = false } },
                 new Box("Face", Rect.Fill(.3f)) { new Picture { sprite = "circle", colour = lot.Theme, takesPointers = false } },
                 Shapes.Icon(lot.Icon, Rect.Centre(2, 2)),
-            },
+            }.On(Layers.Pointers),
         }.As(out var emblem),
         new LotSign { board = board, emblem = emblem },
     };

@@ -31,22 +31,22 @@ public static class BattlefieldLot
             ruin.At(1.9f, -.7f).Box(.6f, .4f, .5f, stone, .08f);
             ruin.At(.6f, 0, -1, 30).Box(.5f, .3f, .4f, stone, .08f);
             Gear.Sandbags(spot.At(-4.4f, Ground, 2.2f, 12), 5);
-            Gear.Sandbags(spot.At(6.6f, Ground, -1.6f, 60), 4);
-            Gear.Sandbags(spot.At(-.4f, Ground, -3.4f, -8), 4);
-            Hedgehog(spot.At(-7.8f, Ground, .4f, 20));
+            Gear.Sandbags(spot.At(8.6f, Ground, -1.6f, 60), 4);
+            Gear.Sandbags(spot.At(-.4f, Ground, -4.9f, -8), 4);
+            Hedgehog(spot.At(-8.9f, Ground, .4f, 20));
             Hedgehog(spot.At(8.1f, Ground, 3.8f, 70));
-            Hedgehog(spot.At(3.9f, Ground, -3.8f, 45));
+            Hedgehog(spot.At(3.9f, Ground, -5, 45));
             foreach (var target in targets)
                 Gear.Target(spot.At(target.X, Ground, target.Z, target.Yaw + 180));
             dress.Bush(spot.At(-6.2f, Ground, 5, 0, .8f), 2);
             dress.Tuft(spot.At(-2.6f, Ground, -1.2f), 1);
             dress.Tuft(spot.At(4.4f, Ground, -1.6f), 3);
         },
-        Stations = [new(-4.5f, -2.3f) { Walk = new("Battlefield", -6, -2.6f, 5.2f, 1.4f), Targets = targets }],
+        Stations = [new(-4.5f, -2.3f) { Walk = new("Battlefield", -7.8f, -4, 7.1f, 1.3f), Targets = targets }],
         Solid =
         [
-            new("Ruin", -.4f, 2.2f, 3.9f, 4.1f), new("Sandbags 1", -6.4f, 1.75f, -2.4f, 2.8f), new("Sandbags 2", 5.6f, -2.9f, 7.2f, -.2f), new("Sandbags 3", -1.9f, -4, 1.1f, -2.95f),
-            new("Hedgehog 1", -8.3f, -.1f, -7.2f, 1), new("Hedgehog 2", 7.5f, 3.2f, 8.8f, 4.5f), new("Hedgehog 3", 3.4f, -4.4f, 4.7f, -2.95f),
+            new("Ruin", -.4f, 2.2f, 3.9f, 4.1f), new("Sandbags 1", -6.4f, 1.75f, -2.4f, 2.8f), new("Sandbags 2", 7.6f, -2.9f, 9.2f, -.2f), new("Sandbags 3", -1.9f, -5.5f, 1.1f, -4.45f),
+            new("Hedgehog 1", -9.4f, -.1f, -8.3f, 1), new("Hedgehog 2", 7.5f, 3.2f, 8.8f, 4.5f), new("Hedgehog 3", 3.4f, -5.6f, 4.7f, -4.4f),
         ],
     };
 

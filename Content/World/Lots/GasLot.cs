@@ -39,7 +39,7 @@ public static class GasLot
                 spot.At(x, Ground + size * .62f, z).Ball(size, spot.Vary(Colour.Hex("DDF07C"), .05f), 9, 5);
             Sign(spot.At(9.3f, Ground, .6f, 45), Yellow);
         },
-        Stations = [new(-5.6f, -2.3f) { Walk = new("Gas", -7, -3.6f, 7.5f, 1) }],
+        Stations = [new(-5.6f, -2.3f) { Walk = new("Gas", -8.6f, -4.9f, 8.2f, 1) }],
         Solid = [new("Gas tanks", -9, 1.4f, -1.2f, 5.9f), new("Gas pipe", -1.2f, 3.4f, 9.4f, 5.8f)],
     };
 

@@ -9,7 +9,7 @@ public static class LotTree
 {
     public const float TimerHeight = 9;
 
-    public static SceneObject Build(LotDesign design, GroundPlan plan, Workshop workshop)
+    public static SceneObject Build(LotDesign design, GroundPlan plan, Workshop workshop, out LockedLook look)
     {
         var place = plan[design.Name];
         var number = GroundPlan.Lots.ToList().IndexOf(design.Name);
@@ -48,10 +48,10 @@ public static class LotTree
             workshop.Still($"Locked {number % 3}", (spot, dress) => LotStates.Locked(spot, dress, number % 3)),
             new SceneObject("Board", At.Point(0, .1f, .4f, scale: 1.2f))
             {
-                new FacesView(), new SceneObject("Face") { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)) }.As(out var board),
+                new FacesView(), new SceneObject("Face") { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)), LotStates.Promise(design) }.As(out var board),
             },
         };
-        var look = new LockedLook { site = site, built = built, locked = locked, board = board };
+        look = new LockedLook { site = site, built = built, locked = locked, board = board };
         foreach (var station in stations)
             station.Add(new NewPlace { lot = look });
         return new SceneObject(design.Name, At.Ground(place.X, place.Z))

@@ -11,7 +11,7 @@ namespace Content;
 public sealed class ElbowRoom : Component
 {
     /// <summary>From middle to middle. Somebody who makes way goes no farther than the most.</summary>
-    private const float Room = 1.1f, Most = .85f, Sight = 2.4f, Beside = 1.3f;
+    private const float Room = 1.1f, Most = .85f, Sight = 2.4f, Beside = 2.2f;
 
     /// <summary>Steps aside and back, in units a second.</summary>
     private const float Quick = 1.5f, Slow = .7f;

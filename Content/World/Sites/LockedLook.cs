@@ -21,6 +21,8 @@ public sealed class LockedLook : Component
     /// <summary>Since when the lot has been open, in seconds of the game.</summary>
     public double OpenSince { get; private set; } = double.PositiveInfinity;
 
+    public bool IsLocked => locked!.Active;
+
     protected override void CreateHook()
     {
         wasBuilt = built!.Active;

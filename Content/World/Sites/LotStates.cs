@@ -31,7 +31,7 @@ public static class LotStates
         dress.Tuft(spot.At(-4.2f, .08f, 1), seed + 1);
     }
 
-    /// <summary>The board with the padlock. Its object turns with the view; the face looks towards -z.</summary>
+    /// <summary>The board that shows what will be trained here. Its object turns with the view; the face looks towards -z.</summary>
     public static void PadlockBoard(Spot spot)
     {
         foreach (var x in (ReadOnlySpan<float>)[-1.7f, 1.7f])
@@ -40,17 +40,43 @@ public static class LotStates
         var board = spot.At(0, .95f, 0).Leaning(24);
         board.At(0, 0, .1f).Box(4.5f, 2.5f, .26f, Wood, .08f);
         board.At(0, .2f, -.06f).Block(4f, 2.1f, .1f, Cream);
-        var lockFace = board.At(0, .4f, -.16f);
-        for (var i = 0; i < 6; i++)
+    }
+
+    /// <summary>What hangs on it: the lot's emblem in its own colour, and a padlock.</summary>
+    public static SceneObject Promise(LotDesign lot) => new("Promise", new At(new(0, 2.15f, .38f), Angles.Turn(24, 0), Vector3.One))
+    {
+        new Box("Face", Rect.Centre(3.8f, 1.9f))
         {
-            var (lowY, lowX) = MathF.SinCos(i * MathF.PI / 6);
-            var (highY, highX) = MathF.SinCos((i + 1) * MathF.PI / 6);
-            lockFace.Beam(new(lowX * .46f, .92f + lowY * .5f, 0), new(highX * .46f, .92f + highY * .5f, 0), .2f, DarkSteel);
+            new Canvas { mode = CanvasMode.World, canBeHidden = true },
+            new Picture { sprite = "round-16", colour = lot.Theme, takesPointers = false },
+            Shapes.Icon(lot.Icon, Rect.Centre(1.6f, 1.6f, -.35f)), Shapes.Icon("lock", Rect.BottomRight(-.05f, -.1f, 1.1f, 1.1f)),
+        },
+    };
+
+    /// <summary>Little flags between two poles, over the board of the lot that can be built next.</summary>
+    public static void Bunting(Spot spot)
+    {
+        const float half = 4.4f, height = 5.2f, sag = 1;
+        const int flags = 11;
+        ReadOnlySpan<Colour> colours = [Red, Yellow, Blue, Cream, Teal];
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            spot.At(side * half, 0, 0).Cylinder(.13f, height, Cream, 7);
+            spot.At(side * half, height, 0).Ball(.24f, Yellow, 7, 4);
         }
-        lockFace.Box(1.35f, .98f, .3f, Yellow, .07f);
-        lockFace.At(0, .38f, -.16f).Block(.2f, .3f, .06f, Night);
-        lockFace.At(0, .2f, -.16f).Block(.1f, .3f, .06f, Night);
-        lockFace.At(0, .98f, 0).Block(1.2f, .03f, .24f, Yellow.Times(1.15f));
+        for (var i = 0; i < flags; i++)
+        {
+            Vector3 from = Line(i), to = Line(i + 1), tip = (from + to) / 2 - new Vector3(0, 1, .25f);
+            spot.Beam(from, to, .07f, DarkSteel);
+            spot.Triangle(from, to, tip, colours[i % colours.Length]);
+            spot.Triangle(to, from, tip, colours[i % colours.Length]);
+        }
+
+        static Vector3 Line(int flag)
+        {
+            var along = 2f * flag / flags - 1;
+            return new(along * half, height - .1f - sag * (1 - along * along), 0);
+        }
     }
 
     /// <summary>Brown earth, material, a crane. Builders stand at <see cref="Builders"/>, and <see cref="HouseParts"/> grow.</summary>

@@ -35,7 +35,7 @@ public class WorldSwitchTests : LineTest
         Assert.That((Base.PVPManager, Base.CanRecruitSpecOp, Base.OpenRecruitSpecOps()), Is.EqualTo(((PVPManager?)null, false, false)), "There are no raids with prestige.");
         var paid = 0;
         Base.ProductHasProcessed += (_, _, _) => paid++;
-        PlayFor(60);
+        PlayFor(90);
         Assert.That(paid, Is.GreaterThan(0), Tell());
     }
 
