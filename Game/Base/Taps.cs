@@ -10,32 +10,54 @@ internal sealed class Taps(IdleGameManager manager)
 {
     private const int Tappable = 14, Statues = 19, Heroes = 21;
     private const uint Layers = 1u << Tappable | 1u << Statues | 1u << Heroes;
-    private const double LongestTap = .3;
-    private const float FarthestMove = 6;
+    private const double LongestTap = .5;
 
-    private double tapTime;
+    /// <summary>Hands tremble, and the mouse slips a little when it is pressed.</summary>
+    private const float FarthestApart = 10;
+
+    private Vector2 from;
+    private double cameDown = double.NegativeInfinity, seenDown;
     private Collider? meant;
 
     public void Look()
     {
-        var touches = Host.Input.TouchSpan;
-        if (!manager.InputEnabled || manager.WorldIsCovered || touches.Length == 0)
+        if (!manager.InputEnabled || manager.WorldIsCovered)
+        {
+            cameDown = double.NegativeInfinity;
             return;
-        var touch = touches[0];
+        }
+        foreach (var touch in Host.Input.TouchSpan)
+        {
+            // The wheel plays fingers of its own. Two of the player's zoom and turn.
+            if (touch.ForWorld)
+                continue;
+            if (touch.Finger == 0)
+                Follow(touch);
+            else
+                cameDown = double.NegativeInfinity;
+        }
+    }
+
+    /// <summary>A tap is told by when and where the finger came down and went up. What lies between may be one long frame.</summary>
+    private void Follow(Touch touch)
+    {
+        var now = Host.Clock.UnscaledTime;
         switch (touch.Phase)
         {
-            case TouchPhase.Began when !Host.Events.IsOverInterface(touch.Finger):
-                (tapTime, meant) = (Host.Clock.Time, Under(touch.Position));
-                break;
-            case TouchPhase.Moved when touch.Movement.Length() > FarthestMove:
+            case TouchPhase.Began when Host.Events.IsOverInterface(touch.Finger):
             case TouchPhase.Cancelled:
-                tapTime = 0;
+                cameDown = double.NegativeInfinity;
                 break;
-            case TouchPhase.Ended when Host.Clock.Time - tapTime < LongestTap:
-                tapTime = 0;
+            case TouchPhase.Began:
+                (cameDown, seenDown, from, meant) = (now, now, touch.Position, Under(touch.Position));
+                break;
+            case TouchPhase.Ended when seenDown - cameDown < LongestTap && Vector2.Distance(from, touch.Position) <= FarthestApart:
                 // What came under the finger is meant, though a gliding view may have carried it off since.
                 if ((meant.Live ?? Under(touch.Position)).Live is { } thing)
                     Tap(thing);
+                break;
+            default:
+                seenDown = now;
                 break;
         }
     }
