@@ -120,6 +120,10 @@ public partial class SeasonalPassMenu
             GameManager.ShowIapStorePanel();
             return;
         }
+        var isMeant = skipQuestion.IsAnsweredFor(SkippedTier);
+        WriteSkipTexts();
+        if (!isMeant)
+            return;
         using (SaveGameManager.HoldWrites())
         {
             GameManager.HardCurrency -= seasonalPassManager.CostToSkipTier;

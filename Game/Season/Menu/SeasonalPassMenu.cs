@@ -30,6 +30,7 @@ public partial class SeasonalPassMenu : GameMenu
 
     private readonly List<SeasonalPassTierCheckPoint> tierCheckPoints = [];
     private readonly List<SeasonalPassQuestCell> dailyQuests = [], seasonalQuests = [];
+    private readonly BuyQuestion skipQuestion = new();
     private SeasonalPassManager seasonalPassManager = null!;
     private Routine? lerpMiddle, lerpPoints;
     private float currentFillCheckPoint;
@@ -44,6 +45,7 @@ public partial class SeasonalPassMenu : GameMenu
     /// <summary>What the earlier tiers took of all stars that end this one.</summary>
     public float EarlierShare { get; private set; }
 
+    private string SkippedTier => seasonalPassManager.CurrentTierValue.ToString(CultureInfo.InvariantCulture);
     private float TierProgress => SeasonalPassManager.Progress(seasonalPassManager.CurrentPointsValue, seasonalPassManager.PointBaseForThisTierValue, seasonalPassManager.PointsNeededForThisTierValue);
 
     // ---- Life ----
@@ -110,9 +112,18 @@ public partial class SeasonalPassMenu : GameMenu
         Write(dailyTabText, Localise("loc_idle_season_pass_daily_tab"));
         Write(seasonalTabText, Localise("loc_idle_season_pass_seasonal_tab"));
         Write(seasonalDescription, Localise("loc_idle_season_pass_seasonal_description"));
-        foreach (var step in tierCheckPoints)
-            Write(step.skipTierText, Format("loc_idle_season_pass_skip_tier", $"<sprite index=2>{seasonalPassManager.CostToSkipTier}"));
+        WriteSkipTexts();
     }
+
+    private void WriteSkipTexts()
+    {
+        var words = skipQuestion.IsAskedFor(SkippedTier) ? Localise(BuyQuestion.Words) : Format("loc_idle_season_pass_skip_tier", $"<sprite index=2>{seasonalPassManager.CostToSkipTier}");
+        foreach (var step in tierCheckPoints)
+            Write(step.skipTierText, words);
+    }
+
+    /// <summary>A question that nobody answers is taken back.</summary>
+    public override void UpdateCells() => WriteSkipTexts();
 
     private string Format(string key, object value) => string.Format(CultureInfo.InvariantCulture, Localise(key), value);
 

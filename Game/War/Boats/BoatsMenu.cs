@@ -15,6 +15,7 @@ public class BoatsMenu : GameMenu
     [Needed] public TextGraphic? harbourUpgradeDescription;
     public BuildingsController.BuildingTheme theme = new();
 
+    private readonly BuyQuestion question = new();
     private string[] boatIds = [];
 
     public class UpgradeTheme : IRecord
@@ -100,8 +101,8 @@ public class BoatsMenu : GameMenu
             }
             else
             {
-                var prefix = Game.GetBoatUnlockCurrency(boatId) == WarMission.Reward.Hard ? hardCurrencyPrefix : currencyPrefix;
-                Write(cell.costText, $"{prefix} {Short(Game.GetBoatUnlockCost(boatId), "0.##")}");
+                var prefix = CostsGems(boatId) ? hardCurrencyPrefix : currencyPrefix;
+                Write(cell.costText, question.IsAskedFor(boatId) ? Localise(BuyQuestion.Words) : $"{prefix} {Short(Game.GetBoatUnlockCost(boatId), "0.##")}");
                 cell.State = Game.GetCanUnlockBoat(boatId, false) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
             }
             SetUpgradeIcon(cell.icon, cell.iconBacking, cell.idleUpgrade);
@@ -112,6 +113,16 @@ public class BoatsMenu : GameMenu
     {
         var look = Array.Find(upgradeThemes, one => one.upgrade == idleUpgrade) ?? upgradeThemes[0];
         SetIcon(icon, iconBacking, look.icon, look.background);
+    }
+
+    private bool CostsGems(string boatId) => Game.GetBoatUnlockCurrency(boatId) == WarMission.Reward.Hard;
+
+    public override bool IsMeant(UpgradeCell cell)
+    {
+        if (cell.State != UpgradeCell.UpgradeState.upgradeable || Game.GetBoatUnlocked(cell.id) || !CostsGems(cell.id) || question.IsAnsweredFor(cell.id))
+            return true;
+        UpdateCells();
+        return false;
     }
 
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
