@@ -32,7 +32,7 @@ public class IapUpgradeCell : UpgradeCell
         canHoldBuy = true;
     }
 
-    public override void CannotAfford() => GameManager.ShowIapStorePanel();
+    public override void CannotAfford() => OfferGems();
 
     public override void TriggerBuy()
     {

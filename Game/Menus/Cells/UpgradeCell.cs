@@ -21,11 +21,11 @@ public class UpgradeCell : Component, IListRow
     /// <summary>From the first quick buy to the highest pitch.</summary>
     private const int PitchSteps = 25;
 
-    /// <summary>Of what the player has. Nobody pours out his purse by holding on: for more the finger presses again.</summary>
+    /// <summary>Of the player's gems. Nobody pours them out by holding on: for more the finger presses again.</summary>
     private const double LargestHold = .25;
 
-    /// <summary>Coins that nobody misses.</summary>
-    private const double SmallChange = 100;
+    /// <summary>Whoever has just bought means to buy again, not to go shopping.</summary>
+    private const double StillBuying = 1;
 
     public string id = "";
     public IdleUpgrade idleUpgrade;
@@ -41,9 +41,9 @@ public class UpgradeCell : Component, IListRow
 
     private ScrollView? scrollRect;
     private UpgradeState state;
-    private bool initialised, couldAfford, startedValid, isPressed;
+    private bool initialised, couldAfford, startedValid, isPressed, repeats;
     private int currentPitchStep;
-    private double keptPurse, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
+    private double keptGems, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
 
     public event Action? BuySucceeded;
     public event Action? BuyFailed;
@@ -136,7 +136,7 @@ public class UpgradeCell : Component, IListRow
             list.enabled = false;
         if (canHoldBuy)
         {
-            keptPurse = Purse - Math.Max(Purse * LargestHold, CostsGems ? 0 : SmallChange);
+            keptGems = CostsGems ? Purse * (1 - LargestHold) : 0;
             buyButton.PressHasRepeated += BuyAgain;
             TryBuy(startedValid);
         }
@@ -161,7 +161,7 @@ public class UpgradeCell : Component, IListRow
     {
         if (!isPressed)
             return;
-        isPressed = false;
+        isPressed = repeats = false;
         buyButton!.PressHasRepeated -= BuyAgain;
         buyButton.PressHasEnded -= OnPressEnded;
         if (scrollRect.Live is { } list)
@@ -172,7 +172,8 @@ public class UpgradeCell : Component, IListRow
 
     private void BuyAgain(bool valid)
     {
-        if (valid && Affordable && Purse - Price < keptPurse)
+        repeats = true;
+        if (CostsGems && valid && Affordable && Purse - Price < keptGems)
             buyButton!.StopRepeat();
         else
             TryBuy(valid);
@@ -180,10 +181,10 @@ public class UpgradeCell : Component, IListRow
 
     private void TryBuy(bool valid)
     {
-        if (valid && Affordable)
-            BuySucceeded?.Invoke();
-        else
+        if (!valid || !Affordable)
             FailBuy();
+        else if (GameMenu.IsMeant(this))
+            BuySucceeded?.Invoke();
     }
 
     protected void FailBuy()
@@ -213,12 +214,21 @@ public class UpgradeCell : Component, IListRow
         }
         else if (idleUpgrade == IdleUpgrade.PremiumProductMultiplier)
         {
-            GameMenu.GameManager.ShowIapStorePanel();
+            OfferGems();
         }
         else
         {
             FailBuy();
         }
+    }
+
+    /// <summary>Too few of them lead to the store, one press too many leads nowhere.</summary>
+    protected void OfferGems()
+    {
+        if (repeats || Host.Clock.UnscaledTime < lastBuyTime + StillBuying)
+            FailBuy();
+        else
+            GameMenu.GameManager.ShowIapStorePanel();
     }
 
     protected Vector2 ButtonPosition
@@ -255,7 +265,7 @@ public class UpgradeCell : Component, IListRow
     /// <summary>Quick buys climb a little in pitch.</summary>
     private void PlayBuySound()
     {
-        if (buySound.Length == 0 || !IsInteractable)
+        if (!IsInteractable)
             return;
         var now = Host.Clock.UnscaledTime;
         double pitch = 1;
@@ -264,6 +274,7 @@ public class UpgradeCell : Component, IListRow
         else
             currentPitchStep = 0;
         lastBuyTime = now;
-        SoundManager.instance.Live?.PlayPoolableSound(buySound, SoundManager.MixerGroup.UiSfx, (float)pitch);
+        if (buySound.Length > 0)
+            SoundManager.instance.Live?.PlayPoolableSound(buySound, SoundManager.MixerGroup.UiSfx, (float)pitch);
     }
 }

@@ -1,15 +1,14 @@
+using Game;
+using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 
 namespace Tests.Game.Menus;
 
-/// <summary>A held button buys on and on, but it doesn't empty the purse.</summary>
+/// <summary>A held button buys on and on.</summary>
 public class HeldBuyTests : LineTest
 {
-    [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate, 1_150_000)]
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 5_000)]
-    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 400_000)]
-    public void AHoldLeavesMostOfTheMoneyAndATapBuysWhateverCanBePaid(AreaId place, IdleUpgrade upgrade, double coins)
+    private UpgradeCell Open(AreaId place, IdleUpgrade upgrade)
     {
         Host.Drawing.ScreenSize = new(1280, 720);
         StartGame();
@@ -17,18 +16,49 @@ public class HeldBuyTests : LineTest
         PlayFor(1);
         Base.OpenPanel(place);
         PlayFor(1);
+        return Base.GameMenuController!.CurrentMenu!.Cells.First(cell => cell.idleUpgrade == upgrade);
+    }
+
+    [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate, 1_150_000)]
+    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 5_000)]
+    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 400_000)]
+    public void AHoldBuysAsLongAsTheCoinsLastAndATapBuysOnce(AreaId place, IdleUpgrade upgrade, double coins)
+    {
+        var row = Open(place, upgrade);
         Base.Currency = coins;
-        var row = Base.GameMenuController!.CurrentMenu!.Cells.First(cell => cell.idleUpgrade == upgrade);
         var bought = 0;
         row.BuySucceeded += () => bought++;
 
-        Finger.Tap(row.buyButton!, 120, 6);
-        Assert.That(bought, Is.GreaterThan(1), "it repeats");
-        Assert.That(Base.Currency, Is.InRange(coins * .75, coins));
+        Finger.Hold(row.buyButton!.OnScreen().Centre, 30);
+        Assert.That(bought, Is.InRange(2, 4), "the first second is slow");
+        PlayFor(20);
+        Assert.That(Base.CanUpgrade(upgrade, row.id), Is.False, "nothing is left that it could buy");
+        Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
 
+        if (row.State == UpgradeCell.UpgradeState.maxedOut)
+            return;
         Base.Currency = Base.GetUpgradeCost(upgrade, row.id) + 1;
-        bought = 0;
+        PlayFor(1.1);
+        var level = Base.GetUpgradeLevel(upgrade, row.id);
         Finger.Tap(row.buyButton!, 3, 6);
-        Assert.That((bought, Base.Currency), Is.EqualTo((1, 1)));
+        Assert.That((Base.GetUpgradeLevel(upgrade, row.id), Base.Currency), Is.EqualTo((level + 1, 1)));
+    }
+
+    /// <summary>A finger that is a little too quick is not on its way to the store.</summary>
+    [Test]
+    public void OnePressTooManyForGemsLeadsNowhere()
+    {
+        var row = Open(AreaId.Area_Excercise, IdleUpgrade.PremiumProductMultiplier);
+        Base.HardCurrency = (int)Base.GetUpgradeCost(IdleUpgrade.PremiumProductMultiplier, row.id);
+        PlayFor(1.1);
+
+        Finger.Tap(row.buyButton!, 3, 6);
+        Assert.That(Base.GetUpgradeLevel(IdleUpgrade.PremiumProductMultiplier, row.id), Is.EqualTo(1));
+        Finger.Tap(row.buyButton!, 3, 6);
+        Assert.That(Base.IapVisible, Is.False);
+
+        PlayFor(1.1);
+        Finger.Tap(row.buyButton!, 3, 6);
+        Assert.That(Base.IapVisible, "who wants more can buy gems");
     }
 }
