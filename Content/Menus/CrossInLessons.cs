@@ -18,7 +18,7 @@ public sealed class CrossInLessons : Component
     protected override void LateFrameHook()
     {
         if (menu.GameManager.Live is { GameMenuController.Live: { MenuFullyOpened: true } } game)
-            Show(game.TutorialController.Live?.Withholds(cross) != true);
+            Show(game.TutorialController.Live?.Withholds(cross.Transform) != true);
     }
 
     private void Show(bool isShown) => (group.alpha, group.blocksPointers) = (isShown ? 1 : 0, isShown);

@@ -72,7 +72,7 @@ public static class Lessons
         phaseConditions = [PaysValue()],
         states =
         [
-            Step("quiet_value", Salute, [], new TutorialActionPanCamera { place = YardPlace }, new TutorialActionSetArrowLocation { place = YardPlace }),
+            Free("quiet_value", Salute, [], new TutorialActionSetArrowLocation { place = YardPlace }),
             Free("open_building", PointUp, [Opened(Yard), PaysValue()],
                 new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Product }),
             Step("hold_value", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.Product, areaId = Yard, level = HeldLevel }],
@@ -88,7 +88,7 @@ public static class Lessons
         phaseConditions = [PaysBus()],
         states =
         [
-            Step("quiet_bus", Salute, [], new TutorialActionPanCamera { place = nameof(AreaId.BusStop) }, new TutorialActionSetArrowLocation { place = nameof(AreaId.BusStop) }),
+            Free("quiet_bus", Salute, [], new TutorialActionSetArrowLocation { place = nameof(AreaId.BusStop) }),
             Free("more_recruits", PointUp, [Opened(AreaId.BusStop), PaysBus()],
                 new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.InputCapacity1 }),
             Step("more_recruits", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],
@@ -99,11 +99,12 @@ public static class Lessons
     private static TutorialPhase Area() => new()
     {
         name = AreaLesson,
+        isForOffice = true,
         isKnown = static game => game.GetAreaUnlocked(nameof(AreaId.Area_ObstacleCourse)),
         phaseConditions = [Affords(Course)],
         states =
         [
-            Step("quiet_area", Salute, [], new TutorialActionPanCamera { place = Office }),
+            Free("quiet_area", Salute, [], new TutorialActionShowTheWay { place = Office }),
             Free("open_areas", PointUp, [Opened(AreaId.Area_Null), Affords(Course)],
                 new TutorialActionFocusOnAreaButton { focusUIOn = Course }),
             Step("build_area", PointAside, [new TutorialConditionAreaUnlocked { areaUnlocked = Course }],
@@ -119,7 +120,7 @@ public static class Lessons
         phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, PaysGate()],
         states =
         [
-            Step("quiet_gate", Salute, [], new TutorialActionPanCamera { place = SecondGate }, new TutorialActionSetArrowLocation { place = SecondGate }),
+            Free("quiet_gate", Salute, [], new TutorialActionSetArrowLocation { place = SecondGate }),
             Free("open_gate_menu", PointUp, [Opened(AreaId.Entrance), PaysGate()],
                 new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Input3Modifier }),
             Step("open_gate_menu", PointAside, [new TutorialConditionSecondGate()],
@@ -134,8 +135,8 @@ public static class Lessons
         phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 3000 }],
         states =
         [
-            Step("quiet_map", Salute, [], new TutorialActionFocusOnWarButton()),
-            Step("open_map", PointAside, [new TutorialConditionWaitForMenuOpen()], new TutorialActionDisableUIBlocker()),
+            Free("quiet_map", Salute, [], new TutorialActionFocusOnWarButton()),
+            Free("open_map", PointAside, [new TutorialConditionMapOpened()], new TutorialActionDisableUIBlocker()),
             Free("first_mission", Shout, [new TutorialConditionWaitForMenuClose()]),
             Free("done", Tear, [Wait(4)]),
         ],
@@ -145,7 +146,6 @@ public static class Lessons
     private static TutorialPhase Farewell() => new()
     {
         name = FarewellLesson,
-        isForHarbour = true,
         phaseConditions = [new TutorialConditionTroopsLeave()],
         states = [Free("troops_leave", Salute, [Wait(6)])],
     };
@@ -154,12 +154,11 @@ public static class Lessons
     private static TutorialPhase Launch() => new()
     {
         name = "launch",
-        isForHarbour = true,
         isKnown = static game => game.WarBoatsController.Live is { AnyBoatDeployed: true } || game.WarController is { HasEverLanded: true },
         phaseConditions = [new TutorialConditionFullBoat()],
         states =
         [
-            Step("quiet_launch", Salute, [], new TutorialActionShowFullBoat()),
+            Free("quiet_launch", Salute, [], new TutorialActionShowFullBoat()),
             Free("launch_boat", Shout, [new TutorialConditionFullBoat { waits = false }]),
         ],
     };

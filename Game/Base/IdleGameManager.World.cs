@@ -17,6 +17,7 @@ public partial class IdleGameManager
     private Texture? defaultFlag, defaultUniform;
     private PanCamera? panCamera;
     private bool showProgress = true;
+    private double quietSince;
 
     public WarController? WarController { get; set; }
     public AdvertExperimentController? AdvertExperimentController { get; set; }

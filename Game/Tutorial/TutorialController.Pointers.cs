@@ -12,36 +12,32 @@ public partial class TutorialController
     /// <summary>Where a pointer stands when there is nothing to point at.</summary>
     private static readonly Vector2 offScreen = new(20000, 20000);
 
-    /// <summary>A player who has dragged the view away may look around for so long, and each time longer.</summary>
-    private const double LooksAround = 5;
-
-    /// <summary>Round the edges of the screen lie the tiles.</summary>
-    private const float Edge = .15f;
-
-    private const float PanSeconds = 1;
-
     private TutorialActionFocusOnButton? focus;
     private double lostSince = double.PositiveInfinity;
     private bool pointsAtPlace;
 
     /// <summary>What has to be tapped in the world.</summary>
-    private Transform? goal;
-    private double awaySince, looksAround;
+    public Transform? Goal { get; private set; }
 
-    private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
+    private bool FocusIsLost => HoldsPlayer && focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
 
     /// <summary>
     /// A menu takes no press while it slides, and not before the step has seen it: a quick finger would buy the wrong thing, or
-    /// close what the next step waits for. The hole follows its button, which moves with the size of the window.
+    /// close what the next step waits for. Whoever is free may press on while one slides away. The hole follows its button,
+    /// which moves with the size of the window.
     /// </summary>
     private void WatchMenus()
     {
-        uiBlocker!.IsClosed = GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false };
+        uiBlocker!.IsClosed = GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false } menus && (menus.MenuOpen || HoldsPlayer);
         // Menus take pictures of the world.
         arrow!.Active = pointsAtPlace && !GameManager.WorldIsCovered;
         if (focus.Live is not { } pointer)
             return;
-        if (pointer.IsThere(this))
+        if (!HoldsPlayer && (IsCovered || !pointer.IsThere(this)))
+        {
+            uiBlocker.Hide();
+        }
+        else if (pointer.IsThere(this))
         {
             lostSince = double.PositiveInfinity;
             pointer.Place(this);
@@ -53,7 +49,7 @@ public partial class TutorialController
     }
 
     /// <summary>The player has to press something else first.</summary>
-    public bool Withholds(Box button) => HoldsPlayer && focus.Live?.focusOn != button.Transform;
+    public bool Withholds(Transform button) => HoldsPlayer && focus.Live?.focusOn != button;
 
     /// <summary>Frames a button from now on. One that isn't there leaves everything blocked until the lesson gives up.</summary>
     internal void Follow(TutorialActionFocusOnButton pointer)
@@ -107,46 +103,8 @@ public partial class TutorialController
         Want(location);
     }
 
-    /// <summary>Shows a place and keeps it in sight.</summary>
-    internal void Lead(Transform place)
-    {
-        Want(place);
-        if (GameManager.CameraController.Live is not { } view)
-            return;
-        // It may be on its way elsewhere, and takes this one after that.
-        if (view.IsPanning)
-            looksAround = 0;
-        else
-            view.PanToTarget(place, PanSeconds);
-    }
-
-    private void Want(Transform? place)
-    {
-        if (goal != place)
-            (goal, awaySince, looksAround) = (place, Host.Clock.UnscaledTime, LooksAround);
-    }
-
-    /// <summary>Nobody is asked to tap what he doesn't see.</summary>
-    private void LeadBack()
-    {
-        var now = Host.Clock.UnscaledTime;
-        if (goal.Live is not { } place || IsCovered || GameManager.WorldIsCovered || Host.Input.TouchSpan.Length > 0 || GameManager.CameraController.Live is not { IsPanning: false } view || IsInSight(view, place))
-        {
-            awaySince = now;
-        }
-        else if (now - awaySince > looksAround)
-        {
-            looksAround = Math.Max(2 * looksAround, LooksAround);
-            view.PanToTarget(place, PanSeconds);
-            SetText(CurrentPhase!.CurrentState!.id);
-        }
-    }
-
-    private static bool IsInSight(DragCameraController view, Transform place)
-    {
-        var part = view.WorldToScreenPoint(place.Position) / new Vector3(Host.Drawing.ScreenSize, 1);
-        return part.X is > Edge and < 1 - Edge && part.Y is > Edge and < 1 - Edge;
-    }
+    /// <summary>The player finds this place by himself, and an arrow at the window's edge helps him.</summary>
+    internal void Want(Transform? place) => Goal = place;
 
     /// <summary>The lesson is over: the player gets back whatever it still holds.</summary>
     private void CleanUp()

@@ -15,7 +15,10 @@ public partial class TutorialController : Component
     private const double LooksAgainAfter = 2;
 
     /// <summary>Nobody is interrupted between two taps.</summary>
-    private const double ShortestPause = 1.5;
+    private const double ShortestPause = 5;
+
+    /// <summary>So long the office may call before other lessons begin all the same.</summary>
+    private const double OfficeGoesFirst = 120;
 
     /// <summary>A player who has pressed nothing for so long is called again, and each time later: perhaps he only wants to watch.</summary>
     private const double Patience = 10;
@@ -35,6 +38,7 @@ public partial class TutorialController : Component
     private TutorialPhase[] tutorialPhases = [];
     private bool isSettingUp;
     private double quietSince, patience;
+    private Management? office;
 
     private static Lesson Own => Host.Own<Lesson>();
 
@@ -160,9 +164,16 @@ public partial class TutorialController : Component
         active = enabled;
     }
 
-    /// <summary>The first minute begins behind the splash. Later lessons wait until the player rests and sees nothing but his base, and longer where he may be watching his boats.</summary>
-    private bool MayBegin(TutorialPhase phase) => phase == tutorialPhases[0] || !isSettingUp && Play.Here.HasBegun && ScreenIsFree.For(GameManager)
-        && GameManager.QuietFor > (phase.isForHarbour || !GameManager.IsAtHarbour ? ShortestPause : IdleGameManager.StaysAtHarbour);
+    /// <summary>The first minute begins behind the splash. Later lessons wait until the player rests and sees nothing but his base. One arrow that calls him is enough.</summary>
+    private bool MayBegin(TutorialPhase phase)
+    {
+        if (phase == tutorialPhases[0])
+            return true;
+        if (isSettingUp || !Play.Here.HasBegun || !ScreenIsFree.For(GameManager) || GameManager.QuietFor <= ShortestPause)
+            return false;
+        office = office.Live ?? Host.Scenes.Find<Management>();
+        return phase.isForOffice || office.Live is not { CallsFor: > 0 and < OfficeGoesFirst };
+    }
 
     /// <summary>Good news come first: a lesson that only waits for a tap makes room for them.</summary>
     public void GiveWay()
@@ -197,7 +208,7 @@ public partial class TutorialController : Component
         if (runs)
         {
             CallHesitant();
-            LeadBack();
+            uiBlocker!.Blocks = HoldsPlayer;
         }
         else
         {
@@ -245,7 +256,7 @@ public partial class TutorialController : Component
     private void CheckUI()
     {
         if (enabled != active)
-            GameManager.SetSettingsButtonEnabled(!enabled);
+            GameManager.SetSettingsButtonEnabled(!IsFirstPhase);
     }
 
     /// <summary>The rest of the phase still follows; after a restart it doesn't come again.</summary>
@@ -299,14 +310,13 @@ public partial class TutorialController : Component
 
     public void SetCharacterPose(TutorialCharacter.Pose pose) => tutorialCharacter!.SetPose(pose);
 
-    /// <summary>A lesson may have waited for just this. The finger that bought it has to rise before it buys anything else.</summary>
+    /// <summary>A lesson may have waited for just this. The finger that bought it has to rise where the next step points at another button.</summary>
     public static void UpgradeWasBought(IdleTemplateGameManager gameManager, UpgradeCell cell)
     {
         if (!active || gameManager.TutorialController.Live is not { } lessons)
             return;
-        var step = lessons.CurrentPhase.Live?.CurrentState;
         lessons.UpdateTutorialState();
-        if (lessons.CurrentPhase.Live?.CurrentState != step)
+        if (lessons.Withholds(cell.buyButton!.Transform))
             cell.buyButton!.StopRepeat();
     }
 

@@ -14,8 +14,8 @@ public class TutorialPhase : Component
     /// <summary>Whoever does already what it teaches needs no lesson.</summary>
     public Func<IdleGameManager, bool> isKnown = static _ => false;
 
-    /// <summary>It is about the harbour: it may also begin while the player looks at his boats.</summary>
-    public bool isForHarbour;
+    /// <summary>It leads to the office, which may be calling already.</summary>
+    public bool isForOffice;
 
     private TutorialController controller = null!;
     private int stateIndex = -1;

@@ -19,8 +19,8 @@ public class TutorialState : DataAsset
 
     public bool NeedsTap => conditions.Exists(condition => condition.Live is TutorialConditionTap);
 
-    /// <summary>It asks for a tap on a place of the base.</summary>
-    public bool NeedsWorld => conditions.Exists(static condition => condition.Live is TutorialConditionPlaceOpened);
+    /// <summary>It asks the player to leave whatever he looks at, and to open something else.</summary>
+    public bool NeedsWorld => conditions.Exists(static condition => condition.Live is TutorialConditionPlaceOpened or TutorialConditionMapOpened);
 
     public virtual void Setup(TutorialController controller)
     {

@@ -8,21 +8,13 @@ namespace Game;
 /// <summary>The missions and their boats: records, prices, and the harbour.</summary>
 public partial class IdleGameManager
 {
-    private const float NearHarbour = 5, AroundHarbour = 15, HarbourPanSeconds = .3f, WayBackSeconds = 1;
-
-    /// <summary>Long enough to wave to the boat.</summary>
-    public const double StaysAtHarbour = 5.5;
+    private const float NearHarbour = 5, AroundHarbour = 15, HarbourPanSeconds = .3f;
 
     /// <summary>With so many boats in an earlier version, the player owns the third, or the third and the fourth.</summary>
     private const int ThirdBoat = 3, FourthBoat = 4;
 
     private readonly Dictionary<string, MetaDataStorageIdleMission> warMissions = [];
     private readonly Dictionary<string, MetaDataStorageIdleBoatModifier> warBoatModifiers = [];
-
-    /// <summary>What the player looked at before he was led to his boats.</summary>
-    private SceneObject? wayBack;
-    private Routine? leaving;
-    private double quietSince;
 
     public WarBuilding? WarBuilding { get; set; }
 
@@ -157,25 +149,7 @@ public partial class IdleGameManager
     {
         if (FromHarbour is <= NearHarbour or float.PositiveInfinity || CameraController!.IsPanning)
             return;
-        wayBack = wayBack.Live ?? Host.Scenes.Active.Place(new SceneObject("Way back from the harbour"));
-        wayBack.Transform.Position = CameraController.FollowPosition;
         CameraController.PanToTarget(WarBoatsController!.Transform, HarbourPanSeconds);
-    }
-
-    /// <summary>Whoever was led to his boats is led back when they have left, unless he looks around there by himself.</summary>
-    internal void LeaveHarbourSoon()
-    {
-        quietSince = Host.Clock.UnscaledTime;
-        leaving?.Stop();
-        leaving = Run(LeaveHarbour());
-    }
-
-    private IEnumerator LeaveHarbour()
-    {
-        while (QuietFor < StaysAtHarbour)
-            yield return null;
-        if (wayBack.Live is { } place && FromHarbour < .1f && WarBoatsController!.FullBoat.Live is null)
-            CameraController!.PanToTarget(place.Transform, WayBackSeconds);
     }
 
     /// <summary>The same, once the player has closed whatever is open.</summary>

@@ -6,20 +6,18 @@ using Game;
 namespace Content;
 
 /// <summary>
-/// A locked lot shakes its board when it is tapped. Then the view goes to the office where areas are built, which says so.
+/// A locked lot shakes its board when it is tapped, and says where areas are built. The arrow at the window's edge shows the way there.
 /// Special troops without raids say that they rest.
 /// </summary>
 public sealed class Refusal : Component
 {
     private const double Reading = 3.5;
 
-    /// <summary>Seen from the player, and clear of its arrow.</summary>
-    private static readonly Vector3 beforeOffice = new(-10, 0, -10), overRoof = new(0, 8, 0);
+    private static readonly Vector3 overBoard = new(0, 4, 0), overRoof = new(0, 8, 0);
 
     [Needed] public SpeechBoard board = null!;
 
     private IdleGameManager? manager;
-    private Management? office;
 
     public static SceneObject Build()
     {
@@ -31,7 +29,6 @@ public sealed class Refusal : Component
     protected override void StartHook()
     {
         manager = Host.Scenes.Find<IdleGameManager>();
-        office = Host.Scenes.Find<Management>();
         if (manager.Live is { } game)
         {
             game.LockedBuildingHasBeenTapped += Refuse;
@@ -52,10 +49,8 @@ public sealed class Refusal : Component
     {
         building.Object.Get<LockedLook>().Live?.Shake();
         // The first minute leads him somewhere else.
-        if (office.Live is not { } house || manager!.TutorialController.Live is { IsFirstPhase: true })
-            return;
-        manager.CameraController.Live?.PanToTarget(house.Transform, 1);
-        Say("loc_buildings_lot_hint", house.Transform.Position + beforeOffice);
+        if (manager!.TutorialController.Live is not { IsFirstPhase: true })
+            Say("loc_buildings_lot_hint", building.Transform.Position + overBoard);
     }
 
     private void Rest()

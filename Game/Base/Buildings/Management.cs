@@ -10,6 +10,10 @@ public class Management : Component
     [Needed] public SceneObject? arrow;
 
     private IdleTemplateGameManager? gameManager;
+    private double callsSince;
+
+    /// <summary>For so many seconds its arrow has called the player.</summary>
+    public double CallsFor => arrow!.Active ? Host.Clock.UnscaledTime - callsSince : 0;
 
     protected override void StartHook() => Run(Watch());
 
@@ -21,8 +25,15 @@ public class Management : Component
             if (gameManager.Live is null)
                 gameManager = Host.Scenes.Find<BuildingsController>().Live?.GameManager;
             if (gameManager.Live is { } manager)
-                arrow!.Active = manager.BuildingsController.Live?.CanUnlockSomething() ?? false;
+                Call(manager.BuildingsController.Live?.CanUnlockSomething() ?? false);
             yield return 1.0;
         }
+    }
+
+    private void Call(bool calls)
+    {
+        if (calls && !arrow!.Active)
+            callsSince = Host.Clock.UnscaledTime;
+        arrow!.Active = calls;
     }
 }

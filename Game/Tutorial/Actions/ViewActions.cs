@@ -9,8 +9,14 @@ public class TutorialActionPanCamera : TutorialActionAtPlace
     public override void Execute(TutorialController controller)
     {
         if (Find(panCameraToTarget).Live is { } target)
-            controller.Lead(target);
+            controller.GameManager.CameraController.Live?.PanToTarget(target, 1);
     }
+}
+
+/// <summary>The player is to go there by himself. For places that have an arrow of their own.</summary>
+public class TutorialActionShowTheWay : TutorialActionAtPlace
+{
+    public override void Execute(TutorialController controller) => controller.Want(Find(null));
 }
 
 /// <summary>Pans there and stays. Without a place, the view is the player's again.</summary>
@@ -54,14 +60,10 @@ public class TutorialActionSetCameraFocusOnFirstCharacter : TutorialAction
     }
 }
 
-/// <summary>Leads to the boat that waits for the player, and points at it.</summary>
+/// <summary>Points at the boat that waits for the player.</summary>
 public class TutorialActionShowFullBoat : TutorialAction
 {
-    public override void Execute(TutorialController controller)
-    {
-        controller.GameManager.GoToHarbour();
-        controller.ShowWorld3DArrow(controller.GameManager.WarBoatsController.Live?.FullBoat.Live?.hull!.Transform);
-    }
+    public override void Execute(TutorialController controller) => controller.ShowWorld3DArrow(controller.GameManager.WarBoatsController.Live?.FullBoat.Live?.hull!.Transform);
 }
 
 public class TutorialActionSetZoomLevel : TutorialAction

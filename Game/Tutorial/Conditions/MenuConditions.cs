@@ -32,3 +32,8 @@ public class TutorialConditionPlaceOpened : TutorialConditionWaitForMenuOpen
         _ => false,
     };
 }
+
+public class TutorialConditionMapOpened : TutorialConditionWaitForMenuOpen
+{
+    public override bool GetIsVerified(TutorialController controller) => base.GetIsVerified(controller) && controller.GameManager.GameMenuController!.CurrentMenu.Live is WorldMap;
+}

@@ -93,7 +93,6 @@ public class WarBoatHUD : Component
             return;
         Say(BTraveling);
         boat!.Launch();
-        boat.GameManager!.LeaveHarbourSoon();
     }
 
     public void BoatFilled() => Say(BReadyToLaunch);

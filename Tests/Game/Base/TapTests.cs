@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Game;
+using Template;
 
 namespace Tests.Game.Base;
 
@@ -21,14 +22,21 @@ public class TapTests : LineTest
 
     private void Tap(string name, Action? meanwhile = null)
     {
+        var place = Show(name);
+        Finger.Hold(place, 3);
+        meanwhile?.Invoke();
+        Finger.Lift(place, 3);
+    }
+
+    /// <summary>Where it lies on the screen.</summary>
+    private Vector2 Show(string name)
+    {
         var target = ObjectNamed(name);
         Base.CameraController!.SetZoomLevel(20);
         Base.CameraController.PanToTarget(target.Transform, .1f);
         PlayFor(3);
         var place = Base.MainCam!.ToScreen(target.Get<Collider>().Live is { } box ? box.Bounds.Centre : target.Transform.Position);
-        Finger.Hold(new(place.X, place.Y), 3);
-        meanwhile?.Invoke();
-        Finger.Lift(new(place.X, place.Y), 3);
+        return new(place.X, place.Y);
     }
 
     [TestCase("Area_Excercise")]
@@ -57,13 +65,73 @@ public class TapTests : LineTest
         Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<EntranceMenu>());
     }
 
+    /// <summary>Slow computers draw few frames, and every hand presses in its own way. It trembles, too.</summary>
+    [Test]
+    public void EveryShortPressCountsHoweverSlowTheFrames([Values(3, 5, 12, 60)] int framesInASecond)
+    {
+        var place = Show("BusStop");
+        foreach (var seconds in new[] { .06, .15, .25, .4 })
+        {
+            foreach (var part in new[] { .1, .5, .9 })
+            {
+                Press(place, seconds, 1.0 / framesInASecond, part);
+                Assert.That(Base.GameMenuController!.MenuOpen, $"{seconds * 1000} ms, {part} frames after one began");
+                Base.GameMenuController.ForceCloseMenu();
+            }
+        }
+        Press(place, 1.2, 1.0 / framesInASecond, .5);
+        Assert.That(Base.GameMenuController!.MenuOpen, Is.False, "a finger that rests");
+    }
+
+    /// <summary>The window tells of a finger when the next frame begins.</summary>
+    private static void Press(Vector2 place, double seconds, double frame, double part)
+    {
+        double now = 0, down = part * frame, up = down + seconds;
+        var (isDown, isUp) = (false, false);
+        while (!isUp)
+        {
+            now += frame;
+            if (!isDown && now >= down)
+                Host.Input.Press(0, place);
+            isDown |= now >= down;
+            if (now >= up)
+                Host.Input.Release(0, place + new Vector2(4, -4));
+            else if (isDown)
+                Host.Input.Move(0, place + new Vector2(Host.Clock.Frame % 2 == 0 ? 4 : -4, 4));
+            isUp = now >= up;
+            Host.Step(frame);
+        }
+        Host.Step(frame);
+    }
+
+    [Test]
+    public void APressWhileAMenuSlidesAwayOpensItsThingRightAfter()
+    {
+        var place = Show("BusStop");
+        Base.OpenPanel("WorldMap");
+        PlayFor(1);
+        Base.GameMenuController!.CloseMenu();
+        PlayFor(.25);
+        Finger.Tap(place, 1, 0);
+        Assert.That(Base.GameMenuController.MenuOpen, Is.False);
+
+        PlayFor(.5);
+        Assert.That((Base.GameMenuController.CurrentMenu is BuildingMenu, Base.CurrentBuilding.Live?.AreaId), Is.EqualTo((true, AreaId.BusStop)));
+    }
+
     [Test]
     public void ALockedLotRefusesAndASiteOffersToHurry()
     {
         Tap("Area_ObstacleCourse");
         Assert.That((refused.Select(one => one.AreaName), Base.GameMenuController!.MenuOpen), Is.EqualTo((new[] { "Area_ObstacleCourse" }, false)).Using<(IEnumerable<string> Lots, bool Open)>((got, want) => got.Lots.SequenceEqual(want.Lots) && got.Open == want.Open));
+        var here = Base.CameraController!.FollowPosition;
         PlayFor(1.2);
-        Assert.That(Vector3.Distance(Base.CameraController!.FollowPosition, ObjectNamed("ManagementAcademy").Transform.Position), Is.LessThan(1), "areas are built there");
+        Assert.That(Vector3.Distance(Base.CameraController.FollowPosition, here), Is.LessThan(.1f), "the view is the player's");
+
+        // The lot tells where areas are built, and an arrow at the window's edge leads there.
+        Finger.Tap(WayThere);
+        PlayFor(1.2);
+        Assert.That(Vector3.Distance(Base.CameraController.FollowPosition, ObjectNamed("ManagementAcademy").Transform.Position), Is.LessThan(1));
 
         Base.DebugUnlockArea("Area_ObstacleCourse");
         Tap("Area_ObstacleCourse");

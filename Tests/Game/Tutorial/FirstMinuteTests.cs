@@ -40,7 +40,7 @@ public class FirstMinuteTests : LineTest
     /// <summary>The second lesson comes with the first coins.</summary>
     private void GetRicher(Pupil pupil)
     {
-        PlayFor(4);
+        PlayFor(8);
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"));
         Learn(pupil, 40);
         Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)), Is.EqualTo(4));
@@ -133,7 +133,7 @@ public class FirstMinuteTests : LineTest
     {
         Begin(wide);
         Learn(new Pupil(Base));
-        PlayFor(4);
+        PlayFor(8);
         Base.OpenPanel(AreaId.BusStop);
         PlayFor(2);
         Assert.That((Base.CurrentBuilding!.AreaId, Lessons.HoldsPlayer, Lessons.arrow!.Active, Speaks()), Is.EqualTo((AreaId.BusStop, false, false, false)));
@@ -191,7 +191,7 @@ public class FirstMinuteTests : LineTest
         GetRicher(pupil);
         foreach (var (name, coins) in new[] { ("bus", 150), ("area", Base.GetAreaUnlockCost(nameof(AreaId.Area_ObstacleCourse))), ("gate", 1000), ("missions", 3000) })
         {
-            PlayFor(4);
+            PlayFor(8);
             Assert.That(TutorialController.active, Is.False, name);
             Base.Currency = coins;
             Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo(name));
@@ -220,7 +220,7 @@ public class FirstMinuteTests : LineTest
     {
         Begin(wide);
         Learn(new Pupil(Base));
-        PlayFor(4);
+        PlayFor(8);
         Base.DebugMoney = 600;
         PlayFor(2);
         Assert.That(Arrows(), Is.EqualTo(new[] { "Place arrow" }));
@@ -320,7 +320,7 @@ public class FirstMinuteTests : LineTest
         var pupil = new Pupil(Base);
         Learn(pupil);
         GetRicher(pupil);
-        PlayFor(4);
+        PlayFor(8);
         var mission = Base.WarController!.GetMission("region_01");
         mission.Start(Base);
         Base.GoToHarbour();
@@ -328,43 +328,81 @@ public class FirstMinuteTests : LineTest
         PlayFor(2);
         Base.Currency = 150;
         PlayFor(2);
-        Assert.That((TutorialController.active, Base.IsAtHarbour), Is.EqualTo((false, true)), "he watches his boats");
+        Assert.That(TutorialController.active, Is.False, "he watches his boats");
 
-        PlayFor(2);
+        PlayFor(4);
         Base.Currency = 160;
         PlayFor(2);
-        Assert.That((Lessons.CurrentPhase.Live?.name, Base.IsAtHarbour), Is.EqualTo(("bus", false)), "but there he earns nothing");
+        Assert.That((Lessons.CurrentPhase.Live?.name, Base.IsAtHarbour), Is.EqualTo(("bus", true)), "he hears of the bus and stays with them");
         Base.WarController.MissionCompleted(mission);
         PlayFor(2);
         Assert.That(Base.GameMenuController!.MenuOpen, "the victory is told at once");
 
         Base.WarController.AcknowledgeMissionComplete(mission.ID, mission.RewardType, mission.RewardAmount, false);
         Base.CloseAllMenus();
-        PlayFor(6);
+        Base.Currency = 160;
+        PlayFor(8);
         Base.Currency += 1;
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"), "and the lesson comes again");
     }
 
     [Test]
-    public void WhatHasToBeTappedComesBackIntoSight()
+    public void WhatHasToBeTappedAndIsNotSeenHasAnArrowAtTheWindowsEdge([Values] bool isWide)
+    {
+        Begin(isWide ? wide : tall);
+        Learn(new Pupil(Base));
+        PlayFor(8);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"));
+        Base.CameraController!.PanToTarget(Base.WarBoatsController!.Transform, .3f);
+        PlayFor(30);
+        Assert.That(Distance(), Is.GreaterThan(50), "the player looks where he likes");
+
+        Finger.Tap(WayThere, 2, 60);
+
+        Assert.That((Distance(), WayThere.Object.Active), Is.EqualTo((0, false)));
+
+        float Distance() => Vector3.Distance(Base.CameraController!.FollowPosition, Buildings.GetBuildingById(AreaId.Area_Excercise)!.Transform.Position);
+    }
+
+    /// <summary>He may have an eye on it, and a hand on its way.</summary>
+    [Test]
+    public void NoOtherLessonBeginsWhileTheOfficeCalls()
+    {
+        Begin(wide);
+        var pupil = new Pupil(Base);
+        Learn(pupil);
+        GetRicher(pupil);
+        PlayFor(2);
+        Lessons.Phases.Single(static phase => phase.name == "area").Complete = true;
+        Base.Currency = Base.GetAreaUnlockCost(nameof(AreaId.Area_ObstacleCourse));
+        PlayFor(100);
+        Assert.That(TutorialController.active, Is.False);
+
+        PlayFor(30);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"), "he doesn't want to build");
+    }
+
+    /// <summary>Later the sergeant only points.</summary>
+    [Test]
+    public void TheWholeScreenStaysOpenWhileTheMapIsShown()
     {
         Begin(wide);
         Learn(new Pupil(Base));
-        PlayFor(4);
-        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"));
-        var yard = Buildings.GetBuildingById(AreaId.Area_Excercise)!.Transform.Position;
-        Assert.That(Distance(), Is.LessThan(1), "the view goes there first");
+        foreach (var phase in Lessons.Phases)
+            phase.Complete = phase.name != "missions";
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        PlayFor(8);
+        Base.Currency = 3000;
+        PlayFor(1);
+        Assert.That((Lessons.uiBlocker!.Hole is not null, Lessons.uiBlocker.hand!.ActiveInHierarchy), Is.EqualTo((true, true)), "the hand points at the map's tile");
 
-        foreach (var looksAround in new[] { 5, 10 })
-        {
-            Base.CameraController!.PanToTarget(Base.WarBoatsController!.Transform, .3f);
-            PlayFor(looksAround - .5);
-            Assert.That(Distance(), Is.GreaterThan(50), "he may look around");
-            PlayFor(2.5);
-            Assert.That(Distance(), Is.LessThan(1));
-        }
+        Finger.Tap(ObjectNamed("Tiles").GetAllBelow<PlateLook>().First(static tile => tile.Object.GetBelow<Label>().Live?.text == "Awards").Object.GetBelow<PressButton>()!, 2, 30);
+        Assert.That((Base.GameMenuController!.CurrentMenu is AchievementsMenu, Lessons.uiBlocker.hand.ActiveInHierarchy), Is.EqualTo((true, false)));
 
-        float Distance() => Vector3.Distance(Base.CameraController!.FollowPosition, yard);
+        Base.GameMenuController.CloseMenu();
+        PlayFor(3);
+        Assert.That(Lessons.uiBlocker.hand.ActiveInHierarchy);
+        Learn(new Pupil(Base), 10, () => Base.GameMenuController.CurrentMenu is WorldMap);
     }
 
     [Test]
@@ -372,7 +410,7 @@ public class FirstMinuteTests : LineTest
     {
         Begin(wide);
         Learn(new Pupil(Base));
-        PlayFor(4);
+        PlayFor(8);
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"));
         var parade = Host.Scenes.Find<RegimentController>()!;
         var left = 0;
@@ -381,10 +419,10 @@ public class FirstMinuteTests : LineTest
         for (var i = 0; i < 15; i++)
             parade.AddToRegiment(Soldier(parade.Transform.Position));
         StepUntil(() => left > 0, Frame);
-        PlayFor(4);
+        PlayFor(8);
         Assert.That(Lessons.CurrentPhase.Live?.CurrentState.Live?.id, Is.EqualTo("troops_leave"));
 
-        PlayFor(8);
+        PlayFor(12);
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("value"), "and then he goes on");
     }
 
@@ -398,7 +436,7 @@ public class FirstMinuteTests : LineTest
         Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.SaveGameManager.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, Base.World, Base.Zone), 1);
         Base.WarController!.GetMission("region_01").Start(Base);
-        PlayFor(4);
+        PlayFor(8);
 
         Base.Currency = 5000;
 

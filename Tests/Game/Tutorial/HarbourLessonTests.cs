@@ -19,13 +19,13 @@ public class HarbourLessonTests : LineTest
         TutorialController.SkipsLessons = false;
         foreach (var phase in Lessons.Phases.SkipLast(1))
             phase.Complete = true;
-        PlayFor(2);
+        PlayFor(6);
         Base.WarController!.GetMission("region_01").Start(Base);
         Duck.ReadyToLaunch();
     }
 
     [Test]
-    public void TheSergeantLeadsToTheBoatAndTheViewGoesHomeAfterwards()
+    public void TheSergeantPointsAtTheBoatAndTheViewStaysThePlayers()
     {
         var home = View;
         Base.OpenPanel("WorldMap");
@@ -33,18 +33,17 @@ public class HarbourLessonTests : LineTest
         Base.Currency += 1;
         Assert.That(TutorialController.active, Is.False, "not over a menu");
         Base.GameMenuController!.CloseMenu();
-        PlayFor(2);
+        PlayFor(6);
 
         Base.Currency += 1;
         PlayFor(2);
         Assert.That((Lessons.CurrentPhase.Live?.CurrentState.Live?.id, Lessons.arrow!.Active, Lessons.HoldsPlayer), Is.EqualTo(("launch_boat", true, false)));
-        Assert.That(Vector3.Distance(View, home), Is.GreaterThan(20));
+        Assert.That((Vector3.Distance(View, home), WayThere.Object.ActiveInHierarchy), Is.EqualTo((0, true)), "an arrow shows the way");
 
         Duck.hud!.OnLaunch();
         PlayFor(1);
         Assert.That((TutorialController.active, Lessons.arrow.Active, Lessons.Phases[^1].Complete), Is.EqualTo((false, false, true)));
-        PlayFor(7);
-        Assert.That(Vector3.Distance(View, home), Is.LessThan(1));
+        Assert.That(Vector3.Distance(View, home), Is.Zero);
     }
 
     [Test]

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Game;
+using static Content.Shapes;
+
+namespace Content;
+
+/// <summary>
+/// Nobody but the player moves his view. An arrow at the window's edge shows where the place lies that a lesson points at, or the
+/// office after a press on a locked lot, and a press on it leads there.
+/// </summary>
+public sealed class WayThere : Component
+{
+    private const double ShowsOffice = 8;
+    private const float PanSeconds = 1, Size = 84, Reach = 7, Beat = 1.2f;
+
+    [Needed] public TutorialController lessons = null!;
+    [Needed] public Box place = null!, arrow = null!;
+    [Needed] public PressButton press = null!;
+
+    private IdleGameManager? manager;
+    private Management? office;
+    private double askedForOffice = double.NegativeInfinity;
+
+    public static Box Build(TutorialController lessons)
+    {
+        var press = new PressButton();
+        var place = Button("", Colours.Reward, Rect.Centre(Size, Size), press, out _, out var arrow, "arrow", 36).Heard().Hidden();
+        return HudTree.Sheet("Way there", ScreenOrder.WayThere, place, new Box("Watch") { new WayThere { lessons = lessons, place = place, arrow = arrow, press = press } });
+    }
+
+    protected override void StartHook()
+    {
+        press.Clicked += Lead;
+        manager = Host.Scenes.Find<IdleGameManager>();
+        if (manager.Live is { } game)
+            game.LockedBuildingHasBeenTapped += ShowOffice;
+    }
+
+    protected override void DestroyHook()
+    {
+        press.Clicked -= Lead;
+        if (manager.Live is { } game)
+            game.LockedBuildingHasBeenTapped -= ShowOffice;
+    }
+
+    private void ShowOffice(Building building)
+    {
+        office = office.Live ?? Host.Scenes.Find<Management>();
+        askedForOffice = Host.Clock.UnscaledTime;
+    }
+
+    private Transform? Goal => Host.Clock.UnscaledTime - askedForOffice < ShowsOffice ? office.Live?.Transform : lessons.enabled ? lessons.Goal.Live : null;
+
+    protected override void LateFrameHook()
+    {
+        if (Goal.Live is { } goal && manager.Live is { CameraController.Live: { } view, DisplayingMenu: false, IapVisible: false } game && !game.WorldIsCovered && !lessons.IsFirstPhase)
+            Point(view.WorldToScreenPoint(goal.Position));
+        else
+            place.Active = false;
+    }
+
+    /// <summary>From the middle of what is free of tiles towards the place, as far as there is room.</summary>
+    private void Point(Vector3 pixel)
+    {
+        var screen = ((BoxTransform)Transform).Size;
+        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        var (sides, below, above) = isWide ? (136f, 136f, 76f) : (112f, 136f, 140f);
+        var room = (new Vector2(screen.X - 2 * sides, screen.Y - below - above) - new Vector2(Size)) / 2;
+        var middle = new Vector2(screen.X / 2, (below + screen.Y - above) / 2);
+        var way = new Vector2(pixel.X, pixel.Y) / Host.Drawing.ScreenSize * screen - middle;
+        var outside = MathF.Max(MathF.Abs(way.X) / room.X, MathF.Abs(way.Y) / room.Y);
+        place.Active = outside > 1;
+        if (!place.Active)
+            return;
+        var beat = Reach * MathF.Cos((float)(Host.Clock.Real % Beat) / Beat * MathF.Tau);
+        place.BoxTransform.AnchoredPosition = middle - screen / 2 + way / outside + Vector2.Normalize(way) * beat;
+        arrow.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Atan2(way.Y, way.X) * Angles.ToDegrees);
+    }
+
+    private void Lead()
+    {
+        if (Goal.Live is { } goal)
+            manager!.CameraController.Live?.PanToTarget(goal, PanSeconds);
+    }
+}
