@@ -15,8 +15,10 @@ public static class SaleLook
 
     public static UiDataPanelIdleIapSale.Event[] ForStore() => [.. sales.Select(static sale => new UiDataPanelIdleIapSale.Event
     {
-        key = sale.Code, timerPrefab = Clock(sale.Colour), bannerPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(168, 40), 24), smallPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(116, 30), 18),
-        bigPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(140, 34), 20), upgradePrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(148, 38), 22),
+        key = sale.Code, timerPrefab = Clock(sale.Colour),
+        // It is as wide as what it hangs on.
+        bannerPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 24), upgradePrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 24),
+        smallPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(116, 30), 18), bigPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(140, 34), 20),
     })];
 
     public static UiDataPanelIdleMainMenuSale.Event[] ForHud() =>

@@ -19,14 +19,14 @@ public static class StoreTree
     /// <summary>The more, the richer.</summary>
     private static readonly (string Icon, float Size, float X, float Y)[][] gemHeaps =
     [
-        [("gem", 150, 0, 0)],
-        [("gems", 170, 0, 0)],
+        [("gem", 172, 0, 0)],
+        [("gems", 196, 0, 0)],
         [("gems", 118, -74, 34), ("gems", 118, 74, 34), ("gems", 126, 0, -34)],
         [("gems", 112, -94, 40), ("gems", 112, 94, 40), ("gem", 92, 0, 70), ("chest", 150, 0, -26)],
     ];
 
     private static readonly (string Icon, float Size, float X, float Y)[][] coinHeaps =
-        [[("coins", 176, 0, 0)], [("coins", 96, -92, -46), ("coins", 96, 92, -46), ("safe", 166, 0, 8)]];
+        [[("coins", 190, 0, 0)], [("coins", 96, -92, -46), ("coins", 96, 92, -46), ("safe", 184, 0, 4)]];
 
     public static void Register()
     {
@@ -63,9 +63,12 @@ public static class StoreTree
             {
                 new Theme { colour = theme }, new MusicWish { clip = MusicWish.Season },
                 new Box("Ground") { new Canvas { ownOrder = true, order = ScreenOrder.Store - 1 }, Page(theme) },
-                Name(sale), CloseButton(store.closeButton),
+                // Wide windows show the offer as high as the shelf, and have no room for a name.
+                new Box("Name", Rect.TopCentre(300, 50, 88)) { new TallOnly(), Title("loc_iap_store_title", Rect.Fill(), 32) },
                 Offers(store, sale).As(out var offers), When(store.specialIapsSelector, offers),
                 Shelf(store, sale, season),
+                CloseButton(store.closeButton),
+                SaleSign(sale).As(out var sign), new HangsOnSale { sign = sign },
                 new PopupMotion(),
             }.Hidden().As(out var shop),
             Dialog(store).Hidden().As(out var dialog),
@@ -77,26 +80,25 @@ public static class StoreTree
         };
     }
 
-    /// <summary>A sale that ends soon takes the place of the name.</summary>
-    private static Box Name(UiDataPanelIdleIapSale sale) => new("Heading")
+    // ---- Sales ----
+
+    /// <summary>A ribbon over the upper edge of what is cheaper, and a clock on the lower edge of its picture.</summary>
+    private static Box SaleSign(UiDataPanelIdleIapSale sale) => new("Sale sign", active: false)
     {
-        new Seat("Name", Rect.TopLeft(24, 60, 352, 40), Rect.TopCentre(300, 50, 88)) { Title("loc_iap_store_title", Rect.Fill(), 32) }.As(out var name),
-        new Seat("Banner", Rect.TopLeft(24, 60, 168, 40), Rect.TopLeft(16, 92, 168, 40))
-        {
-            new UiPrefabPopulator { prefabData = sale.bannerPrefab },
-        }.As(out var banner),
-        new InsteadOfName { clock = sale.timerEnable, name = name, banner = banner },
-        new Seat("Clock", Rect.TopLeft(202, 56, 172, 48), Rect.TopLeft(200, 88, 172, 48))
+        new Box("Banner", Rect.Top(44)) { new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
+        new Box("Clock", Rect.BottomCentre(172, 48))
         {
             Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }),
         },
     };
 
+    private static Seat PlaceForSale(UiDataStorageNodePrefab product, Rect wide, Rect tall) => new("Sale", wide, tall) { new SalePlace { product = product } };
+
     // ---- The carousel ----
 
-    private static Seat Offers(StoreNodes store, UiDataPanelIdleIapSale sale) => new("Offers", Rect.TopLeft(24, 104, 352, 612), Rect.TopCentre(508, 262, 146))
+    private static Seat Offers(StoreNodes store, UiDataPanelIdleIapSale sale) => new("Offers", Rect.TopLeft(24, 68, 352, 643), Rect.TopCentre(508, 298, 110))
     {
-        new Box("View", Rect.Fill(0, 0, 0, 20))
+        new Box("View", Rect.Fill(0, 0, 0, 19))
         {
             new BoxMask(), new PointerArea(),
             new Box("Pages", Rect.TopLeft(0, 0, 352, 590))
@@ -160,7 +162,7 @@ public static class StoreTree
 
     private static Box Dojo(StoreNodes store, UiDataPanelIdleIapSale sale) =>
         Feature(
-            Colour.Hex("#D32F4C"), "loc_idle_mma_iap_title", "loc_buildings_area_mma_description", OfferArt.Of("offer_mma"),
+            Colour.Hex("#D32F4C"), "loc_idle_mma_iap_title", "loc_idle_mma_iap_body", OfferArt.Of("offer_mma"),
             Buy(store.mmaButton, store.mmaCost), sale.NonConsumableMap[NonConsumable.MMA]);
 
     private static Box Feature(Colour colour, string title, string body, Box art, Box buy, UiDataStorageNodePrefab sale) =>
@@ -171,17 +173,15 @@ public static class StoreTree
 
     private static Box Offer(Colour colour, Box title, Box art, Box inside, Box buy, UiDataStorageNodePrefab sale) => new("Page", Rect.TopLeft(0, 0, 352, 590))
     {
-        new Box("Card", Rect.Fill(4, 2, 4, 2))
+        // Above it there is room for a ribbon.
+        new Box("Card", Rect.Fill(4, 36, 4, 2))
         {
             Festive(colour, 16),
             new Seat("Title", Rect.Top(56, 12, 16), Rect.TopRight(14, 10, 288, 44)) { title.Shrinking(.5f) },
             new Seat("Art", Rect.Top(236, 84, 24), Rect.Left(14, 176, 170)) { art },
             new Seat("Inside", Rect.Bottom(148, 118, 20), Rect.TopRight(14, 60, 288, 92)) { inside },
             new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { buy },
-            new Seat("Sale", Rect.TopCentre(148, 38, 78), Rect.TopLeft(16, 12, 148, 38))
-            {
-                new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = sale },
-            },
+            PlaceForSale(sale, Rect.TopCentre(230, 330, -22), Rect.TopLeft(7, -22, 190, 246)),
         },
     };
 
@@ -202,15 +202,15 @@ public static class StoreTree
     {
         new Box("Room")
         {
-            new Seat("Shelf", Rect.Fill(392, 82, 92, 0), Rect.MiddleColumn(520, 414))
+            new Seat("Shelf", Rect.Fill(392, 82, 80, 0), Rect.MiddleColumn(520, 414))
             {
                 new BoxMask(), new PointerArea(),
-                new TakesMiddle { offers = store.specialIapsSelector, wide = Rect.Fill(242, 82, 242, 0), tall = Rect.MiddleColumn(520, 146) },
+                new TakesMiddle { offers = store.specialIapsSelector, wide = Rect.Fill(236, 82, 236, 0), tall = Rect.MiddleColumn(520, 146) },
                 new Box("Cards", Rect.Top(600))
                 {
-                    new GridGroup { padding = new Padding(8, 22), spacing = new(16, 26), columns = 4 }.As(out var grid),
+                    new GridGroup { padding = new Padding(10, 22), spacing = new(16, 18), columns = 4 }.As(out var grid),
                     new SizeFitter { height = FitSize.Preferred },
-                    new GridForWindow { grid = grid, wide = new(180, 262), tall = new(240, 232), wideColumns = 4, tallColumns = 2 },
+                    new GridForWindow { grid = grid, wide = new(186, 284), tall = new(240, 236), wideColumns = 4, tallColumns = 2 },
                     Packs(store, sale),
                     Manager(store, sale).As(out var manager), When(store.managerSelector, manager),
                     GoldPass(season).As(out var pass), When(season.selector, pass),
@@ -233,7 +233,7 @@ public static class StoreTree
 
     private static Box Pack(UiDataPanelIdleIap.Iap pack, Colour colour, (string, float, float, float)[] heap, UiDataStorageNodePrefab sale)
     {
-        var card = Card(colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Build(heap), Buy(pack.button, pack.priceText, 28), sale);
+        var card = Card(colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Shown(OfferArt.Build(heap), Rect.Fill()), Buy(pack.button, pack.priceText, 28), sale);
         card.Add(Shown(pack.bannerEnable, Rect.TopCentre(160, 34, -16), new Box("Ribbon")
         {
             new Tilt { degrees = 5 },
@@ -247,14 +247,22 @@ public static class StoreTree
 
     private static Box Manager(StoreNodes store, UiDataPanelIdleIapSale sale) =>
         Card(
-            Colour.Hex("#3DA5F5"), Title("loc_idle_hud_manager", Rect.Fill(), 30), OfferArt.Build(("manager", 190, 0, 0)),
+            Colour.Hex("#3DA5F5"), Title("loc_idle_hud_manager", Rect.Fill(), 30), Holds("loc_idle_iap_manager_inside", ("manager", 200, 0, 0)),
             Buy(store.managerButton, store.managerPrice, 28), sale.managerPrefab);
 
-    private static Box GoldPass(UiDataPanelIapSeasonPass season) =>
-        Card(
-            Colour.Hex("#FF8A2B"), Title("loc_idle_season_pass_dialog_title", Rect.Fill(), 30),
-            new Box("Art", Rect.Centre(300, 210)) { Icon("ticket", Rect.Centre(176, 176)), Image(season.mainImage, Rect.Centre(84, 84, 96, 48)) },
-            Buy(season.buyButton, season.price, 28));
+    private static Box GoldPass(UiDataPanelIapSeasonPass season)
+    {
+        var inside = Holds("loc_idle_season_pass_inside", ("ticket", 200, -20, 0));
+        inside.Add(Image(season.mainImage, Rect.TopRight(0, 0, 56, 56)));
+        return Card(Colour.Hex("#FF8A2B"), Title("loc_idle_season_pass_dialog_title", Rect.Fill(), 30), inside, Buy(season.buyButton, season.price, 28));
+    }
+
+    /// <summary>A picture, and below it what one gets.</summary>
+    private static Box Holds(string words, (string, float, float, float) thing) => new("Holds")
+    {
+        OfferArt.Shown(OfferArt.Build(thing), Rect.Fill(0, 0, 0, 48)),
+        new Box("Words", Rect.Bottom(46)) { Plate("round-16", Colours.Cream), Text(words, Rect.Fill(6, 2, 6, 2), 18, align: Align.Centre).Wrapped().Shrinking(.6f) },
+    };
 
     private static Box Card(Colour colour, Box title, Box art, Box buy, UiDataStorageNodePrefab? sale = null)
     {
@@ -262,11 +270,11 @@ public static class StoreTree
         {
             new Box("Ground") { Festive(colour) },
             new Seat("Title", Rect.Top(46, 18, 12), Rect.Top(40, 16, 12)) { title.Shrinking(.5f) },
-            new Seat("Art", Rect.Fill(12, 66, 12, 84), Rect.Fill(20, 56, 20, 76)) { OfferArt.Shown(art, Rect.Fill()) },
+            new Seat("Art", Rect.Fill(8, 62, 8, 82), Rect.Fill(20, 54, 20, 74)) { art },
             new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(56, 14, 14)) { buy },
         };
         if (sale.Live is { } ribbon)
-            card.Add(new Box("Sale", Rect.TopCentre(148, 38, -18)) { new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = ribbon } });
+            card.Add(PlaceForSale(ribbon, Rect.TopCentre(172, 224, -20), Rect.TopCentre(172, 186, -20)));
         return card;
     }
 
@@ -332,16 +340,26 @@ public static class StoreTree
         }
     }
 
-    /// <summary>The store's name makes way for the last days of a sale. Before them, the ribbons on the goods say enough.</summary>
-    private sealed class InsteadOfName : Component
+    private sealed class SalePlace : Component
     {
-        [Needed] public UiDataStorageNodeEnable clock = null!;
-        [Needed] public SceneObject name = null!, banner = null!;
+        [Needed] public UiDataStorageNodePrefab product = null!;
+    }
+
+    /// <summary>One sale runs at a time, for one product.</summary>
+    private sealed class HangsOnSale : Component
+    {
+        [Needed] public Box sign = null!;
+
+        private readonly List<SalePlace> places = [];
+
+        protected override void StartHook() => Object.GetAllBelow(places, inactive: true);
 
         protected override void LateFrameHook()
         {
-            name.Active = clock.enabledSelf is not { Assigned: true, Value: true };
-            banner.Active = !name.Active;
+            var place = places.Find(static one => one.product.prefab.Assigned);
+            if (place.Live is { } cheaper && sign.Parent != cheaper.Object)
+                sign.MoveTo(cheaper.Object, keepWorld: false);
+            sign.Active = place.Live is not null;
         }
     }
 

@@ -57,6 +57,24 @@ public class StorePanelTests : LineTest
     }
 
     [Test]
+    public void TheSalesClockHangsOnWhatIsCheaper()
+    {
+        Base.ShowIapStorePanel();
+        foreach (var (code, product) in new[] { ("summer", Nodes.noAdsButton), ("weekend", Nodes.managerButton), ("autumn", Nodes.mmaButton) })
+        {
+            Sale(code);
+            Steps(3);
+            var card = Host.Scenes.Find<UiPrefabSaleTimer>()!.Object;
+            while (card.Name != "Card")
+                card = card.Parent!;
+            Assert.That(card.GetAllBelow<UiButtonPopulator>().Single().buttonData, Is.SameAs(product), code);
+            Sale(code, runs: false);
+        }
+        Steps(3);
+        Assert.That(Host.Scenes.Find<UiPrefabSaleTimer>().Live, Is.Null);
+    }
+
+    [Test]
     public void ALongSaleCountsDownItsLastDaysAlsoInAGameThatStaysOpen()
     {
         var sale = Base.SaleMetaData!.GetDataStorage<MetaDataStorageSaleEntry>().Find(static one => one.code == "summer")!;
