@@ -286,7 +286,10 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     private float Arrange(TextLayout layout)
     {
         var room = Vector2.Max(Area.Size - Margins, Vector2.Zero);
-        return layout.Fit(ownText, Settings, room, ownSmallest, ownCutsEnd);
+        var size = layout.Fit(ownText, Settings, room, ownSmallest, ownCutsEnd);
+        if (ownWraps && ownAlign.Part().X == .5f)
+            layout.Balance(ownText, Settings with { Size = size });
+        return size;
     }
 
     /// <summary>The upper left corner of the whole text within the box.</summary>

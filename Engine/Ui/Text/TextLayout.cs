@@ -113,6 +113,22 @@ internal sealed class TextLayout
         return size;
     }
 
+    /// <summary>Moves the break of two lines to where both come out most alike, so that no word stands alone on the second.</summary>
+    public void Balance(string text, in TextSettings settings)
+    {
+        if (lines.Count != 2 || IsCut || breaksWords || letters[lines[1].First - 1].Sign == '\n')
+            return;
+        var first = Letters[..lines[1].First];
+        var (end, second, best) = (first[^1].X + first[^1].Advance, letters[^1].X + letters[^1].Advance, Size.X);
+        for (var i = first.Length - 1; i > 0; i--)
+        {
+            if (CanBreak(first[i - 1].Sign, first[i].Sign))
+                best = Math.Min(best, Math.Max(end - first[i].X + second, first[i].X));
+        }
+        if (best < Size.X - .5f)
+            Set(text, settings, best);
+    }
+
     public static float LineHeight(in TextSettings settings) => settings.Size * (Typeface.Bold.Ascent + Typeface.Bold.Descent) * settings.LineSpacing;
 
     private bool Fits(Vector2 room) => Size.X <= room.X + .5f && (lines.Count <= 1 || Size.Y <= room.Y + .5f);

@@ -34,6 +34,25 @@ public class TextTests : HostTest
         Assert.That(size.Y / 24.2f, Is.EqualTo(lines).Within(.01f));
     }
 
+    /// <summary>Nobody reads "For / ever."</summary>
+    [TestCase("Video rewards without the videos. For ever.", 400)]
+    [TestCase("One <b>more</b> word than fits", 220)]
+    [TestCase("コインを稼ぐ訓練場がもう1つ。", 250)]
+    public void CentredTextOfTwoLinesIsBrokenInItsMiddle(string text, float width)
+    {
+        RectArea Shown(Align align)
+        {
+            var label = new Label { text = text, size = 20, wraps = true, align = align };
+            Host.Scenes.Active.Place(new Box("Canvas") { new Canvas(), new Box("Text", Rect.Centre(width, 60)) { label } });
+            return label.ShownArea;
+        }
+
+        var (left, centred) = (Shown(Align.TopLeft), Shown(Align.Centre));
+
+        Assert.That(centred.Height, Is.EqualTo(left.Height).And.EqualTo(2 * 24.2f).Within(.1f));
+        Assert.That(centred.Width, Is.LessThan(left.Width * .75f));
+    }
+
     [Test]
     public void ARoomOfNothingStillEnds() =>
         Assert.That(TextGraphic.Measure("Hop!", ordinary with { Wraps = true }, 0).Y, Is.EqualTo(4 * 24.2f).Within(.1f));
