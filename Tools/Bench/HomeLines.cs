@@ -39,7 +39,8 @@ internal static partial class HomeLines
         return Measure.Median(parts);
     });
 
-    [Line("home_draw_calls", "calls", Limit = 12)]
+    /// <summary>Each kind of people counts twice: this window has one sample a pixel, so they get soft hems.</summary>
+    [Line("home_draw_calls", "calls", Limit = 14)]
     private static double DrawCalls() => Look(static window =>
     {
         var calls = new double[90];

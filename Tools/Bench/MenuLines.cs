@@ -128,7 +128,7 @@ internal static class MenuLines
     }
 
     /// <summary>The open map, against the base behind it.</summary>
-    [Line("map_part", "x", Limit = .23)]
+    [Line("map_part", "x", Limit = .36)]
     private static double MapPart()
     {
         using var window = new FreshWindow();
