@@ -3,7 +3,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>Not drawn while a menu or the store hides all of it; its clocks go on.</summary>
+/// <summary>Not drawn while a menu, the store or the wheel's night hides all of it; its clocks go on.</summary>
 public class BehindMenus : Component
 {
     [Needed] public CanvasGroup group = null!;
@@ -14,7 +14,7 @@ public class BehindMenus : Component
     {
         menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
         var isSeen = !(menus.Live is { IsCovered: true } || menus.Live is { MenuFullyOpened: true } open && open.CurrentMenu!.IsFullScreen);
-        group.alpha = isSeen ? 1 : 0;
+        group.alpha = isSeen ? Nightfall.Light : 0;
         group.blocksPointers = isSeen;
     }
 }

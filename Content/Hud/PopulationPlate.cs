@@ -23,6 +23,7 @@ public static class PopulationPlate
                 new YieldsToMenus(),
                 new Box("Note", active: false)
                 {
+                    new ByDay(),
                     Plate("counter", Colours.Ink), Icon("coin", Rect.Left(-4, 46, 46)), Title("", Rect.Fill(44, 0, 10, 2), out var coins, 26, Colours.Gold).Shrinking(),
                     new Box("Soldiers", Rect.Bottom(24, -23)) { Title("", Rect.Fill(), out var soldiers, 20).Shrinking() },
                 }.As(out var note),

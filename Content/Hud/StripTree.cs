@@ -19,7 +19,10 @@ public static class StripTree
             new Seat("Gems", Rect.Left(22, 150, 40), Rect.Left(14, 134, 40)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out gem, 38) },
             new Seat("Buy gems", Rect.Left(140, 42, 42), Rect.Left(116, 42, 42)) { Press(hud.hardCurrencyStoreButton, PlusButton(Rect.Fill(), out var plus), plus) },
             WithRaids.Only(new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _, 14) }),
-            new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60)) { new YieldsToMenus(), Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24) },
+            new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60))
+            {
+                new YieldsToMenus(), new Box("Gear") { new ByDay(), Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24) },
+            },
             new TopPanelColourChanger { images = [ground, notch], defaultColour = Colours.Hud },
         };
         return HudTree.Sheet("Top", ScreenOrder.Strip, strip);

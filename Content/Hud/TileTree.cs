@@ -28,6 +28,7 @@ public static class TileTree
             new RoomForBanner { selectorData = hud.bannerSelector }.As(out var room), new BesideBanner { room = room },
             new Box("Seen")
             {
+                new ByDay(),
                 Left(hud, pass), Right(hud, wheel, days),
                 Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Rect.BottomLeft(12, 12, 120, 112), Align.BottomLeft,
                     [Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, 120, lowTile).Hidden().Tagged("WarButton").As(out var map), Raids(hud, 104).As(out var raids)],

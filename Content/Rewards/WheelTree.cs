@@ -132,7 +132,10 @@ public static class WheelTree
     public static Box Dusk(HudNodes hud)
     {
         // Also where the banner's room is left free.
-        var ground = new Box("Dusk", Rect.Fill(-200)) { new Picture { colour = dusk }, new PopupMotion().As(out var motion) };
+        var ground = new Box("Dusk", Rect.Fill(-200))
+        {
+            new Picture { colour = dusk }, new CanvasGroup().As(out var group), new PopupMotion().As(out var motion), new Nightfall { ground = group },
+        };
         return new Box("Night")
         {
             ground.Hidden(),
@@ -188,10 +191,7 @@ public static class WheelTree
                 new Picture { sprite = "circle", style = PictureStyle.Filled, fillDirection = FillDirection.Round, takesPointers = false }.As(out var ground),
                 new UiImagePopulator { image = ground, imageData = wheel.background },
             },
-            new Box("Line", new Rect(new(.5f, .5f), new(.5f, 1), new(.5f, 0), default, new(4, 0)))
-            {
-                new Picture { colour = Colours.Ink, takesPointers = false },
-            },
+            new Box("Line", new Rect(new(.5f, .5f), new(.5f, 1), new(.5f, 0), default, new(5.5f, 0))) { new SoftLine { colour = Colours.Ink } },
             new Box("Prize", Rect.Centre(10, 10))
             {
                 new Box("Icon", Rect.Centre(84, 84, 0, 186))
@@ -227,6 +227,30 @@ public static class WheelTree
 
     private static Box Round(string name, float inset, Colour colour, float down = 0) =>
         new(name, Rect.Fill(inset, inset + down, inset, inset - down)) { Plate("circle", colour) };
+
+    /// <summary>Its long edges fade within a unit: segments stand at an angle, where a hard edge shows steps.</summary>
+    private sealed class SoftLine : Graphic
+    {
+        private const float Fades = 1.2f;
+
+        public SoftLine() => takesPointers = false;
+
+        protected override void BuildMesh(MeshBuilder mesh)
+        {
+            if (Sprite.White is not { } white)
+                return;
+            mesh.Use(white);
+            var (area, place, first) = (Area, white.MiddlePlace, mesh.Count);
+            foreach (var (across, alpha) in (ReadOnlySpan<(float, float)>)[(0, 0), (Fades, 1), (area.Width - Fades, 1), (area.Width, 0)])
+            {
+                var paint = colour.WithAlpha(colour.A * alpha).ToBytes();
+                mesh.Add(new(area.X + across, area.Y), paint, place);
+                mesh.Add(new(area.X + across, area.Y + area.Height), paint, place);
+            }
+            for (var i = first; i < first + 6; i += 2)
+                mesh.Quad(i, i + 1, i + 3, i + 2);
+        }
+    }
 
     private static AnimatorController Segment()
     {

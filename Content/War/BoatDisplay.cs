@@ -23,7 +23,7 @@ public static class BoatDisplay
                 new Box("Canvas", Rect.Centre(Width, 98))
                 {
                     // What soldiers earn nearby rises behind it.
-                    new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(),
+                    new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(), new ByDay(),
                     new Box("Boarding")
                     {
                         new Box("Load", Rect.Top(34, margin: 12))

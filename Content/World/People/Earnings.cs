@@ -102,7 +102,7 @@ public sealed class Earnings : Component
         at.Position = sum.Place + new Vector3(0, .6f + Rise * far * (1 - (1 - part) * (1 - part)), 0);
         at.Rotation = camera.Transform.Rotation;
         at.LocalScale = new(pop * far);
-        sum.Look.alpha = Math.Clamp((1 - part) * 3, 0, 1);
+        sum.Look.alpha = Math.Clamp((1 - part) * 3, 0, 1) * Nightfall.Light;
     }
 
     private Sum Make()

@@ -45,6 +45,20 @@ public class WheelTests : LineTest
         Assert.That((Base.HardCurrency - before, Base.DeferredHardCurrency), Is.EqualTo((5.0, 0.0)));
     }
 
+    /// <summary>Tiles and boats' signs would be read behind the wheel.</summary>
+    [Test]
+    public void NothingAtTheEdgesOrAboveTheWorldShinesThrough()
+    {
+        SceneObject[] hidden = [.. Host.Scenes.FindAll<ByDay>().Select(static one => one.Object)];
+        Assert.That(hidden, Is.Not.Empty);
+        Assert.That(hidden.Select(CanvasGroup.AlphaOf), Has.All.EqualTo(0));
+
+        Hud.CloseAll();
+        PlayFor(1);
+        Assert.That(Nightfall.Light, Is.EqualTo(1));
+        Assert.That(CanvasGroup.AlphaOf(Host.Scenes.FindNamed("Ways out")!), Is.EqualTo(1));
+    }
+
     [Test]
     public void AVideoMultipliesThePrize()
     {
