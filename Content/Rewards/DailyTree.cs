@@ -4,6 +4,7 @@ using Game;
 using Halvik.Ui;
 using Template;
 using static Content.Shapes;
+using Pose = Game.TutorialCharacter.Pose;
 
 namespace Content;
 
@@ -19,19 +20,15 @@ public static class DailyTree
         var menu = new DailyRVMenu { anim = new Animator { controller = ladder } };
         var templates = new Box("Templates", active: false)
         {
-            Step(DailyCellType.Coins, "coins", out var coins), Step(DailyCellType.Gems_, "gems", out var gems),
-            Step(DailyCellType.Chest, "crate", out var crate),
+            Step(menu, DailyCellType.Coins, "coins", out var coins), Step(menu, DailyCellType.Gems_, "gems", out var gems),
+            Step(menu, DailyCellType.Chest, "crate", out var crate),
         };
         menu.cellPrefabs = [coins, gems, crate];
         var tree = MenuFrame.Build("Daily", theme, menu,
-            new Seat("Sergeant", Rect.TopLeft(40, 136, 168, 168), Rect.TopLeft(14, 150, 96, 96))
-            {
-                Plate("circle", Colours.Ink), new Box("Window", Rect.Fill(4)) { Plate("circle", Colour.Hex("#FFD77A")) },
-                Icon("manager", Rect.Fill(16, 12, 16, 18)),
-            },
+            new Seat("Sergeant's place", Rect.TopLeft(40, 136, 168, 168), Rect.TopLeft(14, 150, 96, 96)) { Sergeant.InWindow(Pose.pose_01, Rect.Fill()) },
             new Seat("Bubble", Rect.TopLeft(236, 142, 430, 122), Rect.TopLeft(122, 152, 396, 92))
             {
-                Plate("card", Colours.Cream), Text("", Rect.Fill(22, 10, 22, 16), 26).Wrapped().Shrinking().Into(out menu.descriptionText),
+                Plate("card", Colours.Cream), BubbleMouth.Left(), Text("", Rect.Fill(22, 10, 22, 16), 26).Wrapped().Shrinking().Into(out menu.descriptionText),
             },
             new Seat("New ones", Rect.TopLeft(236, 282, 430, 46), Rect.TopLeft(122, 252, 396, 42))
             {
@@ -52,7 +49,7 @@ public static class DailyTree
                 },
                 new Seat("Goal", Rect.RightColumn(212, 16, 140), Rect.RightColumn(160, 10, 310))
                 {
-                    Step(DailyCellType.Chest, "chest", out menu.endCell, isLast: true),
+                    Step(menu, DailyCellType.Chest, "chest", out menu.endCell, isLast: true),
                 },
             },
             templates, Crate(menu));
@@ -62,8 +59,9 @@ public static class DailyTree
             new BoxMask(),
             new Seat("Rays", Rect.BottomRight(-1378, -1040, 3000, 3000), Rect.BottomRight(-1410, -1030, 3000, 3000))
             {
-                new Rays { count = 28, takesPointers = false, colour = rays.WithAlpha(.3f) }.As(out var turning), new TurningRays { rays = turning },
+                new Rays { count = 28, takesPointers = false, colour = Colour.White.WithAlpha(.22f) }.As(out var turning), new TurningRays { rays = turning },
             },
+            new Seat("Glow", Rect.BottomRight(-178, 160, 600, 600), Rect.BottomRight(-210, 170, 600, 600)) { Plate("glow", rays) },
         };
         tree.Add(sunrise);
         // Right over the page's ground.
@@ -74,33 +72,41 @@ public static class DailyTree
     }
 
     /// <summary>A column with its number, what it brings above it, and the button when its turn has come.</summary>
-    private static Box Step(DailyCellType type, string icon, out DailyRVObject cell, bool isLast = false)
+    private static Box Step(DailyRVMenu menu, DailyCellType type, string icon, out DailyRVObject cell, bool isLast = false)
     {
-        var watch = Button("0", Colours.Reward, Rect.Fill(), new HalvikButton().As(out var control), out var words, out var video, "video", 26);
-        var soft = type == DailyCellType.Chest ? Colours.Ink : Colours.Soft;
+        var watch = Button("0", Colours.Reward, Rect.Fill(), new HalvikButton().As(out var control), out var words, "video", 26);
+
         return new Box($"{type}", isLast ? Rect.Bottom(372) : Rect.BottomLeft(0, 0, 96, 150))
         {
-            new Box("Column", Rect.Fill(0, 0, 0, -26)) { new Picture { sprite = "card" }.As(out var column) },
+            new Box("Column", Rect.Fill(0, 0, 0, -26))
+            {
+                new Picture { sprite = "card" }.As(out var column), new Box("Joints") { new Joints { top = isLast ? 250 : 150 } },
+            },
             new Box("Prize", isLast ? Rect.Top(206, -200) : Rect.TopCentre(96, 86, -86))
             {
                 new Picture { sprite = icon, takesPointers = false, keepsProportions = true },
             }.As(out var prize),
             new Box("Done", Rect.TopCentre(64, 64, -66)) { new Picture { sprite = "check", takesPointers = false, keepsProportions = true } }.As(out var done),
+            new Box("Soldier", Rect.TopCentre(126, 150, -140)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var soldier) },
             new Box("Disc", Rect.TopCentre(isLast ? 64 : 52, isLast ? 64 : 52, 12))
             {
                 Plate("circle", Colours.Ink), new Box("Inside", Rect.Fill(3)) { new Picture { sprite = "circle", takesPointers = false }.As(out var disc) },
                 Title("", Rect.Fill(), out var number, isLast ? 32 : 26),
             },
             isLast ? Title("", Rect.Top(50, 84, 8), out var info, 36).Wrapped().Shrinking(.5f)
-                : Text("", Rect.Top(32, 70, 8), out info, 24, align: Align.Centre).Shrinking(.5f),
-            Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(48, 100, 8), out var desc, 20, soft, Align.Centre).Wrapped().Shrinking(.6f),
+                : Text("", Rect.Top(36, 68, 5), out info, 22, align: Align.Centre).Shrinking(.5f),
+            Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(48, 100, 8), out var desc, 20, align: Align.Centre).Wrapped().Shrinking(.6f),
+            new Box("Stars", Rect.Top(64, 172))
+            {
+                Icon("star", Rect.Centre(44, 44, -50, -4)), Icon("star", Rect.Centre(60, 60)), Icon("star", Rect.Centre(44, 44, 50, -4)),
+            }.As(out var stars),
             new Box("Watch", isLast ? Rect.Top(82, 176, 12) : Rect.Top(76, 110, 9)) { Breath.Of(watch) }.As(out var button),
             new Animator { controller = step }.As(out var animator),
             new DailyRVObject { anim = animator, icon = prize, info = info, desc = desc, watchText = words, videoButton = control, type = type }.As(out cell),
             new DailyStepLook
             {
-                cell = cell, keepsWords = isLast, column = column, disc = disc, number = number,
-                prize = prize, done = done, button = button, desc = desc, video = video,
+                menu = menu, cell = cell, isLast = isLast, column = column, disc = disc, number = number, info = info, desc = desc,
+                prize = prize, done = done, soldier = soldier, stars = stars, button = button,
                 colour = isLast ? Colours.Reward : type == DailyCellType.Chest ? Colour.Hex("#B98AF5") : Colour.Hex("#E2E9EF"),
             },
         };
@@ -145,6 +151,33 @@ public static class DailyTree
                 menu = menu, popup = popup, shakes = shakes, words = words, collect = collect, burst = burst, prize = prize, boosts = OfferTree.Rewards(),
             },
         };
+    }
+
+    /// <summary>Darker lines across a column, in line with those of its neighbours.</summary>
+    private sealed class Joints : Graphic
+    {
+        private const float Apart = 44, Height = 3, Edge = 4;
+
+        /// <summary>Free of them, for numbers and words.</summary>
+        public float top;
+
+        public Joints() => (takesPointers, colour) = (false, Colours.Ink.WithAlpha(.1f));
+
+        protected override void BuildMesh(MeshBuilder mesh)
+        {
+            if (Sprite.White is not { } white)
+                return;
+            mesh.Use(white);
+            var (area, paint, place) = (Area, colour.ToBytes(), white.MiddlePlace);
+            for (var up = Apart; up < area.Height - top; up += Apart)
+            {
+                var first = mesh.Add(new(area.X + Edge, area.Y + up), paint, place);
+                mesh.Add(new(area.X + area.Width - Edge, area.Y + up), paint, place);
+                mesh.Add(new(area.X + area.Width - Edge, area.Y + up + Height), paint, place);
+                mesh.Add(new(area.X + Edge, area.Y + up + Height), paint, place);
+                mesh.Quad(first, first + 1, first + 2, first + 3);
+            }
+        }
     }
 
     private static AnimatorController Plain(string name, params string[] switches)
