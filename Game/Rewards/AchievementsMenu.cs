@@ -63,8 +63,9 @@ public class AchievementsMenu : GameMenu
         Write(cell.progressText, $"{UiManager.ShortValue(done)}/{UiManager.ShortValue(all)}");
         cell.progressSliderImage!.fillAmount = all > 0 ? (float)done / all : 0;
         cell.buyButton!.interactable = achievementsManager.IsComplete(slot);
-        var soft = achievementsManager.SoftReward(goal);
-        Write(cell.costText, soft > 0 ? currencyPrefix + UiManager.ShortValue(soft) : hardCurrencyPrefix + UiManager.ShortValue(goal.rewardHardCurrency));
+        var (coins, gems) = (achievementsManager.SoftReward(goal), goal.rewardHardCurrency);
+        Write(cell.costText, (coins > 0 ? currencyPrefix + UiManager.ShortValue(coins) : "") + (coins > 0 && gems > 0 ? "  " : "")
+            + (gems > 0 ? hardCurrencyPrefix + UiManager.ShortValue(gems) : ""));
         Write(cell.claimText, Localise("loc_achievements_claim"));
     }
 
