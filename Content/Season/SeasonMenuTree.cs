@@ -36,7 +36,11 @@ public static class SeasonMenuTree
                     Title("", Rect.Part(0, 0, .5f, 1), 26, align: Align.Left).Into(out menu.currentTierText),
                     Title("", Rect.Part(.53f, 0, 1, 1), 24, Colours.Gold, Align.Right).Into(out menu.currencyValueText),
                 },
-                TierBar.Build(Rect.Bottom(34, 16, 14), menu),
+                // It begins beside the star, so that the first ones are seen, too.
+                new Box("Bar", Rect.Bottom(34, 16) with { Position = new(14, 16), SizeDelta = new(-60, 34) })
+                {
+                    Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { new BarFill { colour = Colours.Reward }.As(out menu.tierProgressSmall) },
+                },
                 new Box("Star", Rect.BottomLeft(2, 6, 54, 54)) { new Picture { sprite = "star", takesPointers = false }, new RewardGoal { kind = "star" } },
             },
             new Seat("Gold pass", Rect.TopLeft(24, 530, 400, 108), Rect.TopCentre(212, 92, 188, 148))
@@ -44,7 +48,11 @@ public static class SeasonMenuTree
                 Breath.Of(GoldPass(menu)),
                 new Box("Owned", active: false)
                 {
-                    Plate("card", gold), Sign("check", 46, Title("", Rect.Centre(200, 50), 32, Colours.Prize).Into(out menu.seasonPassText)),
+                    Plate("card", gold), new Seat("Tick", Rect.Left(44, 56, 56, 3), Rect.Left(12, 44, 44, 3)) { Icon("check", Rect.Fill()) },
+                    new Seat("Name", Rect.Fill(108, 8, 44, 14), Rect.Fill(60, 8, 12, 14))
+                    {
+                        Title("", Rect.Fill(), 32, Colours.Prize).Wrapped().Shrinking(.5f).Into(out menu.seasonPassText),
+                    },
                 }.As(out menu.premiumPassTick),
             },
             new Seat("Behind tabs", Rect.Fill(448, 92, 96, 0), Rect.MiddleColumn(516, 298))
@@ -137,7 +145,13 @@ public static class SeasonMenuTree
             {
                 new Picture { colour = Colours.Ink, takesPointers = false },
                 new Box("Inside", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Dark, takesPointers = false } },
-                new Box("Fill", Rect.Fill(4, 0, 4, 0)) { Fill("white", Colours.Reward, FillDirection.FromBottom).As(out step.Fillbar) },
+                new Box("Fill", Rect.Fill(4, 0, 4, 0))
+                {
+                    new Picture
+                    {
+                        sprite = "white", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled, fillDirection = FillDirection.FromBottom,
+                    }.As(out step.Fillbar),
+                },
             },
             new Box("Cards", Rect.Top(SeasonalPassMenu.TierHeight))
             {
@@ -154,22 +168,20 @@ public static class SeasonMenuTree
         return box;
     }
 
-    private static Picture Fill(string sprite, Colour colour, FillDirection direction = default) =>
-        new() { sprite = sprite, colour = colour, takesPointers = false, style = PictureStyle.Filled, fillDirection = direction };
+
 
     private static Box Reward(Colour colour, float from, float to, SeasonalPassCell cell) => new("Reward", Rect.Part(from, 0, to, 1, 7))
     {
         new Picture { sprite = "card", colour = colour, takesPointers = false },
         new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3))
         {
-            new Picture { takesPointers = false, keepsProportions = true }.As(out cell.rewardIcon),
+            new Box("Picture") { new Picture { takesPointers = false, keepsProportions = true }.As(out cell.rewardIcon) }.As(out var art),
         },
-        new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(58, 8, 42, 14))
+        new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(62, 8, 42, 12))
         {
             new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines),
-            new RoomForClaim { lines = lines }.As(out var room),
-            Text("", Rect.Top(30), 23).Wrapped().Shrinking(.42f).Into(out cell.rewardTitle),
-            Text("", Rect.Top(20), 17, Colours.Soft, weight: Weight.Medium).Wrapped().Into(out cell.rewardValue).As(out room.value),
+            Text("", Rect.Top(34), 28).Shrinking(.5f).Into(out cell.rewardTitle),
+            Text("", Rect.Top(22), 18, Colours.Soft, weight: Weight.Medium).Wrapped().Into(out cell.rewardValue).As(out var kind),
         },
         new Box("Shade", Rect.Fill(3, 3, 3, 8))
         {
@@ -181,11 +193,11 @@ public static class SeasonMenuTree
         {
             new Seat("Tick", Rect.Right(12, 50, 50, 3), Rect.Right(5, 34, 34, 3)) { Icon("check", Rect.Fill()) },
         }.As(out cell.claimedParent),
-        new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Fill(56, 42, 8, 10))
+        new Seat("Claim", Rect.Right(10, 112, 64, 2), Rect.Bottom(44, 7, 8))
         {
             Button("loc_idle_claim", Colours.Buy, Rect.Fill(), new PressButton().As(out cell.button), size: 24),
-        }.As(out room.button).As(out cell.ReadyToClaim),
-        cell,
+        }.As(out var claim).As(out cell.ReadyToClaim),
+        cell, new RoomForClaim { lines = lines, art = art, kind = kind, button = claim },
     };
 
     // ---- Orders ----
@@ -214,9 +226,9 @@ public static class SeasonMenuTree
     public static SceneObject Order()
     {
         var cell = new SeasonalPassQuestCell();
-        var box = new Box("Order", Rect.Top(122))
+        var box = new Box("Order", Rect.Top(124))
         {
-            new LayoutElement { preferredHeight = 122 },
+            new LayoutElement { preferredHeight = 124 },
             new Box("Card", Rect.Fill(4, 4, 4, 8))
             {
                 Plate("card", Colour.Hex("#DDEAF4")),
@@ -224,15 +236,15 @@ public static class SeasonMenuTree
                 {
                     new Picture { takesPointers = false, keepsProportions = true }.As(out cell.icon),
                 },
-                new Seat("Words", Rect.Fill(104, 8, 176, 12), Rect.Fill(76, 8, 148, 12))
+                new Seat("Words", Rect.Fill(104, 0, 176, 0), Rect.Fill(76, 0, 148, 0))
                 {
-                    Text("", Rect.Top(34), 26).Into(out cell.titleText),
-                    Text("", Rect.Top(26, 32), 20, Colours.Soft, weight: Weight.Medium).Shrinking(.5f).Into(out cell.descriptionText),
-                    new Box("Bar", Rect.Bottom(30, 2))
+                    Text("", Rect.Top(32, 9), 26).Into(out cell.titleText),
+                    Text("", Rect.Top(26, 41), 20, Colours.Soft, weight: Weight.Medium).Shrinking(.5f).Into(out cell.descriptionText),
+                    new Box("Bar", Rect.Top(28, 72))
                     {
-                        Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { Fill("bar-fill", Colours.Reward).As(out cell.progressSliderImage) },
+                        Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { new BarFill { colour = Colours.Reward }.As(out cell.progressSliderImage) },
+                        Title("", Rect.Fill(), 20).Into(out cell.progressText),
                     },
-                    Title("", Rect.Bottom(30, 2), 20).Into(out cell.progressText),
                 },
                 new Seat("Pending", Rect.Right(14, 150, 60, 3), Rect.Right(0, 140, 60, 3))
                 {

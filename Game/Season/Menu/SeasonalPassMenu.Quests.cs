@@ -56,7 +56,7 @@ public partial class SeasonalPassMenu
         var number = key == "spend_gold" ? "" : max <= 1 ? "_single" : "_multi";
         cell.icon!.sprite = icon;
         Write(cell.titleText, Localise($"season_pass_{key}_title", Sheet));
-        Write(cell.descriptionText, Format($"season_pass_{key}_desc{number}", UiManager.ShortValue(max)));
+        Write(cell.descriptionText, Format($"loc_idle_season_pass_{key}_desc{number}", UiManager.ShortValue(max)));
         Write(cell.costText, quest.PointsGiven.ToString(CultureInfo.InvariantCulture));
         Write(cell.progressText, $"{UiManager.ShortValue(current)}/{UiManager.ShortValue(max)}");
         Write(cell.claimText, Localise("loc_idle_claim"));

@@ -42,8 +42,7 @@ public partial class SeasonalPassMenu : GameMenu
     /// <summary>Another tab is shown.</summary>
     public event Action<int>? TabHasChanged;
 
-    /// <summary>What the earlier tiers took of all stars that end this one.</summary>
-    public float EarlierShare { get; private set; }
+
 
     private string SkippedTier => seasonalPassManager.CurrentTierValue.ToString(CultureInfo.InvariantCulture);
     private float TierProgress => SeasonalPassManager.Progress(seasonalPassManager.CurrentPointsValue, seasonalPassManager.PointBaseForThisTierValue, seasonalPassManager.PointsNeededForThisTierValue);
@@ -203,9 +202,9 @@ public partial class SeasonalPassMenu : GameMenu
         var tier = seasonalPassManager.UpdateCurrentTierValue(1, 0, points);
         seasonalPassManager.SetTargetPointsForTier(tier, out var from, out var needed);
         Write(currentTierText, Format("loc_idle_season_pass_tier", tier));
-        Write(currencyValueText, $"{points}/{needed}");
+        // Those beyond the last tier lead nowhere.
+        Write(currencyValueText, $"{Math.Min(points, needed) - from}/{needed - from}");
         tierProgressSmall!.fillAmount = SeasonalPassManager.Progress(points, from, needed);
-        EarlierShare = SeasonalPassManager.Progress(from, 0, needed);
     }
 
     // ---- The gold pass ----

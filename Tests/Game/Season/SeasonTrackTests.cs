@@ -33,19 +33,31 @@ public class SeasonTrackTests : LineTest
     }
 
     [Test]
-    public void TheBarAgreesWithTheSumAboveIt()
+    public void OrdersSayWhatToDo()
     {
         Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
         StartGame();
-        Base.SeasonalPassManager.ChangeCurrentPointsValue(75, false);
+        Base.OpenPanel(SeasonalPassMenu.Id);
+        var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        foreach (var tab in (ReadOnlySpan<int>)[1, 2])
+        {
+            menu.TabButtonPressed(tab);
+            var words = menu.Object.GetAllBelow<SeasonalPassQuestCell>().SelectMany(static cell => new[] { cell.titleText!.text, cell.descriptionText!.text }).ToArray();
+            Assert.That(words, Is.Not.Empty.And.All.Not.Contains("_"), "A key that no sheet knows stands there as it is.");
+        }
+    }
+
+    [TestCase(75, "9/36", .25f)]
+    [TestCase(66, "0/36", 0f, TestName = "A tier that was just reached begins with an empty bar")]
+    public void TheBarCountsTheStarsOfItsTier(int stars, string sum, float share)
+    {
+        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
+        StartGame();
+        Base.SeasonalPassManager.ChangeCurrentPointsValue(stars, false);
         Base.OpenPanel(SeasonalPassMenu.Id);
         PlayFor(2);
         var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
-        var line = (BoxTransform)menu.tierProgressSmall!.Transform;
-        var (tier, bar) = (line.GetScreenRectangle(null), line.ParentBox!.ParentBox!.GetScreenRectangle(null));
-        var end = (tier.Minimum.X + menu.tierProgressSmall.fillAmount * tier.Width - bar.Minimum.X) / bar.Width;
 
-        Assert.That(menu.currencyValueText!.text, Is.EqualTo("75/102"));
-        Assert.That(end, Is.EqualTo(75 / 102f).Within(.01));
+        Assert.That((menu.currencyValueText!.text, menu.tierProgressSmall!.fillAmount), Is.EqualTo((sum, share)));
     }
 }
