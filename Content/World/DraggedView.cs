@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>The player moves the focus, within the limits; the camera stands behind it and looks down at 42 degrees.</summary>
 public static class DraggedView
 {
-    /// <summary>The sizes are heights of what the window shows, at the start and when zoomed as close and as wide as it goes.</summary>
+    /// <summary>The sizes are heights of what a wide window shows, at the start and when zoomed as close and as wide as it goes.</summary>
     public static SceneObject Build(At focusPlace, At limitsPlace, Vector3 limitsSize, float size, float closest, float widest, uint touchLayer = uint.MaxValue)
     {
         var focus = new SceneObject("Focus", focusPlace) { new SoundListener() };
@@ -19,7 +19,8 @@ public static class DraggedView
             {
                 // One thing is followed and looked at, so that a reset of the zoom also turns the view home.
                 new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = size, near = 1, far = 400 },
-                new FollowZoom { damping = .12f, minimumFieldOfView = closest, maximumFieldOfView = widest },
+                new FollowZoom { damping = .12f, minimumFieldOfView = closest, maximumFieldOfView = widest }.As(out var zoom),
+                new FitsWidth { zoom = zoom, widest = widest },
                 new DragCameraController { touchLayer = touchLayer, limitCollider = limits },
             },
         };
@@ -30,5 +31,25 @@ public static class DraggedView
     {
         view.Add(new SceneObject("Camera") { new Camera(), new CameraRig() }.Tagged(Camera.MainTag));
         return view;
+    }
+
+    /// <summary>A narrow window zooms out until it is as wide as a wide one, so that the whole base fits.</summary>
+    private sealed class FitsWidth : Component
+    {
+        private const float WideWindow = 16f / 9;
+
+        [Needed] public FollowZoom zoom = null!;
+        public float widest;
+
+        private Vector2 screen;
+
+        protected override void FrameHook()
+        {
+            if (screen == Host.Drawing.ScreenSize)
+                return;
+            screen = Host.Drawing.ScreenSize;
+            zoom.maximumFieldOfView = widest * MathF.Max(WideWindow * screen.Y / screen.X, 1);
+            zoom.width = MathF.Min(zoom.width, zoom.maximumFieldOfView);
+        }
     }
 }

@@ -148,6 +148,7 @@ public class WorldSceneTests : HostTest
         SceneObject focus = view.ChildNamed("Focus")!, eye = view.ChildNamed("Virtual camera")!;
         eye.Get<DragCameraController>()!.enabled = false;
         eye.Get<VirtualCamera>()!.size = eye.Get<FollowZoom>()!.maximumFieldOfView;
+        Assert.That(eye.Get<VirtualCamera>()!.size * width / height, Is.GreaterThan(71), "the whole base fits into the window's width");
         var limits = view.ChildNamed("Limits")!.Get<BoxCollider>()!.Bounds;
         var bare = new List<string>();
         for (var place = 0; place < 4; place++)
