@@ -61,4 +61,25 @@ public class HeldBuyTests : LineTest
         Finger.Tap(row.buyButton!, 3, 6);
         Assert.That(Base.IapVisible, "who wants more can buy gems");
     }
+
+    [Test]
+    public void ABoatForGemsIsBoughtByTheSecondPress()
+    {
+        const string boat = "dboat_03";
+        StartGame();
+        Base.HardCurrency = 1000;
+        Base.OpenPanel("BoatsUpgrade");
+        PlayFor(1);
+        var row = Base.GameMenuController!.CurrentMenu!.Cells.Single(static cell => cell.id == boat);
+        var price = row.costText!.text;
+
+        Finger.Tap(row.buyButton!, 3, 6);
+        Assert.That((row.costText.text, Base.HardCurrency), Is.EqualTo(("Buy this?", 1000)));
+        PlayFor(6);
+        Assert.That(row.costText.text, Is.EqualTo(price), "a question that nobody answers is taken back");
+
+        Finger.Tap(row.buyButton!, 3, 6);
+        Finger.Tap(row.buyButton!, 3, 6);
+        Assert.That((Base.GetBoatUnlocked(boat), Base.HardCurrency < 1000), Is.EqualTo((true, true)));
+    }
 }
