@@ -41,9 +41,16 @@ public static class PaceGame
     }
 
     /// <summary>Plays each kind of player in a game of his own.</summary>
-    public static PaceTable Compare(int days, string folder) => new([.. PlayerHabits.All.Select(habits =>
+    public static PaceTable Compare(int days, string folder)
     {
-        Host.Begin(new HostOptions { DataFolder = Directory.CreateDirectory(Path.Combine(folder, habits.Name)).FullName });
+        var diaries = PlayerHabits.All.Select(habits => InNewGame(habits, days, Path.Combine(folder, habits.Name))).ToList();
+        diaries[0].WithoutGifts = InNewGame(PlayerHabits.Keen with { Gifts = 0 }, 1, Path.Combine(folder, "Without gifts"));
+        return new(diaries);
+    }
+
+    private static PlayerDiary InNewGame(PlayerHabits habits, int days, string folder)
+    {
+        Host.Begin(new HostOptions { DataFolder = Directory.CreateDirectory(folder).FullName });
         try
         {
             Register();
@@ -54,13 +61,16 @@ public static class PaceGame
         {
             Host.End();
         }
-    })]);
+    }
 
-    public static PlayerDiary Of(IdleGameManager game, PlayerHabits habits, int days)
+    public static PlayerDiary Of(IdleGameManager game, PlayerHabits habits, int days, int seed = 1)
     {
         // The same moment on all clocks, however many frames the start took: days repeat to the last coin.
-        (Host.Clock.Wall, Host.Clock.Steady) = (new DateTime(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc), 1000);
-        var player = new SimulatedPlayer(game, habits, seed: 1);
+        (Host.Clock.Wall, Host.Clock.Steady) = (new DateTime(2026, 1, 6, 7, 0, 0, DateTimeKind.Utc), 1000);
+        Chance.Seed(seed);
+        // A season runs on that day, and begins with the next second.
+        Host.Step(1.1);
+        var player = new SimulatedPlayer(game, habits, seed);
         player.Play(days);
         return player.Diary;
     }

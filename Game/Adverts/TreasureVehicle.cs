@@ -24,11 +24,14 @@ public abstract class TreasureVehicle : RVVehicle
         tapCollider.Active = false;
     }
 
+    /// <summary>Seconds of pay, at least a part of the sheet's.</summary>
+    internal static int DrawLoad(MetaDataStorageRewardedVideo video) => (int)MathF.Round(Chance.Range(LeastPart, 1) * video.multiplier);
+
     public abstract void TriggerCollectVFX();
 
     protected override void Arrived()
     {
-        seconds = (int)MathF.Round(Chance.Range(LeastPart, 1) * gameManager.GetRewardedVideoData(Kind).multiplier);
+        seconds = DrawLoad(gameManager.GetRewardedVideoData(Kind));
         Amount = 0;
         Reckon();
         tapCollider.Active = true;

@@ -35,6 +35,14 @@ public sealed class PaceTable
         Row("Its third area, played", "sooner than before", NextThirdArea);
         Row("An hour away, end of a visit", "0.30 of play", diary => new($"{diary.AwayAtEndOfVisit:0.00}", diary.AwayAtEndOfVisit <= .3));
         Row("An hour away, at any time", "0.70 of play", diary => new($"{diary.MostAway:0.00}", diary.MostAway <= .7));
+        Row("Gifts of the first hour", "50 % of earnings", diary => Percent(diary.ShareOfGifts(1), diary.Habits == PlayerHabits.Keen ? .5 : double.MaxValue));
+        Row("Gifts of the first day", "25 %", diary => Percent(diary.ShareOfGifts(24), .25));
+        Row("Gifts of all days", "25 %", diary => Percent(diary.ShareOfGifts(), .25));
+        Row("Largest gift but missions", "5 min of play", diary => Most(diary.EarlyGifts.Where(static gift => gift.Kind != GiftKind.Mission), static gift => gift.MinutesOfPlay, 5, " min"));
+        Row("Largest mission", "10 min of play", diary => Most(diary.EarlyGifts.Where(static gift => gift.Kind == GiftKind.Mission), static gift => gift.MinutesOfPlay, 10, " min"));
+        Row("Poorest mission", "1.5 videos or more", PoorestMission);
+        Row("Largest gift against all before", "5 times", diary => Most(diary.EarlyGifts, static gift => gift.Coins / gift.OwnedBefore, 5, " x"));
+        Row("Areas against a player without gifts", "0.65 of the time or more", AreasWithoutGifts);
         IsAllowed = !rows.Exists(row => Array.Exists(row, cell => cell.EndsWith(Mark, StringComparison.Ordinal)));
     }
 
@@ -91,6 +99,33 @@ public sealed class PaceTable
         if (diary.NextAreas.Count < 3)
             return new(Open);
         return new(When(diary.NextAreas[2].Played), diary.NextAreas.Take(3).Zip(diary.Areas).All(pair => pair.First.Played < pair.Second.Played));
+    }
+
+    private static Figure Percent(double share, double most) => new($"{share * 100:0} %", share <= most);
+
+    private static Figure Most(IEnumerable<Gift> gifts, Func<Gift, double> sizeOf, double most, string unit)
+    {
+        var largest = gifts.Select(sizeOf).DefaultIfEmpty().Max();
+        return new($"{largest:0.0}{unit}", largest <= most);
+    }
+
+    /// <summary>Against the videos on the map before and after it, all in minutes of play: meanwhile the base grows.</summary>
+    private static Figure PoorestMission(PlayerDiary diary)
+    {
+        var videos = diary.EarlyGifts.Where(static gift => gift.Kind == GiftKind.Video).ToList();
+        var missions = diary.EarlyGifts.Where(static gift => gift.Kind == GiftKind.Mission).ToList();
+        if (videos.Count == 0 || missions.Count == 0)
+            return new(Open);
+        var poorest = missions.Min(mission => mission.MinutesOfPlay / videos.OrderBy(video => Math.Abs(video.Time - mission.Time)).Take(2).Average(static video => video.MinutesOfPlay));
+        return new($"{poorest:0.0} x", poorest >= 1.5);
+    }
+
+    private static Figure AreasWithoutGifts(PlayerDiary diary)
+    {
+        if (diary.WithoutGifts is not { } plain)
+            return new(Open);
+        var shares = diary.Areas.Zip(plain.Areas).Where(pair => pair.Second.Time < Hour).Select(pair => pair.First.Time / pair.Second.Time).ToList();
+        return new($"{shares.Min():0.00} to {shares.Max():0.00}", shares.Min() >= .65);
     }
 
     private static double ByPlayer(PlayerDiary diary, double keen, double typical, double casual) =>

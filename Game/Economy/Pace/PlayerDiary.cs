@@ -3,6 +3,8 @@ namespace Template;
 /// <summary>What a simulated player went through. All times are seconds since the first start.</summary>
 public sealed class PlayerDiary(PlayerHabits habits)
 {
+    private const double SecondsAnHour = 3600;
+
     public PlayerHabits Habits => habits;
     public double FirstVisitEnds => habits.FirstVisit * 60;
 
@@ -18,12 +20,41 @@ public sealed class PlayerDiary(PlayerHabits habits)
     /// <summary>The same in the next world, counted from its beginning.</summary>
     public List<AreaBought> NextAreas { get; } = [];
 
+    /// <summary>Coins that were not earned, in both worlds.</summary>
+    public List<Gift> Gifts { get; } = [];
+
+    public IEnumerable<Gift> EarlyGifts => Gifts.Where(static gift => gift.Time < SecondsAnHour);
+
+    /// <summary>The first day of the same player, had he taken none.</summary>
+    public PlayerDiary? WithoutGifts { get; set; }
+
     public double? NextWorld { get; set; }
     public double CoinsOfNextWorld { get; set; }
 
     /// <summary>An hour away against an hour of play: the most at the end of a visit, and the most ever.</summary>
     public double AwayAtEndOfVisit { get; set; }
     public double MostAway { get; set; }
+
+    /// <summary>What the base earned itself, also in absence, by the hour.</summary>
+    private readonly List<double> earned = [];
+    private double owned;
+
+    public void Earn(double time, double coins)
+    {
+        while (earned.Count <= time / SecondsAnHour)
+            earned.Add(0);
+        earned[(int)(time / SecondsAnHour)] += coins;
+        owned += coins;
+    }
+
+    internal void Add(GiftKind kind, double time, double coins, double income)
+    {
+        Gifts.Add(new Gift(kind, time, coins, income, owned));
+        owned += coins;
+    }
+
+    /// <summary>Gifts against what the base earned, in the first hours.</summary>
+    public double ShareOfGifts(int hours = int.MaxValue) => Gifts.Where(gift => gift.Time < hours * SecondsAnHour).Sum(static gift => gift.Coins) / earned.Take(hours).Sum();
 
     public int PurchasesWithin(double seconds) => Purchases.Count(time => time <= seconds);
 

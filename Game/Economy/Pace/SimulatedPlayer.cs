@@ -13,10 +13,13 @@ public sealed class SimulatedPlayer
     /// <summary>Between two presses, and the shortest time that is looked at.</summary>
     private const double Beat = .5;
     private const double LongestBeat = 5;
+
+    /// <summary>The season looks at the clock once in it.</summary>
+    private const double Second = 1.1;
     private const double FirstSoldier = 30, AreasApart = 14;
     private const double PatienceForAreas = 75, PatienceForUpgrades = 90;
     private const double AlwaysWorthIt = 600;
-    private const double SmallShare = .01;
+    private const double SmallShare = .02;
 
     private readonly IdleGameManager game;
     private readonly PlayerHabits habits;
@@ -31,6 +34,7 @@ public sealed class SimulatedPlayer
     private readonly double began;
 
     private double visitBegan, visitEnds, worldBegan, played, lastPay;
+    private GiftTaker? gifts;
     private Offer? wanted;
     private AreaId? nextArea;
     private double nextAreaCost;
@@ -51,15 +55,13 @@ public sealed class SimulatedPlayer
 
     public PlayerDiary Diary { get; }
 
-    /// <summary>So many seconds of play lie behind the player, who may get presents now.</summary>
-    public event Action<double>? Played;
-
     private double Now => game.RealEpochSeconds - began;
     private bool HasAllAreas => nextArea is null;
 
     public void Play(int days)
     {
         sites.Begin();
+        gifts = new GiftTaker(game, habits, flow, Diary);
         for (var day = 0; day < days; day++)
         {
             for (var visit = 0; visit < habits.VisitsADay; visit++)
@@ -92,15 +94,17 @@ public sealed class SimulatedPlayer
 
     private void Return(double away)
     {
+        // Films make the absence longer that is paid.
+        game.CampaignEndTime = game.RealEpochSeconds + habits.LongerPay * (game.MaximumCampaignEndTime - game.RealEpochSeconds);
         Host.Sleep(away);
-        Host.Step(0);
-        game.Currency += game.GetOfflineReward((int)(habits.GiftHours * 3600 / habits.VisitsADay));
+        Host.Step(Second);
     }
 
     /// <summary>The pay for an absence, of which a share is doubled by watching adverts.</summary>
     private void Collect(int duration, IdleTemplateGameManager.DeferredCurrencyChange reward, int away, int maximum)
     {
-        var bonus = reward.Amount * (game.Globals.offlineAdvertMultiplier - 1) * habits.DoubledPay;
+        Diary.Earn(Now, reward.Amount);
+        var bonus = reward.Amount * (game.Globals.offlineAdvertMultiplier - 1) * habits.LongerPay;
         var all = new IdleTemplateGameManager.DeferredCurrencyChange(reward, bonus);
         lastPay = all.LinkedAmount;
         all.Release();
@@ -110,13 +114,18 @@ public sealed class SimulatedPlayer
     {
         visitBegan = Now;
         visitEnds = visitBegan + seconds;
+        gifts!.BeginVisit();
         Array.Clear(halfTrained);
         sites.Look();
         Consider();
         while (Now < visitEnds)
         {
             var step = Press() ? Beat : Math.Clamp(Missing() / Math.Max(flow.Income, 1e-9), Beat, LongestBeat);
-            Train(Math.Min(step, Math.Max(visitEnds - Now, Beat)));
+            step = Math.Min(step, Math.Max(visitEnds - Now, Beat));
+            Train(step);
+            // Nobody buys anything during a film.
+            if (gifts.Look(step) is var film and > 0)
+                Train(film);
         }
         // A visit that ends just after a new beginning says nothing.
         if (Diary.NextWorld is null)
@@ -129,7 +138,7 @@ public sealed class SimulatedPlayer
     {
         Host.Clock.Pass(seconds);
         played += seconds;
-        Played?.Invoke(played);
+        var before = game.Currency;
         var sinceReturn = Now - visitBegan;
         var farewell = 0.0;
         for (var i = 0; i < flow.Areas.Count && sinceReturn > FirstSoldier + i * AreasApart; i++)
@@ -145,6 +154,7 @@ public sealed class SimulatedPlayer
             farewell += game.GetProductValue(AreaNames.Of(area.Id)) * soldiers * game.Globals.graduationEarnMultiplier;
         }
         game.Currency += farewell;
+        Diary.Earn(Now, game.Currency - before);
         if (sites.Look())
             Consider();
         // Who wants nothing thinks again as the coins come in.
@@ -193,10 +203,10 @@ public sealed class SimulatedPlayer
         return true;
     }
 
-    /// <summary>Whoever saves for nothing but levels leaves no green button alone that costs next to nothing.</summary>
+    /// <summary>Whoever saves for anything but the next world leaves no green button alone that costs next to nothing.</summary>
     private Offer? SmallChange()
     {
-        if (!HasAllAreas || NextWorldCost() is not null || offers.Count == 0)
+        if (HasAllAreas && NextWorldCost() is not null || offers.Count == 0)
             return null;
         var cheapest = offers.MinBy(offer => offer.Cost);
         return cheapest.Cost <= game.Currency * SmallShare ? cheapest : null;
