@@ -3,21 +3,23 @@ using static Content.Shapes;
 
 namespace Content;
 
-/// <summary>The three invented firms that advertise in the game, each with its sign and colour.</summary>
+/// <summary>The invented firms that advertise in the game, each with its sign and colour.</summary>
 internal static class Advertisers
 {
-    private static readonly Colour[] colours = [Colour.Hex("#C8487F"), Colour.Hex("#3FAE49"), Colour.Hex("#35B2E6")];
+    private static readonly (string Icon, Colour Colour)[] signs =
+    [
+        ("", Colour.Hex("#C8487F")), ("boot", Colour.Hex("#3FAE49")), ("parachute", Colour.Hex("#35B2E6")),
+        ("goggles", Colour.Hex("#7D6BD0")), ("bell", Colour.Hex("#E2683C")), ("piggy-bank", Colour.Hex("#2E9C92")),
+        ("clock", Colour.Hex("#B0548F")), ("map", Colour.Hex("#5C8F3A")), ("boat", Colour.Hex("#3D73C9")),
+    ];
 
-    public static Colour ColourOf(int advertiser) => colours[advertiser - 1];
+    public static int Count => signs.Length;
+
+    public static Colour ColourOf(int advertiser) => signs[advertiser - 1].Colour;
     public static string Title(int advertiser) => $"loc_shared_advert_{advertiser}_title";
     public static string Slogan(int advertiser) => $"loc_shared_advert_{advertiser}_body";
 
-    public static Box Sign(int advertiser, Rect place) => advertiser switch
-    {
-        1 => Cookie(place),
-        2 => Icon("boot", place),
-        _ => Icon("parachute", place),
-    };
+    public static Box Sign(int advertiser, Rect place) => signs[advertiser - 1].Icon is { Length: > 0 } icon ? Icon(icon, place) : Cookie(place);
 
     private static Box Cookie(Rect place)
     {

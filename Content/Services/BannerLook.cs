@@ -14,7 +14,7 @@ internal static class BannerLook
     {
         // As much as tiles and menus leave free.
         const float height = BannersPlace.Height;
-        var strips = new SceneObject[3];
+        var strips = new SceneObject[Advertisers.Count];
         for (var i = 0; i < strips.Length; i++)
         {
             strips[i] = new Box($"Advertiser {i + 1}")

@@ -12,7 +12,7 @@ public sealed class AdvertNetwork : StandIn, IMaxSdk
     /// <summary>How often a banner brings another advert, unasked.</summary>
     private const double BannerRenews = 30;
 
-    private const int Advertisers = 3;
+    private const int Advertisers = 9;
     private const string RewardLabel = "Reward";
 
     private readonly Dictionary<string, Banner> banners = [];
