@@ -177,7 +177,7 @@ public static class SeasonMenuTree
         {
             new Box("Picture") { new Picture { takesPointers = false, keepsProportions = true }.As(out cell.rewardIcon) }.As(out var art),
         },
-        new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(62, 8, 42, 12))
+        new Seat("Words", Rect.Fill(84, 8, 58, 12), Rect.Fill(58, 8, 38, 12))
         {
             new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines),
             Text("", Rect.Top(34), 28).Shrinking(.5f).Into(out cell.rewardTitle),
