@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Game;
 using Template;
@@ -13,43 +14,60 @@ public static class BuildingMenuTree
     /// <summary>The looks of everything that a building may sell.</summary>
     public static readonly BuildingMenu.UpgradeTheme[] Upgrades =
     [
-        Theme(IdleUpgrade.Product, "coins", "#FFC637"), Theme(IdleUpgrade.ProcessingRate, "clock", "#3C9BF0"), Theme(IdleUpgrade.ProcessingCapacity1, "dumb-bell", "#58C02E"),
-        Theme(IdleUpgrade.ProcessingCapacity2, "crowd", "#F2673A"), Theme(IdleUpgrade.PremiumProductMultiplier, "gem", "#A355F2"),
+        Theme(IdleUpgrade.Product, "coins", "#FFC637"), Theme(IdleUpgrade.ProcessingRate, "clock", "#3C9BF0"),
+        Theme(IdleUpgrade.ProcessingCapacity1, "dumb-bell", "#58C02E"), Theme(IdleUpgrade.ProcessingCapacity2, "crowd", "#F2673A"),
+        Theme(IdleUpgrade.PremiumProductMultiplier, "gem", "#A355F2"),
         Theme(IdleUpgrade.InputRate, "clock", "#3C9BF0"), Theme(IdleUpgrade.InputCapacity1, "bus", "#FFC637"),
         Theme(IdleUpgrade.CharacterClassValue, "coins", "#FFC637"), Theme(IdleUpgrade.CharacterClassRate, "clock", "#3C9BF0"),
     ];
 
-    private static BuildingMenu.UpgradeTheme Theme(IdleUpgrade upgrade, string icon, string colour) => new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
+    private static BuildingMenu.UpgradeTheme Theme(IdleUpgrade upgrade, string icon, string colour) =>
+        new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
 
     /// <summary>Where the war begins; shown once to whom no lesson shows it.</summary>
-    private static Box MapRoom() => new("Map room") { Festive(Colour.Hex("#159BB0"), 10), Icon("boat", Rect.Centre(92, 92, -150, -8)), Icon("target", Rect.Centre(92, 92, 150, -8)), Icon("map", Rect.Centre(170, 170, y: 4)) };
+    private static Box MapRoom() => new("Map room")
+    {
+        Festive(Colour.Hex("#159BB0"), 10),
+        Icon("boat", Rect.Centre(92, 92, -150, -8)), Icon("target", Rect.Centre(92, 92, 150, -8)), Icon("map", Rect.Centre(170, 170, y: 4)),
+    };
 
     public static SceneObject Build()
     {
-        var menu = new BuildingMenu { upgradeThemes = Upgrades, prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabStatCell = Chip(), popupPrefab = MapRoom() };
-        var info = new Box("Info") { new Animator { controller = panel }.As(out var animator), MenuFrame.View(LiveView.Framed(out var live), out var sign, out var plate) };
+        var menu = new BuildingMenu
+        {
+            upgradeThemes = Upgrades, prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabStatCell = Chip(), popupPrefab = MapRoom(),
+        };
+        var info = new Box("Info")
+        {
+            new Animator { controller = panel }.As(out menu.infoPanelAnimator),
+            MenuFrame.View(LiveView.Framed(out var live), out menu.infoPanelIcon, out var plate),
+        };
+        menu.infoPanelIconBacking = plate;
         var arrows = new Seat("Arrows", Rect.Top(252, 60), Rect.Top(138, 68))
         {
-            new Seat("Back", Rect.Left(-14, 64, 64), Rect.Left(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var back, "arrow", 26).Heard("ui-next") },
-            new Seat("On", Rect.Right(-14, 64, 64), Rect.Right(2, 60, 60)) { Button("", Colours.Neutral, Rect.Fill(), out var on, "arrow", 26).Heard("ui-next") },
-            Title("", Rect.Fill(70, 0, 72, 0), out var caption, 20, align: Align.Right),
+            new Seat("Back", Rect.Left(-14, 64, 64), Rect.Left(2, 60, 60)) { Arrow(out menu.leftButton, -1) },
+            new Seat("On", Rect.Right(-14, 64, 64), Rect.Right(2, 60, 60)) { Arrow(out menu.rightButton, 1) },
+            Title("", Rect.Fill(70, 0, 72, 0), 20, align: Align.Right).Into(out menu.changeActivityText),
         };
-        back.Object.FindNamed("Icon")!.Transform.LocalScale = new(-1, 1, 1);
-        menu.rightButton = on;
-        menu.leftButton = back;
-        (menu.arrowContainer, menu.changeActivityText) = (arrows, caption);
-        (menu.infoPanelAnimator, menu.infoPanelIcon, menu.infoPanelIconBacking) = (animator, sign, plate);
+        menu.arrowContainer = arrows;
         var tree = MenuFrame.Build("Building", Colours.Hud, menu,
             MenuFrame.Side(info, arrows, Milestone(menu).As(out var milestones), new Box("Chips")
             {
                 new ChipsPlace { milestones = milestones },
-                new GridGroup { spacing = new(8, 12) }.As(out var grid), new GridForWindow { grid = grid, wide = new(196, 76), tall = new(121, 52), wideColumns = 2, tallColumns = 4 },
-            }.As(out var chips)),
+                new GridGroup { spacing = new(8, 12) }.As(out var grid),
+                new GridForWindow { grid = grid, wide = new(196, 76), tall = new(121, 52), wideColumns = 2, tallColumns = 4 },
+            }.As(out menu.infoTextsParent)),
             MenuFrame.Rows(out var rows));
-        menu.infoTextsParent = chips;
         menu.cellsParent = rows;
         tree.Add(new BuildingView { menu = menu, live = live });
         return tree;
+    }
+
+    private static Box Arrow([NotNull] out PressButton? button, float side)
+    {
+        var box = Button("", Colours.Neutral, Rect.Fill(), button = new PressButton(), out _, out var sign, "arrow", 26).Heard("ui-next");
+        sign.Transform.LocalScale = new(side, 1, 1);
+        return box;
     }
 
     /// <summary>The way to the next level that multiplies everything.</summary>
@@ -60,22 +78,30 @@ public static class BuildingMenuTree
             new Picture { sprite = "card", takesPointers = false }, new ThemePart { inkier = .55f },
             new Seat("Levels", Rect.Top(34, 7, 16), Rect.Top(34, 2, 16))
             {
-                Title("", Rect.LeftColumn(130), out var last, 22, align: Align.Left), Title("", Rect.Fill(), out var factor, 30, Colours.Gold), Title("", Rect.RightColumn(130), out var next, 22, align: Align.Right),
+                Title("", Rect.LeftColumn(130), 22, align: Align.Left).Into(out menu.previousMilestone),
+                Title("", Rect.Fill(), 30, Colours.Gold).Into(out menu.multiplierText),
+                Title("", Rect.RightColumn(130), 22, align: Align.Right).Into(out menu.productMilestone),
             },
             new Box("Bar", Rect.Bottom(32, 14, 12))
             {
                 Plate("bar", Colours.Dark), new CanvasGroup { blocksPointers = false },
-                new Box("Way", Rect.Fill(4)) { new Box("Fill", new Rect(default, new(0, 1), new(0, .5f), default, default)) { new BarFill { colour = Colours.Reward }.As(out var colour) }.As(out var fill) },
-                new Slider { fill = fill }.As(out var slider),
+                new Box("Way", Rect.Fill(4))
+                {
+                    new Box("Fill", new Rect(default, new(0, 1), new(0, .5f), default, default))
+                    {
+                        new BarFill { colour = Colours.Reward }.As(out var colour),
+                    }.As(out var fill),
+                },
+                new Slider { fill = fill }.As(out menu.productSlider),
                 new Box("Star", Rect.Right(-4, 44, 44).Around(.5f, .5f))
                 {
                     new Box("Shine", Rect.Fill(-26)) { new Rays { count = 8, colour = Colours.Gold.WithAlpha(0), takesPointers = false }.As(out var rays) },
                     Icon("star", Rect.Fill()), new MilestoneStar { rays = rays }.As(out var star),
                 },
             },
+            new MilestoneLook { menu = menu, star = star },
         };
-        (menu.previousMilestone, menu.productMilestone, menu.multiplierText, menu.productSlider, menu.productSliderFill) = (last, next, factor, slider, colour);
-        box.Add(new MilestoneLook { menu = menu, star = star });
+        menu.productSliderFill = colour;
         return new Box("Milestones") { box };
     }
 
@@ -83,7 +109,11 @@ public static class BuildingMenuTree
     internal static SceneObject Chip() => new Box("Chip", Rect.TopLeft(0, 0, 196, 76))
     {
         Plate("chip", Colours.Cream),
-        new Seat("Tile", Rect.LeftColumn(62, 7, 7, 7), Rect.LeftColumn(36, 6, 6, 6)) { Plate("round-8", Colours.Neutral).As(out var tile), new Box("Icon", Rect.Fill(4)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) } },
+        new Seat("Tile", Rect.LeftColumn(62, 7, 7, 7), Rect.LeftColumn(36, 6, 6, 6))
+        {
+            Plate("round-8", Colours.Neutral).As(out var tile),
+            new Box("Icon", Rect.Fill(4)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
+        },
         new Seat("Words", Rect.Fill(76, 0, 8, 0), Rect.Fill(44, 0, 7, 0)) { Text("", Rect.Fill(), out var words).Shrinking(.5f) },
         new StatCell { icon = icon, backgroundImage = tile, infoText = words },
     };

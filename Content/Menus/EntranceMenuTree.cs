@@ -15,16 +15,20 @@ public static class EntranceMenuTree
         {
             upgradeThemes =
             [
-                new() { upgrade = IdleUpgrade.Input3Rate, icon = "clock", background = Colour.Hex("#3C9BF0") }, new() { upgrade = IdleUpgrade.Input3Modifier, icon = "gate", background = Colour.Hex("#EF4B3C") },
+                new() { upgrade = IdleUpgrade.Input3Rate, icon = "clock", background = Colour.Hex("#3C9BF0") },
+                new() { upgrade = IdleUpgrade.Input3Modifier, icon = "gate", background = Colour.Hex("#EF4B3C") },
             ],
             prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabTextInfo = Line(),
         };
         var tree = MenuFrame.Build("Entrance", Colour.Hex("#2D74C4"), menu,
             MenuFrame.Side(
-                MenuFrame.View(LiveView.Framed(out var live, 11), out var sign, out var plate),
-                new Seat("Facts", Rect.Top(180, 344), Rect.Top(120, 236)) { new VerticalGroup { spacing = 10, controlsWidth = true, expandsWidth = true } }.As(out var facts)),
+                MenuFrame.View(LiveView.Framed(out var live, 11), out menu.infoPanelIcon, out var plate),
+                new Seat("Facts", Rect.Top(180, 344), Rect.Top(120, 236))
+                {
+                    new VerticalGroup { spacing = 10, controlsWidth = true, expandsWidth = true },
+                }.As(out menu.infoTextsParent)),
             MenuFrame.Rows(out var rows));
-        (menu.infoPanelIcon, menu.infoPanelIconBacking, menu.infoTextsParent, menu.cellsParent) = (sign, plate, facts, rows);
+        (menu.infoPanelIconBacking, menu.cellsParent) = (plate, rows);
         tree.Add(new GatesView { menu = menu, live = live });
         return tree;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Game;
 using Halvik.Ui;
@@ -13,19 +14,21 @@ public static class MenuFrame
 
     public static SceneObject Build<T>(string name, Colour theme, T menu, params SceneObject[] content) where T : GameMenu
     {
-        var close = Button("", Colours.Stop, Rect.Fill(), new HalvikButton(), "close", 22);
+        var cross = new HalvikButton();
         var frame = new Box(name)
         {
             // First in depth: whoever explains the menu points at the first button.
             new Theme { colour = theme }, new SoundOnShow { clip = "ui-open" },
             // On a sheet of its own, so that it need not be drawn again for whatever moves on the page.
             new Box("Ground", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Canvas { ownOrder = true, order = ScreenOrder.Menus - 1 }, Page(theme) },
-            new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(14, 84, 60, 60)) { close, new CrossInLessons { menu = menu, cross = close } },
+            new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(14, 84, 60, 60)) 
+            {
+                Button("", Colours.Stop, Rect.Fill(), cross, "close", 22).As(out var close), new CrossInLessons { menu = menu, cross = close },
+            },
             new Seat("Title", Rect.TopLeft(24, 70, 400, 56), Rect.TopCentre(440, 56, 86, -34)) { Heading(out var title) },
             content,
         };
-        menu.closeButton = close.Get<HalvikButton>();
-        menu.titleText = title;
+        (menu.closeButton, menu.titleText) = (cross, title);
         menu.topPanelColour = theme;
         menu.closeSoundClip = "ui-close";
         frame.Add(menu);
@@ -44,7 +47,7 @@ public static class MenuFrame
     public static Box Side(params SceneObject[] content) => new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 372, 80)) { content };
 
     /// <summary>The place's own view, with its sign on the lower edge.</summary>
-    public static Box View(SceneObject picture, out Picture sign, out Picture plate, params SceneObject[] beside) =>
+    public static Box View(SceneObject picture, [NotNull] out Picture? sign, out Picture plate, params SceneObject[] beside) =>
         new Seat("View", Rect.Top(252, 60), Rect.Top(138, 68))
         {
             picture,
@@ -62,7 +65,8 @@ public static class MenuFrame
         new BoxMask(), new PointerArea(),
         new Box("Rows", Rect.Top(600))
         {
-            new VerticalGroup { spacing = 10, padding = new Padding(16, 8), controlsWidth = true, controlsHeight = true, expandsWidth = true }, new SizeFitter { height = FitSize.Preferred },
+            new VerticalGroup { spacing = 10, padding = new Padding(16, 8), controlsWidth = true, controlsHeight = true, expandsWidth = true },
+            new SizeFitter { height = FitSize.Preferred },
         }.As(out rows),
         new ScrollView { content = rows },
     };

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Game;
 using Halvik.Ui;
@@ -10,21 +11,12 @@ public static class MenuRow
 {
     public const float Height = 112, LowHeight = 90;
 
-    private static readonly AnimatorController controller = new AnimatorController("Row").Bool("Interactable").Bool("Locked").Bool("Complete").Bool("Pressed").Bool("Glint").Trigger("Click", "Bought");
-
-    private static readonly AnimatorController interactable = new AnimatorController("Gem row").Bool("Interactable", true).Bool("Locked").Bool("Complete").Bool("Pressed").Bool("Glint").Trigger("Click", "Bought");
-
-    static MenuRow()
-    {
-        controller.State("Row", new AnimationClip("Row", 1));
-        interactable.State("Row", new AnimationClip("Row", 1));
-    }
+    private static readonly AnimatorController controller = States("Row", false), interactable = States("Gem row", true);
 
     /// <param name="colour">Of the button: green takes coins, purple gems.</param>
     public static SceneObject Build<T>(T cell, Colour colour, params SceneObject[] more) where T : UpgradeCell
     {
         var (wide, tall) = (Rect.Right(14, 240, 82, 3), Rect.Right(10, 176, 68, 3));
-        var buy = PriceButton(colour, out var button, out var price);
         var row = new Box("Row", Rect.Top(Height))
         {
             new LayoutElement { preferredHeight = Height }.As(out var height), new RowHeight { element = height },
@@ -33,70 +25,87 @@ public static class MenuRow
             new Seat("Icon", Rect.Left(12, 84, 84, 3), Rect.Left(12, 66, 66, 3))
             {
                 new Box("Tile") { Plate("icon-tile", Colours.Neutral).As(out var tile) },
-                new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out var icon) },
-                new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f)) { Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f) }.As(out var pill),
+                new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out cell.icon) },
+                new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f))
+                {
+                    Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f),
+                }.As(out var pill),
             },
-            Words(cell),
-            new Seat("Price", wide, tall) { buy }.As(out var forSale),
+            Words(cell, out var title),
+            new Seat("Price", wide, tall) { PriceButton(colour, out cell.buyButton, out var price, out var plate) }.As(out var forSale),
             new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),
-            new Seat("Done", wide, tall) { cell.Live is ManagementCell ? Icon("check", Rect.Centre(56, 56)) : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)) }.As(out var done),
-            new Animator { controller = cell.Live is IapUpgradeCell ? interactable : controller }.As(out var animator),
+            new Seat("Done", wide, tall)
+            {
+                cell.Live is ManagementCell ? Icon("check", Rect.Centre(56, 56))
+                    : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)),
+            }.As(out var done),
+            new Animator { controller = cell.Live is IapUpgradeCell ? interactable : controller }.As(out cell.animator),
             new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst),
+            cell,
+            new PurchaseEffects { burst = burst, level = pill, button = plate, price = price }.As(out var effects),
+            new RowLook
+            {
+                cell = cell, card = card, tile = tile, icon = cell.icon, title = title, level = level, pill = pill,
+                forSale = forSale, locked = locked, done = done, plate = plate, effects = effects,
+            },
         };
-        (cell.animator, cell.costText, cell.levelText, cell.icon, cell.iconBacking, cell.buyButton) = (animator, price, level, icon, tile, button);
+        (cell.iconBacking, cell.levelText, cell.costText) = (tile, level, price);
         (cell.buySound, cell.buyFailedSound) = ("ui-buy", "ui-cannot-buy");
-        row.Add(cell);
-        row.Add(new PurchaseEffects { burst = burst, level = pill, button = buy.Get<PlateLook>()!, price = price }.As(out var effects));
-        row.Add(new RowLook { cell = cell, card = card, tile = tile, icon = icon, title = (Label)cell.titleText!, level = level, pill = pill, forSale = forSale, locked = locked, done = done, plate = buy.Get<PlateLook>()!, effects = effects });
         return row;
     }
 
+    private static AnimatorController States(string name, bool isInteractable)
+    {
+        var controller = new AnimatorController(name).Bool("Interactable", isInteractable).Bool("Locked").Bool("Complete").Bool("Pressed").Bool("Glint")
+            .Trigger("Click", "Bought");
+        controller.State("Row", new AnimationClip("Row", 1));
+        return controller;
+    }
+
     /// <summary>What is for sale, and why. What gems buy also says what it gives, and how many levels are left.</summary>
-    private static Box Words(UpgradeCell cell)
+    private static Box Words(UpgradeCell cell, out Label title)
     {
         var gems = cell as IapUpgradeCell;
         var isLow = gems.Live is not null;
         var words = new Seat("Words", Rect.Fill(114, isLow ? 9 : 17, 270, isLow ? 15 : 17), Rect.Fill(90, 6, 192, 10))
         {
-            new Seat("Title", Rect.Top(isLow ? 34 : 40), Rect.Top(isLow ? 26 : 30)) { Text("", Rect.Fill(), out var title, isLow ? 28 : 30).Shrinking() },
+            new Seat("Title", Rect.Top(isLow ? 34 : 40), Rect.Top(isLow ? 26 : 30)) { Text("", Rect.Fill(), out title, isLow ? 28 : 30).Shrinking() },
             new Seat("Second line", isLow ? Rect.Top(24, 34) : Rect.Top(30, 40), isLow ? Rect.Top(24, 26) : Rect.Top(44, 30))
             {
-                Text("", Rect.Fill(), out var description, isLow ? 18 : 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(isLow ? .5f : .65f),
+                Text("", Rect.Fill(), isLow ? 18 : 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(isLow ? .5f : .65f)
+                    .Into(out cell.desciptionText),
             },
         };
-        (cell.titleText, cell.desciptionText) = (title, description);
+        cell.titleText = title;
         if (gems.Live is not null)
             words.Add(Gain(gems!));
         return words;
     }
 
     /// <summary>"+10% → +15%", and a bar of the levels.</summary>
-    private static Box Gain(IapUpgradeCell cell)
-    {
-        var gain = new Seat("Gain", Rect.Bottom(28), Rect.Bottom(24))
+    private static Box Gain(IapUpgradeCell cell) =>
+        new Seat("Gain", Rect.Bottom(28), Rect.Bottom(24))
         {
             new Box("Numbers", Rect.Part(0, 0, .62f, 1))
             {
                 new HorizontalGroup { spacing = 6, controlsWidth = true },
-                Text("", Rect.Centre(60, 28), out var now, 24), Text("", Rect.Centre(90, 28), out var next, 24, Colours.Buy.Inkier(.25f)),
+                Text("", Rect.Centre(60, 28), 24).Into(out cell.badgeText),
+                Text("", Rect.Centre(90, 28), 24, Colours.Buy.Inkier(.25f)).Into(out cell.nextText),
             },
             new Box("Levels", Rect.Part(.66f, .2f, 1, .8f))
             {
                 new Picture { sprite = "bar", borderScale = 2, colour = Colours.Dark, takesPointers = false },
-                new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out var bar) },
+                new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out cell.progressBar) },
             },
         };
-        (cell.badgeText, cell.nextText, cell.progressBar) = (now, next, bar);
-        return gain;
-    }
 
     /// <summary>The price carries its own coin or gem, as the world's currency wants it.</summary>
-    public static Box PriceButton(Colour colour, out HalvikButton button, out Label price)
+    private static Box PriceButton(Colour colour, [NotNull] out HalvikButton? button, out Label price, out PlateLook plate)
     {
-        var box = Button("0", colour, Rect.Fill(), button = new HalvikButton(), size: 36);
-        price = box.GetBelow<Label>(inactive: true)!;
+        var box = Button("0", colour, Rect.Fill(), button = new HalvikButton(), out price, size: 36);
+        plate = box.Get<PlateLook>()!;
         // Long prices keep away from the edge.
-        ((Box)box.FindNamed("Words")!).BoxTransform.Place(Rect.Fill(18, 4, 18, 11));
+        plate.words.BoxTransform.Place(Rect.Fill(18, 4, 18, 11));
         return box;
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Game;
 using Halvik.Helper;
@@ -14,14 +15,18 @@ public static class PrestigeMenuTree
 
     private static readonly AnimatorController offer = Offer();
 
-    public static void Register() =>
-        Host.Resources.Register(View, () => PictureReader.ReadTexture(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Pictures", "summit-base.jpg")), "Summit base", 4096));
+    public static void Register() => Host.Resources.Register(View, static () =>
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "Pictures", "summit-base.jpg");
+        return PictureReader.ReadTexture(File.ReadAllBytes(file), "Summit base", 4096);
+    });
 
     public static SceneObject Build()
     {
         var menu = new PrestigeMenu();
-        var buy = Button("0", Colours.Buy, Rect.Fill(), out var button, size: 46);
-        var cell = new Box("Next base", Rect.Fill())
+        var button = new PressButton();
+        var cell = new PrestigeCell();
+        var page = new Box("Next base", Rect.Fill())
         {
             new Animator { controller = offer },
             new Seat("View", Rect.Fill(24, 136, 96, 226), Rect.Fill(16, 156, 16, 456))
@@ -29,38 +34,51 @@ public static class PrestigeMenuTree
                 new Picture { sprite = "card", colour = theme },
                 new Box("Picture", Rect.Fill(3)) { new Photo { resource = View } },
                 new Box("Frame") { Plate("frame", Colours.Ink) },
-                new Box("Next", Rect.BottomCentre(236, 48, 66)) { Plate("timer", Colours.Dark), Title("", Rect.Fill(10, 0, 10, 2), out var next, 26, Colours.Gold) },
-                new Seat("Farewell", Rect.Bottom(44, -96), Rect.BottomCentre(488, 76, -125)) { Text("loc_worlds_menu_farewell", Rect.Fill(), 24, align: Align.Centre).Wrapped().Shrinking(.6f) },
-                new Seat("Name", Rect.BottomCentre(548, 112, -42), Rect.BottomCentre(380, 100, -42)) { Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 14), out var name, 56).Shrinking(.5f)) },
+                new Box("Next", Rect.BottomCentre(236, 48, 66))
+                {
+                    Plate("timer", Colours.Dark), Title("", Rect.Fill(10, 0, 10, 2), 26, Colours.Gold).Into(out cell.nextTitle),
+                },
+                new Seat("Farewell", Rect.Bottom(44, -96), Rect.BottomCentre(488, 76, -125))
+                {
+                    Text("loc_worlds_menu_farewell", Rect.Fill(), 24, align: Align.Centre).Wrapped().Shrinking(.6f),
+                },
+                new Seat("Name", Rect.BottomCentre(548, 112, -42), Rect.BottomCentre(380, 100, -42))
+                {
+                    Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 14), 56).Shrinking(.5f).Into(out cell.baseName)),
+                },
             },
-            Fact("coins", Colour.Hex("#FFD561"), Rect.BottomLeft(24, 22, 360, 94), Rect.BottomCentre(440, 88, 236), out var earnings),
-            Fact("bag", Colour.Hex("#8FDC70"), Rect.BottomLeft(396, 22, 210, 94), Rect.BottomCentre(440, 88, 138), out var money),
-            new Seat("Price", Rect.BottomRight(96, 16, 400, 110), Rect.BottomCentre(440, 104, 20)) { buy },
-            new PrestigeCell { nextTitle = next, baseName = name, earnings = earnings, startingMoney = money, buyButton = button, buyButtonLabel = buy.GetBelow<Label>(inactive: true) }.As(out var prestige),
+            Fact("coins", Colour.Hex("#FFD561"), Rect.BottomLeft(24, 22, 360, 94), Rect.BottomCentre(440, 88, 236), out cell.earnings),
+            Fact("bag", Colour.Hex("#8FDC70"), Rect.BottomLeft(396, 22, 210, 94), Rect.BottomCentre(440, 88, 138), out cell.startingMoney),
+            new Seat("Price", Rect.BottomRight(96, 16, 400, 110), Rect.BottomCentre(440, 104, 20))
+            {
+                Button("0", Colours.Buy, Rect.Fill(), button, out var price, size: 46),
+            },
+            cell,
         };
-        menu.prestigeCell = prestige;
-        return MenuFrame.Build("Prestige", theme, menu, cell);
+        (cell.buyButton, cell.buyButtonLabel, menu.prestigeCell) = (button, price, cell);
+        return MenuFrame.Build("Prestige", theme, menu, page);
     }
 
-    private static Seat Fact(string icon, Colour colour, Rect wide, Rect tall, out Label words) => new("Fact", wide, tall)
+    private static Seat Fact(string icon, Colour colour, Rect wide, Rect tall, [NotNull] out TextGraphic? words) => new("Fact", wide, tall)
     {
         Plate("card", Colours.Cream),
         new Box("Tile", Rect.Left(10, 74, 74, 3)) { Plate("icon-tile", colour), Icon(icon, Rect.Fill(8, 5, 8, 9)) },
-        Text("", Rect.Fill(94, 6, 14, 12), out words, 30),
+        Text("", Rect.Fill(94, 6, 14, 12), 30).Into(out words),
     };
 
     public static SceneObject Toast()
     {
         var menu = new PrestigeToast { fullScreen = false };
-        var tree = MenuPopups.Frame("Posting", menu, theme, new(620, 320), Banner(Rect.TopCentre(440, 104, 14), Title("", Rect.Fill(24, 8, 24, 12), out var name, 44)), Text("", Rect.Fill(20, 140, 20, 10), out var words, 30, align: Align.Centre).Wrapped());
-        (menu.baseName, menu.descriptionText) = (name, words);
-        return tree;
+        return MenuPopups.Frame("Posting", menu, theme, new(620, 320),
+            Banner(Rect.TopCentre(440, 104, 14), Title("", Rect.Fill(24, 8, 24, 12), 44).Into(out menu.baseName)),
+            Text("", Rect.Fill(20, 140, 20, 10), 30, align: Align.Centre).Wrapped().Into(out menu.descriptionText));
     }
 
     private static AnimatorController Offer()
     {
         var controller = new AnimatorController("Offer").Bool("Interactable");
-        AnimatorState locked = controller.State("Locked", new AnimationClip("Locked", 1)), open = controller.State("Interactable", new AnimationClip("Interactable", 1));
+        var locked = controller.State("Locked", new AnimationClip("Locked", 1));
+        var open = controller.State("Interactable", new AnimationClip("Interactable", 1));
         locked.To(open, 0).When("Interactable");
         open.To(locked, 0).Unless("Interactable");
         return controller;

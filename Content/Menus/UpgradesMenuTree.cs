@@ -26,19 +26,28 @@ public static class UpgradesMenuTree
         cell.levelText!.colour = Colour.White;
         cell.themedImages = [new() { image = cell.iconBacking, colourEnum = IAPThemeData.ColourEnum.Primary }];
         var themes = DataAsset.Make<IAPThemeData>();
-        themes.themes = [.. tiles.Select(tile => new IAPThemeData.Theme { id = tile, primaryColour = Colour.Hex(tile), secondaryColour = Colour.Hex(tile).Inkier(.2f), tertiaryColour = Colour.Hex(tile).Lighter(.4f) })];
-        var menu = new IAPUpgradesMenu { iAPThemeData = themes, spriteList = [.. icons.Select(icon => new IAPUpgradesMenu.SpriteReference { id = icon.Item, sprite = icon.Icon })] };
+        themes.themes = [.. tiles.Select(tile => Look(tile, Colour.Hex(tile)))];
+        var menu = new IAPUpgradesMenu
+        {
+            iAPThemeData = themes, spriteList = [.. icons.Select(icon => new IAPUpgradesMenu.SpriteReference { id = icon.Item, sprite = icon.Icon })],
+        };
         var tree = MenuFrame.Build("Upgrades", theme, menu,
             new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 168, 80))
             {
                 MenuFrame.View(Treasure(), out var sign, out _),
-                new Box("Line", Rect.Top(90, 350)) { new WideOnly(), Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12), out var words, align: Align.Centre).Wrapped() },
+                new Box("Line", Rect.Top(90, 350))
+                {
+                    new WideOnly(), Plate("card", Colours.Cream),
+                    Text("", Rect.Fill(20, 6, 16, 12), align: Align.Centre).Wrapped().Into(out menu.descriptionText),
+                },
             },
             MenuFrame.LongList(row));
         sign.sprite = "chevrons";
-        menu.descriptionText = words;
         return tree;
     }
+
+    private static IAPThemeData.Theme Look(string id, Colour colour) =>
+        new() { id = id, primaryColour = colour, secondaryColour = colour.Inkier(.2f), tertiaryColour = colour.Lighter(.4f) };
 
     private static Box Treasure()
     {
