@@ -137,7 +137,7 @@ internal sealed class GiftTaker
         var reward = game.GetDailyRewardAtIndex(step);
         if (reward.type == DailyCellType.Coins)
             Take(GiftKind.Ladder, () => game.Currency += game.GetDailyRewardValueAtIndex(step + 1));
-        else if (reward.type == DailyCellType.Chest && game.GetRandomChestReward(step) is { } content && content.id.Contains("coins", StringComparison.Ordinal))
+        else if (reward.type == DailyCellType.Chest && game.GetRandomChestReward(step).Live is { } content && content.id.Contains("coins", StringComparison.Ordinal))
             Take(GiftKind.Ladder, () => game.Currency += game.GetOfflineReward((int)content.multiplier1));
     }
 
