@@ -18,14 +18,16 @@ public static class PopulationPlate
                 new Box("Name", Rect.Fill(50, 0, 108, 2)) { new WideOnly(), Text("", Rect.Fill(), out var name, 18, Colours.Cream.WithAlpha(.8f), weight: Weight.Medium) },
                 Title("", Rect.Fill(48, 0, 14, 0), out var number, 22, align: Align.Right),
             },
-            new Seat("Graduates", Rect.TopRight(112, 60, 230, 44), Rect.TopCentre(106, 36, 86, 138))
+            // Clear of the tiles' badges, and of all that a menu shows.
+            new Seat("Graduates", Rect.TopRight(140, 60, 290, 44), Rect.TopCentre(106, 36, 86, 138))
             {
-                new YieldsToMenus(),
+                new YieldsToMenus { inWideToo = true },
                 new Box("Note", active: false)
                 {
                     new ByDay(),
-                    Plate("counter", Colours.Ink), Icon("coin", Rect.Left(-4, 46, 46)), Title("", Rect.Fill(44, 0, 10, 2), out var coins, 26, Colours.Gold).Shrinking(),
-                    new Box("Soldiers", Rect.Bottom(24, -23)) { Title("", Rect.Fill(), out var soldiers, 20).Shrinking() },
+                    Plate("counter", Colours.Ink), Icon("coin", Rect.Left(-4, 46, 46)),
+                    new Seat("Coins", Rect.Left(44, 100, 40), Rect.Fill(40, 0, 8, 2)) { Title("", Rect.Fill(), out var coins, 26, Colours.Gold).Shrinking() },
+                    new Seat("Soldiers", Rect.Fill(150, 0, 14, 2), Rect.BottomRight(22, -23, 190, 22)) { Title("", Rect.Fill(), out var soldiers, 20, align: Align.Right).Shrinking() },
                 }.As(out var note),
                 new GraduatesNote { note = note, coins = coins, soldiers = soldiers },
             },

@@ -3,9 +3,11 @@ using Game;
 
 namespace Content;
 
-/// <summary>Makes room for an open menu in narrow windows.</summary>
+/// <summary>Makes room for an open menu, in narrow windows or in all.</summary>
 public class YieldsToMenus : Component
 {
+    public bool inWideToo;
+
     private CanvasGroup group = null!;
     private GameMenuController? menus;
 
@@ -14,7 +16,7 @@ public class YieldsToMenus : Component
     protected override void LateFrameHook()
     {
         menus = menus.Live ?? Host.Scenes.Find<GameMenuController>();
-        var isSeen = !(menus.Live is { } open && (open.MenuOpen || open.GameManager.Live is { IapVisible: true })) || WindowScaler.IsWide(Host.Drawing.ScreenSize);
+        var isSeen = !(menus.Live is { } open && (open.MenuOpen || open.GameManager.Live is { IapVisible: true })) || !inWideToo && WindowScaler.IsWide(Host.Drawing.ScreenSize);
         group.alpha = isSeen ? 1 : 0;
         group.blocksPointers = isSeen;
     }
