@@ -58,9 +58,12 @@ internal sealed class InputFeed : IDisposable
             sink.Key(held[i], false);
             held.RemoveAt(i);
         }
+        // In a long frame it may be up again already.
+        var withAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
-            if (key == (int)KeyboardKey.F11 || key is (int)KeyboardKey.Enter or (int)KeyboardKey.KpEnter && AltIsDown)
+            withAlt |= key is (int)KeyboardKey.LeftAlt or (int)KeyboardKey.RightAlt;
+            if (key == (int)KeyboardKey.F11 || key is (int)KeyboardKey.Enter or (int)KeyboardKey.KpEnter && withAlt)
             {
                 wantsOtherSize = true;
                 continue;
@@ -75,8 +78,6 @@ internal sealed class InputFeed : IDisposable
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             sink.Typed(character);
     }
-
-    private static bool AltIsDown => Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
 
     public void Dispose() => quickClicks.Dispose();
 }
