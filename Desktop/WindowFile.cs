@@ -16,7 +16,7 @@ internal sealed class WindowFile(string folder)
         {
             if (!File.Exists(path))
                 return null;
-            var numbers = Array.ConvertAll(File.ReadAllText(path).Split(' '), static word => int.Parse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
+            var numbers = Array.ConvertAll(File.ReadAllText(path).Trim().Split(' '), static word => int.Parse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
             return numbers is [var x, var y, var width, var height] ? new(x, y, width, height) : null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException or OverflowException)

@@ -38,7 +38,7 @@ public static class HudTree
             StripTree.Build(hud, out var coin, out var gem),
             PopupTree.Build(hud, One<WheelNodes>(), One<UiDataPanelIdleMainMenuSurvey>(), coin, gem),
             RewardIconTree.Build(hud, coin, gem),
-            RewardFlights.Build(), new NoMailNotice { hud = hud },
+            RewardFlights.Build(), new NoMailNotice(),
         };
 
         T One<T>() => shared.OfType<T>().Single();

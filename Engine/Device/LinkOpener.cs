@@ -27,7 +27,8 @@ public sealed class LinkOpener
         catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or InvalidOperationException or FileNotFoundException)
         {
             Host.Log.Warning($"'{link.AbsoluteUri}' could not be opened: {exception.Message}");
-            SayNobodyHasAnswered(link);
+            // Later, as where the system finds it out: whoever asks may be in the middle of a press.
+            Host.MainThread.Post(() => SayNobodyHasAnswered(link));
             return false;
         }
     }

@@ -54,6 +54,13 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>Shows some content under a title, unless another popup is open. The action follows when the player closes it.</summary>
     public bool ShowPopup(string title, SceneObject content, Action? onClose = null) => mainMenuPanel is { } panel && panel.ShowPopup(title, content, onClose);
 
+    /// <summary>They make room for what one of their buttons has brought.</summary>
+    public void CloseSettings()
+    {
+        if (mainMenuPanel is { CurrentMenuState: MenuState.Settings } panel)
+            panel.CloseAll();
+    }
+
     public bool ShowNoAdvertsIAP() => mainMenuPanel is { } panel && panel.ShowNoAdvertsIAP();
     public bool ShowDoubleMoneyIAP() => mainMenuPanel is { } panel && panel.ShowDoubleMoneyIAP();
     public bool ShowCampaign() => mainMenuPanel is { } panel && panel.ShowCampaign();

@@ -37,13 +37,15 @@ public class SettingsTests : HudTest
         OpenGame();
         Base.RuntimeConfiguration!.supportUrl = "";
         Base.RuntimeConfiguration.supportEmail = "help@bay.example";
-        // The system's opener ends with an error some time later.
         Uri? mail = null;
-        Host.Device.Links.Opener = link => mail = link;
+        Host.Device.Links.Opener = link =>
+        {
+            mail = link;
+            throw new FileNotFoundException("There is no such program.");
+        };
         Press(Nodes.settingsButton);
         Press(Nodes.supportButton);
         Assert.That(Uri.UnescapeDataString(mail!.Query), Does.Contain(Host.Device.System).And.Not.Contains("Android"));
-        Host.Device.Links.SayNobodyHasAnswered(mail);
         PlayFor(1);
 
         Assert.That(Hud.CurrentMenuState, Is.EqualTo(State.Popup));
