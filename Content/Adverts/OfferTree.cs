@@ -8,13 +8,17 @@ using Kind = Template.MetaDataStorageRewardedVideo.Type;
 
 namespace Content;
 
-/// <summary>Offers and running boosts below the season's place, and what crates boost beside it.</summary>
+/// <summary>Offers of videos below the season's place, and all that runs beside it.</summary>
 public static class OfferTree
 {
-    private const float OfferSize = 90, BoostSize = 80, BuffSize = 68, Hangs = 12;
+    private const float OfferSize = 88, Hangs = 12;
     private const string Middle = "Middle", Slides = "Middle/Slides";
 
-    private static readonly Colour boost = Colour.Hex("#8FDB6E"), calm = Colour.Hex("#6FA8DC");
+    private static readonly Colour boost = Colour.Hex("#8FDB6E");
+
+    /// <summary>The first of those that run.</summary>
+    private static readonly Rect wideBoosts = Rect.TopLeft(256, 80, BoostPlace.Size, BoostPlace.Size);
+    private static readonly Rect tallBoosts = Rect.TopLeft(118, 218, BoostPlace.Size, BoostPlace.Size);
 
     /// <summary>The icon of each kind, and the ground its popup gives it.</summary>
     internal static readonly (Kind Kind, string Icon, Colour Colour)[] Looks =
@@ -41,7 +45,7 @@ public static class OfferTree
                 new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 },
                 new FewOffersAtFirst { offers = controller }, new HiddenByLessons(),
             },
-            new Seat("Running", Rect.TopLeft(124, 184, BoostSize, 318), Rect.TopLeft(118, 298, BoostSize, 318))
+            new Seat("Running", wideBoosts, tallBoosts)
             {
                 controller.activePowerups.Select(static boost => boost.Object), new OfferColumn { entries = controller.activePowerups, sound = "ui-boost" },
             },
@@ -57,28 +61,17 @@ public static class OfferTree
         return sheet;
     }
 
-    /// <summary>What crates boost hangs beside the season's place, and the season's own boost with it.</summary>
+    /// <summary>What crates boost, and the season.</summary>
     public static SceneObject Buffs()
     {
         BuffPowerUp first = Buff("First"), second = Buff("Second");
-        var sheet = Sheet("Boosts",
-            new Seat("Crates", Rect.TopLeft(256, 80, BuffSize, 200), Rect.TopLeft(118, 218, BuffSize, 180))
-            {
-                new Box("Place") { first.Object, second.Object }.As(out var place),
-            },
-            new Seat("Season", Rect.TopLeft(332, 80, 132, 44), Rect.TopLeft(194, 222, 120, 40))
-            {
-                new Box("Season's coins")
-                {
-                    Plate("timer", Colours.Dark),
-                    new Box("Coin", Rect.Left(-4, 46, 46)) { new Picture { sprite = "coin", takesPointers = false }.As(out var coin) },
-                    Title("", Rect.Fill(40, 0, 10, 2), out var amount, 22, Colours.Gold).Shrinking(),
-                }.Hidden().As(out var season),
-            });
-        place.Add(new BesideSeason { first = first, second = second, coins = season });
+        var season = Round("Season's coins", "coin", BoostPlace.Size, boost, Colours.Buy, out var parts);
+        season.Add(new BoostPlace { middle = parts.Middle, group = parts.Group });
+        var sheet = Sheet("Boosts", new Seat("Crates", wideBoosts, tallBoosts) { first.Object, second.Object, season.Hidden() });
         sheet.Add(new BuffUIController
         {
-            buff1 = first, buff2 = second, data = Rewards(), eventBuff = season, eventBuffAmount = amount, eventBuffCoin = coin, coinTypes = ["coin"],
+            buff1 = first, buff2 = second, data = Rewards(),
+            eventBuff = season, eventBuffAmount = parts.Words, eventBuffCoin = parts.Sign, coinTypes = ["coin"],
         });
         return sheet;
     }
@@ -104,6 +97,7 @@ public static class OfferTree
         var video = Icon("video", Rect.TopRight(-10, -4, 40, 40));
         parts.Slides.Add(video);
         parts.Slides.Add(new HalvikButton { target = parts.Face }.As(out var button));
+        box.Add(Slide());
         box.Add(new AdPowerUp { type = kind }.As(out var entry));
         box.Add(new OfferDisc { entry = entry, ring = parts.Ring, offer = parts.Slides, pill = parts.Pill, video = video });
         button.Clicked += () => controller.OnButtonPressed(entry);
@@ -112,24 +106,30 @@ public static class OfferTree
 
     private static AdPowerUp Boost(Kind kind, string icon)
     {
-        var box = Round($"Boost {kind}", icon, BoostSize, boost, Colours.Buy, out var parts);
+        var box = Round($"Boost {kind}", icon, BoostPlace.Size, boost, Colours.Buy, out var parts);
         Label? strength = null;
         if (kind is Kind.ActivitySpeedup or Kind.DeploymentSpeedup)
-            parts.Slides.Add(Title("", Rect.TopRight(-16, -4, 52, 34), out strength, 28, Colours.Gold));
+            parts.Slides.Add(Title("", Rect.TopRight(-10, -6, 48, 30), out strength, 24, Colours.Gold));
+        box.Add(Slide());
         box.Add(new AdPowerUp { type = kind }.As(out var entry));
         box.Add(new OfferDisc { entry = entry, ring = parts.Ring, offer = parts.Slides, pill = parts.Pill, strength = strength, ticks = true });
+        box.Add(new BoostPlace { middle = parts.Middle, group = parts.Group });
         return entry;
     }
 
     private static BuffPowerUp Buff(string name)
     {
-        var box = Round(name + " crate", "chest", BuffSize, calm.Lighter(.4f), calm, out var parts);
+        var box = Round(name + " crate", "chest", BoostPlace.Size, boost, Colours.Buy, out var parts);
+        box.Add(Slide());
         box.Add(new BuffPowerUp { icon = parts.Sign }.As(out var buff));
         box.Add(new BuffClock { buff = buff, ring = parts.Ring, offer = parts.Slides });
+        box.Add(new BoostPlace { middle = parts.Middle, group = parts.Group });
         return buff;
     }
 
-    private readonly record struct Parts(Box Slides, Picture Ring, Picture Face, Picture Sign, Box Pill);
+    private static Animator Slide() => new() { controller = disc, ignoresTimeScale = true };
+
+    private readonly record struct Parts(CanvasGroup Group, Box Middle, Box Slides, Picture Ring, Picture Face, Picture Sign, Box Pill, Label Words);
 
     private static Box Round(string name, string icon, float size, Colour ground, Colour colour, out Parts parts)
     {
@@ -147,14 +147,14 @@ public static class OfferTree
                     new Box("Time", Rect.BottomCentre(Math.Max(size * .8f, 76), 28))
                     {
                         new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
-                        Text("", Rect.Fill(5, 0, 5, 0), 20, Colour.White, Align.Centre).Shrinking(.5f),
+                        Text("", Rect.Fill(5, 0, 5, 0), out var words, 20, Colour.White, Align.Centre).Shrinking(.5f),
                     }.As(out var pill),
                 }.As(out var slides),
-            },
-            new Animator { controller = disc, ignoresTimeScale = true }, new CanvasGroup(),
+            }.As(out var middle),
+            new CanvasGroup().As(out var group),
         };
         face.takesPointers = true;
-        parts = new Parts(slides, ring, face, sign, pill);
+        parts = new Parts(group, middle, slides, ring, face, sign, pill, words);
         return box;
     }
 
@@ -176,26 +176,6 @@ public static class OfferTree
         here.To(leaving, 0).Unless("appear");
         leaving.To(away, 0).AtEnd();
         return controller;
-    }
-
-    /// <summary>
-    /// Nothing floats alone over the base. Until a new player has the season's tile, a crate's boost stands at the edge in its
-    /// stead, where there is no room for two; and without any, the season's own boost takes their place.
-    /// </summary>
-    private sealed class BesideSeason : Component
-    {
-        private static readonly Vector2 wide = new(-242, 0), tall = new(-104, 138), besideTile = new(-76, 0);
-        private static readonly string[] lessons = [Lessons.BusLesson, Lessons.AreaLesson];
-
-        [Needed] public BuffPowerUp first = null!, second = null!;
-        [Needed] public Box coins = null!;
-
-        protected override void LateFrameHook()
-        {
-            coins.BoxTransform.AnchoredPosition = first.Active || second.Active ? default : besideTile;
-            var isAlone = !(first.Active && second.Active) && !Host.Own<NewTiles>().IsTaught(lessons);
-            ((BoxTransform)Transform).AnchoredPosition = !isAlone ? default : WindowScaler.IsWide(Host.Drawing.ScreenSize) ? wide : tall;
-        }
     }
 
     /// <summary>The ring round a crate's boost.</summary>
