@@ -3,12 +3,18 @@ using Game;
 
 namespace Content;
 
-/// <summary>Whoever hasn't built anything yet isn't offered everything at once.</summary>
+/// <summary>Whoever hasn't built anything yet isn't offered everything at once, nor in the first hour of play.</summary>
 public sealed class FewOffersAtFirst : Component
 {
+    private const double FirstHour = 3600;
+
     [Needed] public AdsController offers = null!;
 
     private static readonly string[] lessons = [Lessons.AreaLesson];
 
-    protected override void FrameHook() => offers.offersAtOnce = Host.Own<NewTiles>().IsTaught(lessons) ? 3 : 1;
+    protected override void FrameHook()
+    {
+        if (offers.GameManager.Live is { AnalyticsManager.Live: { } player })
+            offers.offersAtOnce = !Host.Own<NewTiles>().IsTaught(lessons) ? 1 : player.TotalOnlineSeconds < FirstHour ? 2 : 3;
+    }
 }

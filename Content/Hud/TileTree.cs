@@ -313,7 +313,7 @@ public static class TileTree
         }
     }
 
-    /// <summary>Shows one of several tiles in the same place; which of them changes with each start of the game.</summary>
+    /// <summary>Shows one of several tiles in the same place, from the second day on; which of them changes with each start of the game.</summary>
     private sealed class OneForEachStart : Component, IMayBeEmpty
     {
         public Box[] choices = [];
@@ -322,8 +322,9 @@ public static class TileTree
         [Needed] public Box goods = null!;
 
         private int first;
+        private IdleGameManager? game;
 
-        /// <summary>Everything has been bought.</summary>
+        /// <summary>Everything has been bought, or nothing is offered yet.</summary>
         public bool IsEmpty { get; private set; }
 
         protected override void CreateHook()
@@ -337,7 +338,9 @@ public static class TileTree
         protected override void LateFrameHook()
         {
             SceneObject? shown = null;
-            for (var i = 0; i <= choices.Length && shown.Live is null; i++)
+            game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
+            var isNew = game.Live is { AnalyticsManager.Live: { DaysSinceFirstLaunch: 0 } };
+            for (var i = 0; i <= choices.Length && shown.Live is null && !isNew; i++)
             {
                 var at = (first + i) % (choices.Length + 1);
                 if (at == choices.Length ? HasGoods : choices[at].Active)

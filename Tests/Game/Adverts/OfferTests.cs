@@ -48,6 +48,9 @@ public class OfferTests : LineTest
             Offers.OfferNow(kind);
         PlayFor(15);
         Assert.That(kinds.Select(Button), Has.All.Property("Visible").True);
+        Assert.That(Seen(), Has.Length.EqualTo(2), "In the first hour.");
+        Base.AnalyticsManager.TotalOnlineSeconds = 3600;
+        PlayFor(1);
         var seen = Seen();
         Assert.That(seen, Has.Length.EqualTo(3));
         for (var i = 1; i < seen.Length; i++)
