@@ -2,6 +2,7 @@ using Engine;
 using Game;
 using Halvik.Ui;
 using static Content.Shapes;
+using Kind = Template.MetaDataStorageRewardedVideo.Type;
 
 namespace Content;
 
@@ -28,9 +29,22 @@ public static class VideoRewardTree
             Title("", Rect.Top(62, 226), 48, Colours.Prize).Shrinking().Into(out menu.bonus!),
             new Box("Watch", Rect.BottomCentre(340, 92)) { Breath.Of(watch) });
         (menu.title, menu.leftGradientImage, menu.rightGradientImage) = (menu.titleText!, ground, rays);
+        tree.Add(new Canvas { ownOrder = true }.As(out var canvas));
+        tree.Add(new DarkensStrip { menu = menu, canvas = canvas });
         return tree;
 
         static VideoRewardPopup.IconData Ground(string icon, Colour colour) =>
             new() { icon = icon, leftGradientColor = colour.Lighter(.6f), rightGradientColor = colour.Lighter(.25f) };
+    }
+    /// <summary>The counters above stay bright only where coins can be won.</summary>
+    private sealed class DarkensStrip : Component
+    {
+        [Needed] public VideoRewardPopup menu = null!;
+        [Needed] public Canvas canvas = null!;
+
+        protected override void EnableHook() => LateFrameHook();
+
+        protected override void LateFrameHook() =>
+            canvas.order = menu.Type is Kind.Helicopter or Kind.CrateSoft ? ScreenOrder.Menus : ScreenOrder.Popups;
     }
 }

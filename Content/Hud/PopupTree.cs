@@ -49,7 +49,7 @@ public static class PopupTree
     public static Box Page(Popup state, Box title, Colour theme, Rect wide, Rect tall, UiDataStorageNodeButton? close, params SceneObject[] inside)
     {
         var frame = PopupFrame(title, theme, wide, tall, inside);
-        var dim = Dim();
+        var dim = IsAboutMoney(state) ? DimBelowStrip() : Dim();
         if (close.Live is { } leave)
         {
             frame.Add(Cross(leave, Rect.TopRight(-12, -8, 64, 64)));
@@ -59,6 +59,16 @@ public static class PopupTree
         }
         return new Box($"{state}") { dim, frame, new PopupMotion { frame = frame } };
     }
+
+    /// <summary>Where coins or gems are paid or won, their counters stay bright.</summary>
+    private static bool IsAboutMoney(Popup state) =>
+        state is Popup.OfflineRewards1 or Popup.OfflineRewards2 or Popup.PiggyBank or Popup.SpecialOffer or Popup.RecruitSpecOps or Popup.Survey or Popup.Prestige;
+
+    private static Box DimBelowStrip() => new("Dim", Rect.Fill(-200))
+    {
+        new PointerArea(),
+        new Box("Shade") { new Canvas { ownOrder = true, order = ScreenOrder.Strip - 1 }, new Picture { colour = Colours.Ink.WithAlpha(.62f), takesPointers = false } },
+    };
 
     public static Box Heading(string key) => Title(key, Rect.Fill(), 38);
 

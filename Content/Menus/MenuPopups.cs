@@ -32,6 +32,7 @@ public static class MenuPopups
         var menu = new NotificationRequestPopUp { fullScreen = false, buyButton = button, buyText = yes.GetBelow<Label>(inactive: true) };
         var tree = Frame("Reminders", menu, Colours.Hud, new(600, 420), Icon("bell", Rect.TopCentre(120, 120)), Text("", Rect.Fill(10, 126, 10, 100), out var words, 26, align: Align.Centre).Wrapped(), yes);
         menu.descriptionText = words;
+        tree.Add(new Canvas { ownOrder = true, order = ScreenOrder.Popups });
         return tree;
     }
 

@@ -96,7 +96,7 @@ public static class StoreTree
 
     // ---- The carousel ----
 
-    private static Seat Offers(StoreNodes store, UiDataPanelIdleIapSale sale) => new("Offers", Rect.TopLeft(24, 68, 352, 643), Rect.TopCentre(508, 298, 110))
+    private static Seat Offers(StoreNodes store, UiDataPanelIdleIapSale sale) => new("Offers", Rect.TopLeft(24, 60, 352, 651), Rect.TopCentre(508, 306, 102))
     {
         new Box("View", Rect.Fill(0, 0, 0, 19))
         {
@@ -174,14 +174,14 @@ public static class StoreTree
     private static Box Offer(Colour colour, Box title, Box art, Box inside, Box buy, UiDataStorageNodePrefab sale) => new("Page", Rect.TopLeft(0, 0, 352, 590))
     {
         // Above it there is room for a ribbon.
-        new Box("Card", Rect.Fill(4, 36, 4, 2))
+        new Box("Card", Rect.Fill(4, 44, 4, 2))
         {
             Festive(colour, 16),
             new Seat("Title", Rect.Top(56, 12, 16), Rect.TopRight(14, 10, 288, 44)) { title.Shrinking(.5f) },
             new Seat("Art", Rect.Top(236, 84, 24), Rect.Left(14, 176, 170)) { art },
             new Seat("Inside", Rect.Bottom(148, 118, 20), Rect.TopRight(14, 60, 288, 92)) { inside },
             new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { buy },
-            PlaceForSale(sale, Rect.TopCentre(230, 330, -22), Rect.TopLeft(7, -22, 190, 246)),
+            PlaceForSale(sale, Rect.TopCentre(230, 342, -30), Rect.TopLeft(7, -26, 190, 250)),
         },
     };
 
@@ -233,7 +233,8 @@ public static class StoreTree
 
     private static Box Pack(UiDataPanelIdleIap.Iap pack, Colour colour, (string, float, float, float)[] heap, UiDataStorageNodePrefab sale)
     {
-        var card = Card(colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Shown(OfferArt.Build(heap), Rect.Fill()), Buy(pack.button, pack.priceText, 28), sale);
+        var card = Card(
+            colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Shown(OfferArt.Build(heap), Rect.Fill()), Buy(pack.button, pack.priceText, 28), sale);
         card.Add(Shown(pack.bannerEnable, Rect.TopCentre(160, 34, -16), new Box("Ribbon")
         {
             new Tilt { degrees = 5 },
@@ -261,7 +262,10 @@ public static class StoreTree
     private static Box Holds(string words, (string, float, float, float) thing) => new("Holds")
     {
         OfferArt.Shown(OfferArt.Build(thing), Rect.Fill(0, 0, 0, 48)),
-        new Box("Words", Rect.Bottom(46)) { Plate("round-16", Colours.Cream), Text(words, Rect.Fill(6, 2, 6, 2), 18, align: Align.Centre).Wrapped().Shrinking(.6f) },
+        new Box("Words", Rect.Bottom(46))
+        {
+            Plate("round-16", Colours.Cream), Text(words, Rect.Fill(6, 2, 6, 2), 18, align: Align.Centre).Wrapped().Shrinking(.6f),
+        },
     };
 
     private static Box Card(Colour colour, Box title, Box art, Box buy, UiDataStorageNodePrefab? sale = null)
