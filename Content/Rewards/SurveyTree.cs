@@ -9,26 +9,26 @@ namespace Content;
 /// <summary>Two requests to the player. The way out is as large as the way in.</summary>
 public static class SurveyTree
 {
-    private static readonly Rect wide = Rect.Centre(600, 416, y: -10), tall = Rect.Centre(508, 510, y: -8);
+    private static readonly Rect wide = Rect.Centre(600, 506, y: -10), tall = Rect.Centre(508, 596, y: -8);
 
     public static Box Survey(HudNodes hud, UiDataPanelIdleMainMenuSurvey survey)
     {
         survey.surveyRewardText.prefix = new() { Constant = "+" };
         return PopupTree.Page(Popup.Survey, Title(survey.surveyTitleText, Rect.Fill(), 38).Shrinking(), wide, tall, hud.closeMenuButton,
-            Icon("chat", Rect.TopCentre(96, 96, PopupTree.Top, -70)),
-            Icon("gems", Rect.TopCentre(84, 84, PopupTree.Top + 8, 20)),
-            Title(survey.surveyRewardText, Rect.TopCentre(110, 56, PopupTree.Top + 24, 116), 40, Colours.Prize),
-            Text(survey.surveyBodyText, Rect.Top(72, 204, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
+            PopupTree.Band(Colour.Hex("#E3D9FA"), Colour.Hex("#CDBBF4"),
+                Icon("chat", Rect.Centre(96, 96, -142, 12)),
+                Icon("gems", Rect.Centre(130, 130)),
+                Title(survey.surveyRewardText, Rect.Centre(130, 64, 144), 46, Colours.Prize)),
+            Text(survey.surveyBodyText, Rect.Top(72, 292, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
             Ways(
                 Shown(survey.surveyLaterEnable, Rect.Fill(), Later(hud)),
                 Button(survey.surveyButton, survey.surveyButtonText, Colours.Buy, Rect.Fill(), size: 30)));
     }
 
     public static Box Review(HudNodes hud) => PopupTree.Page(Popup.Review, PopupTree.Heading("loc_idle_review_title"), wide, tall, hud.closeMenuButton,
-        Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, -94)),
-        Icon("star", Rect.TopCentre(100, 100, PopupTree.Top)),
-        Icon("star", Rect.TopCentre(76, 76, PopupTree.Top + 14, 94)),
-        Text("loc_idle_review_body", Rect.Top(72, 204, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
+        PopupTree.Band(Colour.Hex("#FFF1BF"), Colour.Hex("#FFE08A"),
+            Icon("star", Rect.Centre(100, 100, -124, -8)), Icon("star", Rect.Centre(140, 140, 0, 4)), Icon("star", Rect.Centre(100, 100, 124, -8))),
+        Text("loc_idle_review_body", Rect.Top(72, 292, 36), 26, align: Align.Centre).Wrapped().Shrinking(),
         Ways(Later(hud), Button(hud.reviewButton, "loc_idle_review_button", Colours.Buy, Rect.Fill(), size: 30)));
 
     private static Box Later(HudNodes hud) => Button(hud.closeMenuButton, "loc_idle_review_later", Colours.Neutral, Rect.Fill(), size: 30);
