@@ -47,8 +47,8 @@ public static class MenuFrame
     public static Box Side(params SceneObject[] content) => new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 372, 80)) { content };
 
     /// <summary>The place's own view, with its sign on the lower edge.</summary>
-    public static Box View(SceneObject picture, [NotNull] out Picture? sign, out Picture plate, params SceneObject[] beside) =>
-        new Seat("View", Rect.Top(252, 60), Rect.Top(138, 68))
+    public static Box View(SceneObject picture, [NotNull] out Picture? sign, out Picture plate, Rect? wide = null, Rect? tall = null) =>
+        new Seat("View", wide ?? Rect.Top(252, 60), tall ?? Rect.Top(138, 68))
         {
             picture,
             new Seat("Emblem", Rect.BottomCentre(76, 78, -20), Rect.BottomCentre(64, 66, -16))
@@ -56,7 +56,6 @@ public static class MenuFrame
                 new Picture { sprite = "button", takesPointers = false }.As(out plate), new ThemePart(),
                 new Box("Sign", Rect.Fill(11, 9, 11, 14)) { new Picture { takesPointers = false, keepsProportions = true }.As(out sign) },
             },
-            beside,
         };
 
     /// <summary>Rows below each other. Above them lie the coins and stars of a purchase.</summary>

@@ -12,6 +12,8 @@ public static class BattleTree
 {
     private static readonly Colour grass = Colour.Hex("#7DC04B"), fire = Colour.Hex("#E8664F"), victory = Colour.Hex("#DDF3C0"), defeat = Colour.Hex("#FBD3CB");
 
+    private static readonly Colour[] papers = [Colours.Prize, Colours.Buy, Colour.White];
+
     public static Box Build(HudNodes hud)
     {
         var battle = hud.battleMenu;
@@ -25,22 +27,39 @@ public static class BattleTree
             new Seat("Rivals", Rect.TopRight(36, 72, 372, 250), Rect.TopLeft(14, 66, 310, 176)) { BattleSquad.Build(true, out field.rivals) },
             Chance(battle, field),
             NobodyHome(battle),
-            new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68)) { Stepper(battle.attackerMinusButton, battle.battlePlayerCount, battle.attackerAddButton, Rect.Fill()) }.As(out field.ownNumber),
-            new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60)) { new Picture { sprite = "pill", borderScale = 2, colour = Colour.Hex("#8C3A36"), takesPointers = false }, Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46) }.As(out field.rivalsNumber),
-            Stakes("loc_idle_battle_stakes_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, Rect.TopLeft(28, 410, 444, 74), Rect.Top(62, 510, 20), out field.victory),
-            Stakes("loc_idle_battle_stakes_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, Rect.TopLeft(28, 494, 444, 74), Rect.Top(62, 578, 20), out field.defeat),
+            new Seat("Stepper", Rect.TopLeft(70, 322, 292, 78), Rect.TopRight(22, 430, 220, 68))
+            {
+                Stepper(battle.attackerMinusButton, battle.battlePlayerCount, battle.attackerAddButton, Rect.Fill()),
+            }.As(out field.ownNumber),
+            new Seat("Rivals' number", Rect.TopRight(146, 322, 120, 76), Rect.TopRight(22, 84, 110, 60))
+            {
+                new Picture { sprite = "pill", borderScale = 2, colour = Colour.Hex("#8C3A36"), takesPointers = false },
+                Title(battle.battleEnemyCount, Rect.Fill(0, 0, 0, 4), 46),
+            }.As(out field.rivalsNumber),
+            new Seat("If won", Rect.TopLeft(28, 410, 444, 74), Rect.Top(62, 510, 20))
+            {
+                Stakes("loc_idle_battle_stakes_won", victory, battle.raidTrophyRewardText, battle.raidRewardText, out field.victory),
+            },
+            new Seat("If lost", Rect.TopLeft(28, 494, 444, 74), Rect.Top(62, 578, 20))
+            {
+                Stakes("loc_idle_battle_stakes_lost", defeat, battle.raidTrophyLossText, battle.raidLossText, out field.defeat),
+            },
             new Seat("Decision", Rect.TopRight(30, 410, 508, 158), Rect.Top(140, 652, 28))
             {
                 Breath.Of(Button(battle.launchMission, battle.attackButtonText, Colours.Stop, Rect.Fill(), "rifle", 68)).As(out field.launch),
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24), DominationToastTree.Paper(Colours.Prize), DominationToastTree.Paper(Colours.Buy), DominationToastTree.Paper(Colour.White)).As(out field.hasWon), Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 339, 24)).As(out field.hasLost),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24), papers.Select(DominationToastTree.Paper)).As(out field.hasWon),
+            Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 339, 24), []).As(out field.hasLost),
             Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
         };
         var dim = Dim();
         dim.Add(new HalvikButton().As(out var beside));
-        return new Box($"{Popup.Battle}") { Press(hud.closeMenuButton, dim, beside), frame, new PopupMotion { frame = frame }, new MusicWish { clip = MusicWish.War }, field };
+        return new Box($"{Popup.Battle}")
+        {
+            Press(hud.closeMenuButton, dim, beside), frame, new PopupMotion { frame = frame }, new MusicWish { clip = MusicWish.War }, field,
+        };
     }
 
     // ---- The ground ----
@@ -50,16 +69,22 @@ public static class BattleTree
         new Box("Wide ground", Rect.Top(354, 5, 5))
         {
             new WideOnly(),
-            Ground(grass, (0, 0), (.547f, 0), (.456f, 1), (0, 1)), Ground(grass.Inkier(.16f), (0, .64f), (.489f, .64f), (.456f, 1), (0, 1)),
-            Ground(fire, (.547f, 0), (1, 0), (1, 1), (.456f, 1)), Ground(fire.Inkier(.16f), (.489f, .64f), (1, .64f), (1, 1), (.456f, 1)),
-            Ground(Colours.Ink, (.5445f, 0), (.5505f, 0), (.459f, 1), (.453f, 1)), Line(),
+            Ground(grass, (0, 0), (.547f, 0), (.456f, 1), (0, 1)),
+            Ground(grass.Inkier(.16f), (0, .64f), (.489f, .64f), (.456f, 1), (0, 1)),
+            Ground(fire, (.547f, 0), (1, 0), (1, 1), (.456f, 1)),
+            Ground(fire.Inkier(.16f), (.489f, .64f), (1, .64f), (1, 1), (.456f, 1)),
+            Ground(Colours.Ink, (.5445f, 0), (.5505f, 0), (.459f, 1), (.453f, 1)),
+            Line(),
         },
         new Box("Tall ground", Rect.Top(490, 5, 5))
         {
             new TallOnly(),
-            Ground(fire, (0, 0), (1, 0), (1, .45f), (0, .55f)), Ground(fire.Inkier(.16f), (0, .34f), (1, .34f), (1, .45f), (0, .55f)),
-            Ground(grass, (0, .55f), (1, .45f), (1, 1), (0, 1)), Ground(grass.Inkier(.16f), (0, .84f), (1, .84f), (1, 1), (0, 1)),
-            Ground(Colours.Ink, (0, .544f), (1, .444f), (1, .456f), (0, .556f)), Line(),
+            Ground(fire, (0, 0), (1, 0), (1, .45f), (0, .55f)),
+            Ground(fire.Inkier(.16f), (0, .34f), (1, .34f), (1, .45f), (0, .55f)),
+            Ground(grass, (0, .55f), (1, .45f), (1, 1), (0, 1)),
+            Ground(grass.Inkier(.16f), (0, .84f), (1, .84f), (1, 1), (0, 1)),
+            Ground(Colours.Ink, (0, .544f), (1, .444f), (1, .456f), (0, .556f)),
+            Line(),
         },
     ];
 
@@ -70,10 +95,19 @@ public static class BattleTree
 
     private static SceneObject[] Names(HudNodes hud, BattleField field) =>
     [
-        new Seat("You", Rect.TopLeft(40, 22, 110, 48), Rect.TopLeft(22, 288, 90, 44)) { Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left).Shrinking() },
+        new Seat("You", Rect.TopLeft(40, 22, 110, 48), Rect.TopLeft(22, 288, 90, 44))
+        {
+            Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left).Shrinking(),
+        },
         new Seat("Your trophies", Rect.TopLeft(156, 26, 118, 40), Rect.TopLeft(122, 290, 118, 40)) { Trophies(hud.playerTrophyCount) },
-        new Seat("Power bonus", Rect.TopLeft(284, 28, 230, 36), Rect.TopRight(22, 390, 220, 34)) { Text(hud.battleMenu.powerBonusText, Rect.Fill(), 22).Shrinking() }.As(out field.ownBonus),
-        new Seat("Rival", Rect.TopRight(60, 22, 230, 48), Rect.TopLeft(22, 18, 250, 44)) { Title(hud.battleMenu.enemyNameText, Rect.Fill(), 34, align: Align.Right).Shrinking(), new AlignForWindow() },
+        new Seat("Power bonus", Rect.TopLeft(284, 28, 230, 36), Rect.TopRight(22, 390, 220, 34))
+        {
+            Text(hud.battleMenu.powerBonusText, Rect.Fill(), 22).Shrinking(),
+        }.As(out field.ownBonus),
+        new Seat("Rival", Rect.TopRight(60, 22, 230, 48), Rect.TopLeft(22, 18, 250, 44))
+        {
+            Title(hud.battleMenu.enemyNameText, Rect.Fill(), 34, align: Align.Right).Shrinking().Into(out var rival), new AlignForWindow { words = rival },
+        },
         new Seat("Rival's trophies", Rect.TopRight(300, 26, 118, 40), Rect.TopLeft(290, 20, 118, 40)) { Trophies(hud.attackingEnemyTrophyCount) },
     ];
 
@@ -87,7 +121,8 @@ public static class BattleTree
     private static Box Chance(BattleMenu battle, BattleField field)
     {
         var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
-            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46), Text("loc_idle_battle_win_chance", Rect.Part(.28f, .22f, .72f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
+            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46),
+            Text("loc_idle_battle_win_chance", Rect.Part(.28f, .22f, .72f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
         return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
     }
 
@@ -96,14 +131,27 @@ public static class BattleTree
         var bubble = new Seat("Nobody", Rect.TopLeft(50, 94, 340, 196), Rect.TopLeft(18, 336, 466, 92))
         {
             Plate("chip", Colours.Cream),
-            new Seat("Words", Rect.Top(104, 10, 14), Rect.Fill(12, 10, 190, 14)) { Icon("goggles", Rect.Left(0, 56, 56)), Text("loc_idle_battle_no_troops", Rect.Fill(68, 0, 0, 0), 21).Wrapped().Shrinking() },
-            new Seat("Recruits", Rect.BottomCentre(260, 66, 14), Rect.Right(12, 170, 66)) { Button(battle.recruitButton, "loc_idle_recruit", Colours.Buy, Rect.Fill(), size: 28) },
+            new Seat("Words", Rect.Top(104, 10, 14), Rect.Fill(12, 10, 190, 14))
+            {
+                Icon("goggles", Rect.Left(0, 56, 56)), Text("loc_idle_battle_no_troops", Rect.Fill(68, 0, 0, 0), 21).Wrapped().Shrinking(),
+            },
+            new Seat("Recruits", Rect.BottomCentre(260, 66, 14), Rect.Right(12, 170, 66))
+            {
+                Button(battle.recruitButton, "loc_idle_recruit", Colours.Buy, Rect.Fill(), size: 28),
+            },
         };
-        return new Box("Hint") { bubble, new UiSelectorPopulatorEnable { selectorData = battle.cannotAttackToggle, stateList = [new() { state = "On", enableList = [bubble] }, new() { state = "Off" }] } };
+        return new Box("Hint")
+        {
+            bubble,
+            new UiSelectorPopulatorEnable
+            {
+                selectorData = battle.cannotAttackToggle, stateList = [new() { state = "On", enableList = [bubble] }, new() { state = "Off" }],
+            },
+        };
     }
 
     /// <summary>Trophies count for more than coins, so they are the larger ones.</summary>
-    private static Box Stakes(string title, Colour colour, UiDataStorageNodeText trophies, UiDataStorageNodeText coins, Rect wide, Rect tall, out CanvasGroup group) => new Seat(NameOf(title), wide, tall)
+    private static Box Stakes(string title, Colour colour, UiDataStorageNodeText trophies, UiDataStorageNodeText coins, out CanvasGroup group) => new("Stakes")
     {
         new CanvasGroup().As(out group), Plate("chip", colour),
         Text(title, Rect.Part(.035f, 0, .37f, 1), 24).Wrapped().Shrinking(),
@@ -112,19 +160,27 @@ public static class BattleTree
     };
 
     /// <summary>On the half that was cleared, so that the others can be seen jumping for joy.</summary>
-    private static Box Result(string name, BattleMenu battle, Rect wide, Rect tall, params Box[] papers) => new Seat(name, wide, tall)
+    private static Box Result(string name, BattleMenu battle, Rect wide, Rect tall, IEnumerable<Box> papers) => new Seat(name, wide, tall)
     {
         papers, new CanvasGroup { blocksPointers = false }, new PopIn(),
         Title(battle.winLossText, Rect.Part(0, .46f, 1, 1), 80, Colours.Prize).Shrinking(.4f),
-        Line(Title(battle.raidedDefendedText, Rect.Centre(100, 40), 26), Title(battle.enemyNameText, Rect.Centre(100, 40), 26, Colours.Gold), Rect.Part(0, .23f, 1, .46f)),
-        Line(Title("loc_idle_battle_survivors", Rect.Centre(100, 40), 26), Title(battle.unitsSurviedText, Rect.Centre(100, 40), 30, Colours.Gold), Rect.Part(0, 0, 1, .23f)),
+        new Box("Rival", Rect.Part(0, .23f, 1, .46f))
+        {
+            new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
+            Title(battle.raidedDefendedText, Rect.Centre(100, 40), 26), Title(battle.enemyNameText, Rect.Centre(100, 40), 26, Colours.Gold),
+        },
+        new Box("Survivors", Rect.Part(0, 0, 1, .23f))
+        {
+            new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
+            Title("loc_idle_battle_survivors", Rect.Centre(100, 40), 26), Title(battle.unitsSurviedText, Rect.Centre(100, 40), 30, Colours.Gold),
+        },
     };
-
-    private static Box Line(Box words, Box value, Rect place) => new("Line", place) { new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true }, words, value };
 
     /// <summary>Words at the right edge of wide windows, at the left one of narrow ones.</summary>
     private sealed class AlignForWindow : ForWindow
     {
-        protected override void Fit(bool isWide) => Object.GetBelow<Label>(inactive: true)!.align = isWide ? Align.Right : Align.Left;
+        [Needed] public TextGraphic words = null!;
+
+        protected override void Fit(bool isWide) => words.align = isWide ? Align.Right : Align.Left;
     }
 }

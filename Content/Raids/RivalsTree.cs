@@ -30,7 +30,6 @@ public static class RivalsTree
     {
         RegisterIcons();
         islets = new Box("Islets") { Enumerable.Range(0, PVPManager.Places).Select(Islet) };
-        var recruit = new HalvikButton();
         return new Box("Rivals")
         {
             islets,
@@ -38,9 +37,21 @@ public static class RivalsTree
             {
                 new Box("Whole")
                 {
-                    new PopIn(), new PointerArea(), new Box("Plate") { new Box("Face") { Plate("tile", Colours.Slate).As(out var face) }, new Box("Words", Rect.Fill(4, 2, 4, 10)) { Icon("goggles", Rect.TopCentre(50, 50, 4)), Title("", Rect.Bottom(28, 0, -4), out var number, 24, Colours.Gold) }.As(out var words) },
-                    new Box("Plus", Rect.TopRight(-10, -10, 34, 36)) { Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)) }.As(out var plus),
-                    recruit, new PlateLook { control = recruit, face = face, words = words, colour = Colours.Slate, sprite = "tile", sunkSprite = "tile-down" },
+                    new PopIn(), new PointerArea(),
+                    new Box("Plate")
+                    {
+                        new Box("Face") { Plate("tile", Colours.Slate).As(out var face) },
+                        new Box("Words", Rect.Fill(4, 2, 4, 10))
+                        {
+                            Icon("goggles", Rect.TopCentre(50, 50, 4)), Title("", Rect.Bottom(28, 0, -4), out var number, 24, Colours.Gold),
+                        }.As(out var words),
+                    },
+                    new Box("Plus", Rect.TopRight(-10, -10, 34, 36))
+                    {
+                        Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)),
+                    }.As(out var plus),
+                    new HalvikButton().As(out var recruit),
+                    new PlateLook { control = recruit, face = face, words = words, colour = Colours.Slate, sprite = "tile", sunkSprite = "tile-down" },
                     new TroopsAtHome { number = number, button = recruit, plus = plus },
                 }.As(out var whole),
                 new WholeOrGone { part = whole },
@@ -59,8 +70,10 @@ public static class RivalsTree
         {
             new PointerArea(), new HalvikButton(),
             Part("rival"), new Box("Shield") { Part("bubble") },
-            new Box("Name", Rect.Top(24, 80, 1)) { Title("", Rect.Fill(), out var name, 17).Shrinking(.5f) }, new Box("Trophies", Rect.Top(24, 101, -3)) { Title("", Rect.Fill(), out var trophies, 20, Colours.Gold) },
-            new Animator { controller = shield, keepsState = true }.As(out var animator), new RaidPlayerUI { infoAnimator = animator, playerName = name, playerTrophy = trophies },
+            new Box("Name", Rect.Top(24, 80, 1)) { Title("", Rect.Fill(), out var name, 17).Shrinking(.5f) },
+            new Box("Trophies", Rect.Top(24, 101, -3)) { Title("", Rect.Fill(), out var trophies, 20, Colours.Gold) },
+            new Animator { controller = shield, keepsState = true }.As(out var animator),
+            new RaidPlayerUI { infoAnimator = animator, playerName = name, playerTrophy = trophies },
         };
 
         // All islets look like the first one, whose picture is on the page.
@@ -68,14 +81,18 @@ public static class RivalsTree
         {
             var piece = pictures[picture];
             var corner = piece.Corner - first + new Vector2(58);
-            return new Box("Picture", Rect.TopLeft(corner.X, corner.Y, piece.Size.X, piece.Size.Y)) { new Picture { sprite = piece.Sprite, takesPointers = false } };
+            return new Box("Picture", Rect.TopLeft(corner.X, corner.Y, piece.Size.X, piece.Size.Y))
+            {
+                new Picture { sprite = piece.Sprite, takesPointers = false },
+            };
         }
     }
 
     private static AnimatorController Bubble()
     {
         var controller = new AnimatorController("Rival").Bool("Shield");
-        AnimatorState open = controller.State("Open", new AnimationClip("Open", 1).Show("Shield", (0, false))), hidden = controller.State("Shielded", new AnimationClip("Shielded", 1).Show("Shield", (0, true)));
+        var open = controller.State("Open", new AnimationClip("Open", 1).Show("Shield", (0, false)));
+        var hidden = controller.State("Shielded", new AnimationClip("Shielded", 1).Show("Shield", (0, true)));
         open.To(hidden, 0).When("Shield");
         hidden.To(open, 0).Unless("Shield");
         return controller;

@@ -14,28 +14,42 @@ public static class SpecopsMenuTree
     {
         var menu = new SpecopsMenu
         {
-            upgradeThemes = [Look(IdleUpgrade.Product, "goggles", "#9B6BF0"), Look(IdleUpgrade.RaidHQCapacity, "bed", "#58C02E"), Look(IdleUpgrade.RaidHQPowerBonus, "shield", "#3C9BF0")],
+            upgradeThemes =
+            [
+                Look(IdleUpgrade.Product, "goggles", "#9B6BF0"),
+                Look(IdleUpgrade.RaidHQCapacity, "bed", "#58C02E"),
+                Look(IdleUpgrade.RaidHQPowerBonus, "shield", "#3C9BF0"),
+            ],
             prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabStatCell = BuildingMenuTree.Chip(),
         };
-        var view = MenuFrame.View(LiveView.Framed(out var live, 13), out var sign, out var plate);
-        var seat = view.Get<SeatForWindow>()!;
-        (seat.wide, seat.tall) = (Rect.Top(448, 60), Rect.Top(226, 68));
         var tree = MenuFrame.Build("Special troops", theme, menu,
-            MenuFrame.Side(view, new Seat("Chips", Rect.Top(76, 544), Rect.Top(52, 312))
-            {
-                new GridGroup { spacing = new(8, 12) }.As(out var grid), new GridForWindow { grid = grid, wide = new(196, 76), tall = new(250, 52), wideColumns = 2, tallColumns = 2 },
-            }.As(out var chips)),
+            MenuFrame.Side(
+                MenuFrame.View(LiveView.Framed(out var live, 13), out menu.infoPanelIcon, out var plate, Rect.Top(448, 60), Rect.Top(226, 68)),
+                new Seat("Chips", Rect.Top(76, 544), Rect.Top(52, 312))
+                {
+                    new GridGroup { spacing = new(8, 12) }.As(out var grid),
+                    new GridForWindow { grid = grid, wide = new(196, 76), tall = new(250, 52), wideColumns = 2, tallColumns = 2 },
+                }.As(out menu.infoTextsParent)),
             MenuFrame.Rows(out var rows),
-            new Seat("Beds", Rect.TopLeft(448, 468, 736, 118), Rect.BottomCentre(508, 92, 16)) { Plate("tile", theme.Inkier(.5f)), new TroopPlaces().As(out var places) },
-            new Box("Manager", Rect.TopLeft(446, 602, 740, 96)) { new WideOnly(), Icon("manager", Rect.Left(0, 96, 96)), new Box("Bubble", Rect.Fill(112, 0, 0, 0)) { Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12), out var words, 26).Wrapped() } });
-        (menu.infoPanelIcon, menu.infoPanelIconBacking, menu.cellsParent, menu.descriptionText, menu.infoTextsParent) = (sign, plate, rows, words, chips);
-        places.menu = menu;
-        places.live = live;
+            new Seat("Beds", Rect.TopLeft(448, 468, 736, 118), Rect.BottomCentre(508, 92, 16))
+            {
+                Plate("tile", theme.Inkier(.5f)), new TroopPlaces { menu = menu, live = live },
+            },
+            new Box("Manager", Rect.TopLeft(446, 602, 740, 96))
+            {
+                new WideOnly(), Icon("manager", Rect.Left(0, 96, 96)),
+                new Box("Bubble", Rect.Fill(112, 0, 0, 0))
+                {
+                    Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12), 26).Wrapped().Into(out menu.descriptionText),
+                },
+            });
+        (menu.infoPanelIconBacking, menu.cellsParent) = (plate, rows);
         tree.Add(new PlaceView { live = live, place = GroundPlan.Base["Special forces"].Position + new System.Numerics.Vector3(2, 0, -2) });
         return tree;
     }
 
-    private static SpecopsMenu.UpgradeTheme Look(IdleUpgrade upgrade, string icon, string colour) => new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
+    private static SpecopsMenu.UpgradeTheme Look(IdleUpgrade upgrade, string icon, string colour) =>
+        new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
 
     /// <summary>A tile for each place in the house, with a face on those that are taken. From the ninth on they are smaller.</summary>
     private sealed class TroopPlaces : Component
@@ -46,7 +60,7 @@ public static class SpecopsMenuTree
         [Needed] public SpecopsMenu menu = null!;
         [Needed] public LiveView live = null!;
 
-        private readonly List<(Box Tile, Box Face)> places = [];
+        private readonly List<(Box Tile, Picture Ground, Box Face)> places = [];
         private int shownTroops = -1;
 
         protected override void CreateHook() => menu.TroopsAreShown += Show;
@@ -58,9 +72,9 @@ public static class SpecopsMenuTree
             while (places.Count < shown)
             {
                 var face = Shapes.Icon("goggles", Rect.Part(.12f, .12f, .88f, .9f));
-                var tile = new Box("Place") { Shapes.Plate("icon-tile", Colour.Hex("#8D92DE")), face };
+                var tile = new Box("Place") { Plate("icon-tile", Colour.Hex("#8D92DE")).As(out var ground), face };
                 Object.Add(tile);
-                places.Add((tile, face));
+                places.Add((tile, ground, face));
             }
             var room = ((BoxTransform)Transform).Size;
             var rows = shown <= InOneRow ? 1 : 2;
@@ -69,11 +83,11 @@ public static class SpecopsMenuTree
             var start = (room.X - columns * (size + Gap) + Gap) / 2;
             for (var i = 0; i < places.Count; i++)
             {
-                var (tile, face) = places[i];
+                var (tile, ground, face) = places[i];
                 tile.Active = i < shown;
                 tile.BoxTransform.Place(Rect.TopLeft(start + i % columns * (size + Gap), Margin + i / columns * (size + Gap), size, size));
                 face.Active = i < troops;
-                tile.Get<Picture>()!.colour = i < troops ? Colour.Hex("#8D92DE") : Colour.Hex("#4A4E86");
+                ground.colour = i < troops ? Colour.Hex("#8D92DE") : Colour.Hex("#4A4E86");
             }
             if (shownTroops != troops && shownTroops >= 0)
                 live.Renew();

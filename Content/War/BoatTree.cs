@@ -23,7 +23,8 @@ public static class BoatTree
     {
         new ParticleSystem
         {
-            playsAtOnce = false, burst = 7, rate = 9, duration = 5, limit = 60, shortestLife = 1.1f, longestLife = 2, slowest = 1.6f, fastest = 3, spreadDegrees = 16, drag = .8f,
+            playsAtOnce = false, burst = 7, rate = 9, duration = 5, limit = 60, shortestLife = 1.1f, longestLife = 2,
+            slowest = 1.6f, fastest = 3, spreadDegrees = 16, drag = .8f,
             startSize = .5f, endSize = 1.9f, startColour = Colour.White.WithAlpha(.95f), endColour = Colour.White.WithAlpha(0),
         }.As(out steam),
     };

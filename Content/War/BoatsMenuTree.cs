@@ -16,25 +16,30 @@ public static class BoatsMenuTree
         {
             upgradeThemes =
             [
-                new() { upgrade = IdleUpgrade.DominationBoatCapacity1, icon = "crowd", background = Colour.Hex("#F2673A") }, new() { upgrade = IdleUpgrade.DominationBoatModifier, icon = "boat", background = Colour.Hex("#3C9BF0") },
+                new() { upgrade = IdleUpgrade.DominationBoatCapacity1, icon = "crowd", background = Colour.Hex("#F2673A") },
+                new() { upgrade = IdleUpgrade.DominationBoatModifier, icon = "boat", background = Colour.Hex("#3C9BF0") },
             ],
-            theme = new() { name = "Harbour", themeIcon = "anchor", primaryColour = theme }, prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy),
+            theme = new() { name = "Harbour", themeIcon = "anchor", primaryColour = theme },
+            prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy),
         };
-        var view = MenuFrame.View(LiveView.Framed(out var live, 20), out var sign, out var plate);
         // Four rows leave room below them, so the picture may be taller than elsewhere.
-        var seat = view.Get<SeatForWindow>()!;
-        (seat.wide, seat.tall) = (Rect.Top(548, 60), Rect.Top(292, 68));
-        var tree = MenuFrame.Build("Harbour", theme, menu, MenuFrame.Side(view), MenuFrame.Rows(out var rows),
-            new Box("Manager", Rect.BottomLeft(446, 26, 740, 100)) { new WideOnly(), Icon("manager", Rect.Left(0, 96, 96)), Words(out var words, out var more) });
-        (menu.infoPanelIcon, menu.infoPanelIconBacking, menu.cellsParent, menu.descriptionText, menu.harbourUpgradeDescription) = (sign, plate, rows, words, more);
+        var view = MenuFrame.View(LiveView.Framed(out var live, 20), out menu.infoPanelIcon, out var plate, Rect.Top(548, 60), Rect.Top(292, 68));
+        menu.infoPanelIconBacking = plate;
+        var tree = MenuFrame.Build("Harbour", theme, menu,
+            MenuFrame.Side(view),
+            MenuFrame.Rows(out var rows),
+            new Box("Manager", Rect.BottomLeft(446, 26, 740, 100)) { new WideOnly(), Icon("manager", Rect.Left(0, 96, 96)), Words(menu) });
+        menu.cellsParent = rows;
         tree.Add(new PlaceView { live = live, place = new(75, 0, 30) });
         tree.Add(new BoatsMenuLook { menu = menu, live = live });
         return tree;
     }
 
-    private static Box Words(out Label first, out Label second) => new("Bubble", Rect.Fill(112, 0, 0, 0))
+    private static Box Words(BoatsMenu menu) => new("Bubble", Rect.Fill(112, 0, 0, 0))
     {
-        Plate("card", Colours.Cream), Text("", Rect.Part(0, .5f, 1, 1, 12), out first, 26).Shrinking(), Text("", Rect.Part(0, .06f, 1, .56f, 12), out second, 23, Colours.Soft, weight: Weight.Medium).Shrinking(),
+        Plate("card", Colours.Cream),
+        Text("", Rect.Part(0, .5f, 1, 1, 12), 26).Shrinking().Into(out menu.descriptionText),
+        Text("", Rect.Part(0, .06f, 1, .56f, 12), 23, Colours.Soft, weight: Weight.Medium).Shrinking().Into(out menu.harbourUpgradeDescription),
     };
 
     /// <summary>The picture follows what is bought.</summary>

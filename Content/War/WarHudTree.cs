@@ -22,11 +22,21 @@ public static class WarHudTree
                 new Box("Plate")
                 {
                     new PointerArea(), Plate("card", Colours.Cream).As(out var card), tap, new Breath { enabled = false }.As(out var breath),
-                    new Box("Boat", Rect.Left(8, 52, 52)) { Icon("boat", Rect.Fill()), new Box("Pennant", Rect.TopRight(-10, -10, 30, 30), active: false) { Icon("flag", Rect.Fill()), new Sway() }.As(out var pennant) },
+                    new Box("Boat", Rect.Left(8, 52, 52))
+                    {
+                        Icon("boat", Rect.Fill()),
+                        new Box("Pennant", Rect.TopRight(-10, -10, 30, 30), active: false) { Icon("flag", Rect.Fill()), new Sway() }.As(out var pennant),
+                    },
                     new Box("Arrived", new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-17, 2), new(-158, 34)))
                     {
                         Plate("bar", Colours.Ink),
-                        new Box("Way", Rect.Fill(4)) { new Picture { sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0 }.As(out var fill) },
+                        new Box("Way", Rect.Fill(4))
+                        {
+                            new Picture
+                            {
+                                sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0,
+                            }.As(out var fill),
+                        },
                         Title("", Rect.Fill(), out var troops, 22),
                     }.As(out var arrived),
                     new Box("Call", Rect.Fill(62, 8, 94, 12), active: false) { Title("loc_buildings_harbour", Rect.Fill(), 32).Shrinking() }.As(out var call),
@@ -35,7 +45,11 @@ public static class WarHudTree
             }.As(out var seat),
             new Animator { controller = controller, keepsState = true }.As(out var animator),
             new WarHUD { fill = fill, troopsCount = troops, time = time, topSpacer = spacer }.As(out var hud),
-            new WarHudLook { animator = animator, hud = hud, plate = seat, pennant = pennant, arrived = arrived, call = call, card = card, breath = breath, time = time, tap = tap },
+            new WarHudLook
+            {
+                animator = animator, hud = hud, plate = seat, pennant = pennant, arrived = arrived, call = call,
+                card = card, breath = breath, time = time, tap = tap,
+            },
         };
     }
 

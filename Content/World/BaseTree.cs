@@ -25,8 +25,8 @@ public static class BaseTree
             Refusal.Build(),
             new BuildingsController
             {
-                initialCharactersPrefab = [.. Enumerable.Range(1, PeopleBook.Soldiers).Select(number => Host.Resources.Get<SceneObject>($"People/Soldier {number}")!)],
-                specOpsPrefab = Host.Resources.Get<SceneObject>("People/Special forces 1"),
+                initialCharactersPrefab = [.. Enumerable.Range(1, PeopleBook.Soldiers).Select(number => Person($"Soldier {number}"))],
+                specOpsPrefab = Person("Special forces 1"),
                 buildingThemes = [.. Themes()],
                 smallConstructionNotificationIcon = "construction_small", largeConstructionNotificationIcon = "construction_large",
             },
@@ -36,6 +36,8 @@ public static class BaseTree
             root.Add(new BoxCollider { centre = field.Centre, size = new(field.Width, .1f, field.Depth) });
         return root;
     }
+
+    private static SceneObject Person(string name) => Host.Resources.Get<SceneObject>($"People/{name}")!;
 
     private static IEnumerable<BuildingsController.BuildingTheme> Themes()
     {
@@ -49,6 +51,7 @@ public static class BaseTree
     private static BuildingsController.BuildingTheme Theme(string name, string icon, Colour colour, AreaId area) => new()
     {
         name = name, themeIcon = icon, buildingIDs = [area],
-        primaryColour = colour, secondaryColour = Colour.Mix(colour, Colour.Hex("1C2733"), .1f), backgroundColor = Colour.Mix(colour, Colour.White, .45f), fillColor = Colour.Hex("FFBB14"),
+        primaryColour = colour, secondaryColour = Colour.Mix(colour, Colour.Hex("1C2733"), .1f),
+        backgroundColor = Colour.Mix(colour, Colour.White, .45f), fillColor = Colour.Hex("FFBB14"),
     };
 }

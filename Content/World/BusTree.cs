@@ -16,12 +16,20 @@ public static class BusTree
         new SceneObject("End", At.Point(plan["Road/End"].Position)).As(out var end),
         new SceneObject("Model", At.Point(plan["Road/Stop"].Position, 90))
         {
-            new Wheels(), new SoundSource { clip = "bus-engine-loop", loop = true, playAtStart = true, volume = .35, group = SoundGroups.Effects }.As(out var engine), workshop.Machine("Bus", Machines.Bus()).As(out var body),
+            new Wheels(),
+            new SoundSource { clip = "bus-engine-loop", loop = true, playAtStart = true, volume = .35, group = SoundGroups.Effects }.As(out var engine),
+            workshop.Machine("Bus", Machines.Bus()).As(out var body),
         }.As(out var model),
         // Above the shelter, where people would look for it.
-        new SceneObject("Timetable", At.Point(plan["Bus shelter"].Position)) { new SceneObject("Meter", At.Point(0, 5.2f, 0)) { new ProgressMeter().As(out var meter) } },
+        new SceneObject("Timetable", At.Point(plan["Bus shelter"].Position))
+        {
+            new SceneObject("Meter", At.Point(0, 5.2f, 0)) { new ProgressMeter().As(out var meter) },
+        },
         // The last doors first: nobody gets off right before somebody who is already walking to the gates.
-        new SceneObject("Doors") { plan.Row("Getting off").Reverse().Take(Door).Select(place => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))) }.As(out var doors),
+        new SceneObject("Doors")
+        {
+            plan.Row("Getting off").Reverse().Take(Door).Select(place => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))),
+        }.As(out var doors),
         new CharacterSpawner
         {
             spawnTransforms = [.. doors.Children.Select(door => door.Transform)],
@@ -29,7 +37,8 @@ public static class BusTree
         }.As(out var spawner),
         new Bus
         {
-            busModel = model.Transform, progressMeter = meter, startPosition = start.Transform, stopPosition = stop.Transform, endPosition = end.Transform,
+            busModel = model.Transform, progressMeter = meter,
+            startPosition = start.Transform, stopPosition = stop.Transform, endPosition = end.Transform,
             accelerationCurve = new Curve(new CurveKey(0, 0, 2, 2), new CurveKey(1, 1)), busEngineAudio = engine,
         }.As(out var bus),
         new BusLook { bus = bus, spawner = spawner, body = body.Transform },

@@ -17,7 +17,10 @@ public static class EntranceTree
         {
             new BoxCollider { centre = new(-19.5f, 1.3f, 0), size = new(37, 2.6f, 2.4f) },
             Enumerable.Range(1, GroundPlan.Lanes).Select(lane => Lane(lane, plan, workshop, levels)),
-            new SceneObject("For sale", At.Point(0, 0, 0, scale: 1.35f)) { new FacesView(), workshop.Moving("Gate for sale", (spot, _) => Gates.ForSale(spot)) }.As(out var offer),
+            new SceneObject("For sale", At.Point(0, 0, 0, scale: 1.35f))
+            {
+                new FacesView(), workshop.Moving("Gate for sale", (spot, _) => Gates.ForSale(spot)),
+            }.As(out var offer),
             GateTower(-40.1f, 0, workshop),
             GateTower(1, 1, workshop),
             Signs.BaseName(At.Point(-19.6f, 0, 3.2f), workshop),

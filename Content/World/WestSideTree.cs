@@ -14,13 +14,16 @@ public static class WestSideTree
         ClothesLine.Build(plan["Clothes line"], workshop),
         WarOffice(plan["War office"], workshop),
         SpecialForces(plan["Special forces"], workshop),
-        new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82)) { workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true } },
+        new SceneObject("Truck", At.Ground(-44.5f, -17.6f, 82))
+        {
+            workshop.Machine("Truck", Machines.Truck()), new BoxCollider { size = new(2.4f, 1, 6.6f), blocksWay = true },
+        },
     };
 
     private static SceneObject Office(Place place, Workshop workshop)
     {
         var arrow = Arrow(11.5f, 2.4f, PointerRank.Office, workshop);
-        var office = House("ManagementAcademy", place, new(9.8f, 8, 11.8f), workshop.Still(Buildings.Management), workshop, 0, arrow);
+        var office = House("ManagementAcademy", place, new(9.8f, 8, 11.8f), workshop.Still(Buildings.Management), flag: 0, workshop, arrow);
         office.Add(new Management { arrow = arrow });
         return office;
     }
@@ -28,7 +31,7 @@ public static class WestSideTree
     private static SceneObject WarOffice(Place place, Workshop workshop)
     {
         var arrow = Arrow(10.5f, 1.5f, PointerRank.Invitation, workshop);
-        var office = House("WorldMap", place, new(10, 6, 12), workshop.Still(Buildings.WarOffice), workshop, 1, arrow);
+        var office = House("WorldMap", place, new(10, 6, 12), workshop.Still(Buildings.WarOffice), flag: 1, workshop, arrow);
         office.Add(new WarBuilding { arrow = arrow });
         return office;
     }
@@ -38,10 +41,15 @@ public static class WestSideTree
     {
         var mark = new SceneObject("SpecOpsRecruitDialog", At.Point(0, 8.5f, 0), active: false)
         {
-            workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)), new BoxCollider { centre = new(0, .8f, 0), size = new(5, 5, 5) },
+            workshop.Moving("Exclamation mark", (spot, _) => Signs.ExclamationMark(spot)),
+            new BoxCollider { centre = new(0, .8f, 0), size = new(5, 5, 5) },
         }.On(Layers.Tappable);
-        var doorway = new SceneObject("Doorway", At.Ground(0, -7.3f)) { new BoxCollider { centre = new(0, 1, 0), size = new(2.4f, 2, 1.6f), isTrigger = true } };
-        var house = House("SpecOps", place, new(10, 6, 12), workshop.Still(Buildings.SpecialForces), workshop, 3, mark, [doorway, .. Strollers.Build(out var offDuty)]);
+        var doorway = new SceneObject("Doorway", At.Ground(0, -7.3f))
+        {
+            new BoxCollider { centre = new(0, 1, 0), size = new(2.4f, 2, 1.6f), isTrigger = true },
+        };
+        var house = House("SpecOps", place, new(10, 6, 12), workshop.Still(Buildings.SpecialForces), flag: 3, workshop, mark, doorway);
+        house.Add(Strollers.Build(out var offDuty));
         house.Add(new SpecOpsRecruitment { entrance = doorway.Transform, exclamationMark = mark, levels = offDuty.Transform });
         return house;
     }
@@ -49,18 +57,12 @@ public static class WestSideTree
     private static SceneObject Arrow(float height, float size, PointerRank rank, Workshop workshop) =>
         new("Arrow", active: false) { PointingArrow.Build(height, size, rank, workshop) };
 
-    private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, Workshop workshop, int flag, SceneObject? pointer = null, IEnumerable<SceneObject>? people = null)
-    {
-        var house = new SceneObject(name, At.Ground(place.X, place.Z))
+    private static SceneObject House(string name, Place place, Vector3 size, MeshRenderer shape, int flag, Workshop workshop, params SceneObject[] more) =>
+        new SceneObject(name, At.Ground(place.X, place.Z))
         {
             shape,
             new BoxCollider { centre = new(0, size.Y / 2, .2f), size = size, blocksWay = true },
             WorldScene.Flagpole(-5.2f, -7.3f, 7.5f, flag, workshop),
+            more,
         }.On(Layers.Tappable);
-        if (pointer.Live is { } shown)
-            house.Add(shown);
-        if (people is not null)
-            house.Add(people);
-        return house;
-    }
 }

@@ -17,7 +17,10 @@ public static class LotTree
         var front = plan[$"{design.Name}/Queue 1"];
 
         SceneObject[] builders = [.. LotStates.Builders.Select(builder => new SceneObject(builder.Name, At.Ground(builder.X, builder.Z, builder.Yaw)))];
-        SceneObject[] house = [.. LotStates.HouseParts().Select(part => new SceneObject(part.Name, At.Point(part.Foot, part.Yaw)) { workshop.Moving($"Site {part.Name}", (spot, _) => part.Shape(spot)) })];
+        SceneObject[] house = [.. LotStates.HouseParts().Select(part => new SceneObject(part.Name, At.Point(part.Foot, part.Yaw))
+        {
+            workshop.Moving($"Site {part.Name}", (spot, _) => part.Shape(spot)),
+        })];
         var site = new SceneObject("Site", active: false)
         {
             workshop.Still("Site", (spot, _) => LotStates.Site(spot)),
