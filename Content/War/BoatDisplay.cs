@@ -5,59 +5,77 @@ using static Content.Shapes;
 
 namespace Content;
 
-/// <summary>How a boat's display looks: while boarding its load and the button, at sea a ring with the time.</summary>
+/// <summary>A plate below a boat's stern: who is aboard and the word to leave, or how long it stays at sea.</summary>
 public static class BoatDisplay
 {
-    /// <summary>Of the interface, for one unit of the world. The button is easy to press from the home view.</summary>
-    internal const float PointsPerUnit = 14, Width = 150;
+    /// <summary>From the home view the sterns are 49 apart in height.</summary>
+    internal const float Width = 156, Height = 46;
 
     private static readonly AnimatorController controller = BuildController();
 
     public static SceneObject Build(At at, out WarBoatHUD hud)
     {
-        var launch = new HalvikButton();
-        var display = new SceneObject("Display", at)
+        hud = new WarBoatHUD { activeColour = Colours.Ink, inactiveColour = Colours.Ink };
+        return new SceneObject("Display", at)
         {
-            new SceneObject("Face", At.Point(0, 0, 0, scale: 1 / PointsPerUnit), active: false)
+            new SceneObject("Face", active: false)
             {
-                new Box("Canvas", Rect.Centre(Width, 98))
+                new Box("Canvas", Rect.Centre(Width, Height))
                 {
                     // What soldiers earn nearby rises behind it.
                     new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(), new ByDay(),
-                    new Box("Boarding")
+                    new Breath { enabled = false }.As(out var breath),
+                    new Box("Plate")
                     {
-                        new Box("Load", Rect.Top(34, margin: 12))
+                        new PointerArea().As(out var touch), new HalvikButton().As(out var launch),
+                        new Box("Face") { Plate("button", Colours.Slate).As(out var face) },
+                        new Box("Words", Rect.Fill(7, 4, 8, 9))
                         {
-                            Plate("bar", Colours.Ink).As(out var backing),
-                            new Box("Way", Rect.Fill(4)) { new Picture { sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0 }.As(out var boardFill) },
-                            Title("", Rect.Fill(), out var board, 25),
-                        },
-                        new Box("Invitation", Rect.Bottom(56)) { Title("loc_domination_boat_boarding", Rect.Fill(), 25, Colours.Gold).Shrinking() }.As(out var invitation),
-                        Breath.Of(Button("loc_domination_boat_launch", Colours.Buy, Rect.Fill(), launch, size: 27)).As(out var best),
-                    }.As(out var boarding),
-                    new Box("At sea", Rect.BottomCentre(92, 92))
-                    {
-                        Ring(Rect.Fill(), Colours.Neutral, out var timeFill, Icon("boat", Rect.Centre(50, 50, 0, 6)).As(out var boatSign), Icon("check", Rect.Centre(50, 50, 0, 6)).As(out var landed)),
-                        new Box("Pill", Rect.BottomCentre(96, 30, -8)) { Plate("timer", Colours.Ink), Title("", Rect.Fill(), out var time, 21) },
-                    }.As(out var atSea),
+                            Load(hud).As(out var load), Voyage(hud, out var outward, out var homeward).As(out var voyage),
+                            Title("loc_domination_boat_boarding", Rect.Fill(52, 0, 2, 0), 22, Colours.Gold).Shrinking(.5f).As(out var invitation),
+                            new Box("Launch", Rect.Fill(52, 0, 2, 0))
+                            {
+                                Title("loc_domination_boat_launch", Rect.Fill(), 23).Shrinking().As(out var word),
+                                Title("", Rect.Bottom(14, 0, -2), out var missing, 14, Colours.Gold).Shrinking(),
+                            }.As(out var order),
+                        }.As(out var words),
+                        new PlateLook { control = launch, face = face, words = words, colour = Colours.Slate }.As(out var plate),
+                    },
                 },
-            }.As(out var face),
+            }.As(out var shown),
             new Animator { controller = controller, keepsState = true }.As(out var animator),
+            hud,
+            new BoatDisplayLook
+            {
+                animator = animator, hud = hud, canvas = canvas, face = shown, load = load, voyage = voyage, outward = outward, homeward = homeward,
+                invitation = invitation, order = order, word = word, missing = missing, touch = touch, button = launch, plate = plate, breath = breath,
+            },
         };
-        best.BoxTransform.Place(Rect.Bottom(60));
-        best.Add(new Box("Missing", Rect.Bottom(22, -20)) { Title("", Rect.Fill(), out var missing, 18, Colours.Gold).Shrinking() });
-        hud = new WarBoatHUD { time = time, timeFill = timeFill, board = board, boardFill = boardFill, fillBacking = backing, activeColour = Colours.Ink, inactiveColour = Colours.Slate };
-        display.Add(hud);
-        display.Add(new BoatDisplayLook
-        {
-            animator = animator, face = face, canvas = canvas, boarding = boarding, atSea = atSea, invitation = invitation, launch = best, boatSign = boatSign, landed = landed, breath = best.Get<Breath>()!, missing = missing, hud = hud, button = launch, plate = best.GetBelow<PlateLook>()!,
-        });
-        return display;
     }
+
+    /// <summary>So many are aboard, of so many seats.</summary>
+    private static Box Load(WarBoatHUD hud) => new("Load", Rect.Left(0, 48, 27))
+    {
+        Plate("bar", Colours.Ink).As(out hud.fillBacking),
+        new Box("Way", Rect.Fill(3))
+        {
+            new Picture { sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0 }.As(out hud.boardFill),
+        },
+        Title("", Rect.Fill(2, 0, 2, 0), 19).Shrinking(.5f).Into(out hud.board),
+    };
+
+    private static Box Voyage(WarBoatHUD hud, out Box outward, out Box homeward) => new("Voyage")
+    {
+        Ring(Rect.Left(0, 36, 36), Colours.Neutral, out hud.timeFill,
+            Icon("boat", Rect.Centre(21, 21, 0, 1)).As(out outward), Icon("check", Rect.Centre(21, 21, 0, 1)).As(out homeward)),
+        Title("", Rect.Fill(40, 0, 0, 0), 23).Shrinking().Into(out hud.time),
+    };
 
     private static AnimatorController BuildController()
     {
-        var display = new AnimatorController("Boat display").Bool(WarBoatHUD.BTraveling).Bool(WarBoatHUD.BReadyToLaunch).Bool(WarBoatHUD.BBoarding).Bool(WarBoatHUD.Spawn).Bool(WarBoatHUD.Halfway).Trigger(WarBoatHUD.Teleport);
+        var display = new AnimatorController("Boat display")
+            .Bool(WarBoatHUD.BTraveling).Bool(WarBoatHUD.BReadyToLaunch).Bool(WarBoatHUD.BBoarding).Bool(WarBoatHUD.Spawn).Bool(WarBoatHUD.Halfway)
+            .Trigger(WarBoatHUD.Teleport);
         display.State("Display", new AnimationClip("Display", 1));
         display.State(display.Layer("Listening"), WarBoatHUD.Listen, new AnimationClip(WarBoatHUD.Listen, 1));
         return display;

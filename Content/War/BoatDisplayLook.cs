@@ -4,21 +4,22 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Turns what a boat's display is told into parts that show or hide, and hands a press on to it.</summary>
+/// <summary>Turns what a boat's display is told into parts that show or hide, keeps its plate in sight, and hands a press on to it.</summary>
 public sealed class BoatDisplayLook : Component
 {
-    /// <summary>Units across the view. From closer by the display grows no further, or it would hide who is aboard.</summary>
-    private const float CloseView = 23;
+    /// <summary>How far up the view reaches from its middle: at home, where the plate is as large as it was drawn, and where it stops growing.</summary>
+    private const float HomeView = 35, CloseView = 24;
 
     [Needed] public Animator animator = null!;
     [Needed] public WarBoatHUD hud = null!;
     [Needed] public Canvas canvas = null!;
-    [Needed] public SceneObject face = null!, boarding = null!, atSea = null!, invitation = null!, launch = null!, boatSign = null!, landed = null!;
-    [Needed] public Breath breath = null!;
+    [Needed] public SceneObject face = null!;
+    [Needed] public Box load = null!, voyage = null!, outward = null!, homeward = null!, invitation = null!, order = null!, word = null!;
+    [Needed] public Label missing = null!;
+    [Needed] public PointerArea touch = null!;
     [Needed] public HalvikButton button = null!;
     [Needed] public PlateLook plate = null!;
-
-    [Needed] public Label missing = null!;
+    [Needed] public Breath breath = null!;
 
     private bool wasBest;
     private int shownMissing;
@@ -28,34 +29,43 @@ public sealed class BoatDisplayLook : Component
 
     protected override void LateFrameHook()
     {
-        bool travels = animator.GetBool(WarBoatHUD.BTraveling), ready = animator.GetBool(WarBoatHUD.BReadyToLaunch), boards = animator.GetBool(WarBoatHUD.BBoarding);
-        Show(face, animator.GetBool(WarBoatHUD.Spawn) && (travels || ready || boards));
+        bool travels = animator.GetBool(WarBoatHUD.BTraveling), ready = animator.GetBool(WarBoatHUD.BReadyToLaunch);
+        Show(face, animator.GetBool(WarBoatHUD.Spawn) && (travels || ready || animator.GetBool(WarBoatHUD.BBoarding)));
         if (!face.Active)
             return;
         if (canvas.camera.Live is null)
             canvas.camera = Host.Drawing.Main;
         if (canvas.camera.Live is { } view)
-        {
-            var scale = MathF.Min(view.size / CloseView, 1) / BoatDisplay.PointsPerUnit;
-            face.Transform.LocalScale = new(scale);
-            face.Transform.Position = FreeMiddle.Place(view, Transform.Position, BoatDisplay.Width * scale);
-        }
-        Show(boarding, !travels);
-        Show(atSea, travels);
-        var anybody = ready || hud.HasAnybody;
-        Show(launch, anybody);
-        Show(invitation, !anybody);
-        var halfway = travels && animator.GetBool(WarBoatHUD.Halfway);
-        Show(landed, halfway);
-        Show(boatSign, !halfway);
-        ShowMissing(anybody ? hud.Missing : 0);
+            Put(view);
+        var canLaunch = !travels && (ready || hud.HasAnybody);
+        Show(load, !travels);
+        Show(voyage, travels);
+        Show(order, canLaunch);
+        Show(invitation, !travels && !canLaunch);
+        var isHalfway = travels && animator.GetBool(WarBoatHUD.Halfway);
+        Show(homeward, isHalfway);
+        Show(outward, !isHalfway);
+        ShowMissing(canLaunch ? hud.Missing : 0);
         // Whoever sends it off half empty should mean it, unless that is enough.
-        var isBest = !travels && (ready || hud.HasEnough);
+        var isBest = canLaunch && (ready || hud.HasEnough);
         breath.enabled = isBest;
-        plate.Paint(isBest ? Colours.Buy : Colours.Neutral);
+        // While there is nothing to press it is only a sign, and fingers reach what lies below.
+        touch.enabled = canLaunch;
+        plate.always = canLaunch ? null : ControlState.Normal;
+        plate.Paint(isBest ? Colours.Buy : canLaunch ? Colours.Neutral : Colours.Slate);
         if (isBest && !wasBest)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
         wasBest = isBest;
+    }
+
+    /// <summary>Its upper right corner hangs at the stern, so that it covers no boat.</summary>
+    private void Put(Camera view)
+    {
+        var screen = Host.Drawing.ScreenSize;
+        var scale = 2 * HomeView * WindowScaler.PixelsPerUnit(screen) / screen.Y * MathF.Min(view.size / CloseView, 1);
+        var middle = Transform.Position - (view.Transform.Right * BoatDisplay.Width + view.Transform.Up * BoatDisplay.Height) * (scale / 2);
+        face.Transform.LocalScale = new(scale);
+        face.Transform.Position = FreeMiddle.Place(view, middle, BoatDisplay.Width * scale);
     }
 
     private void ShowMissing(int number)
@@ -64,6 +74,7 @@ public sealed class BoatDisplayLook : Component
             return;
         shownMissing = number;
         missing.text = number > 0 ? hud.MissingWords : "";
+        word.BoxTransform.Place(number > 0 ? Rect.Fill(0, 9, 0, 0) : Rect.Fill());
     }
 
     private static void Show(SceneObject part, bool isShown)

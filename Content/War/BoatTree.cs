@@ -12,6 +12,9 @@ public static class BoatTree
     /// <summary>The view glides to the middle of the jetties, as far out as it may go.</summary>
     private static readonly Vector3 middle = new(66, 0, 39);
 
+    /// <summary>Seen from the middle of a boat.</summary>
+    private static readonly Vector3 stern = new(0, .3f, -6.3f);
+
     public static SceneObject Build(GroundPlan plan, Workshop workshop) => new("War boats", At.Point(middle))
     {
         new WarBoatsController(),
@@ -44,8 +47,7 @@ public static class BoatTree
                 new EngineSound { clip = "boat-loop", idleVolume = 0 }, hull, Wake.Build(4.2f, 12.6f),
                 BoatCrew.Seats(out var seats), Steam(out var steam),
             }.As(out var voyage),
-            // Over the quay, where it hides nobody on deck. Each second one stands back, so that neighbours leave each other room from every side.
-            BoatDisplay.Build(At.Point(0, 4.2f, number % 2 == 0 ? -8.5f : -2), out var hud),
+            BoatDisplay.Build(At.Point(berth + stern), out var hud),
             new WarBoat { id = $"dboat_{number:00}", hud = hud, hull = voyage }.As(out var warBoat),
             new BoatCrew { boat = warBoat, seats = seats, voyage = voyage, steam = steam },
             new BoatArrival { boat = warBoat, hull = hull },
