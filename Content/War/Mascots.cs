@@ -9,8 +9,9 @@ public static class Mascots
 {
     private static readonly Action<Spot>[] all = [Duck, Biscuit, Anchor, Shrimp];
 
+    /// <summary>It looks at the crew, and so at the player.</summary>
     /// <param name="boat">Counted from 1.</param>
-    public static PartDesign Of(int boat) => new("Mascot", new Vector3(0, .62f, 4.55f), all[boat - 1]);
+    public static PartDesign Of(int boat) => new("Mascot", new Vector3(0, .62f, 4.55f), spot => all[boat - 1](spot.At(0, 0, 0, 180, 1.25f)));
 
     public static void Duck(Spot spot)
     {
