@@ -62,7 +62,8 @@ public sealed class RowLook : Component
             Host.Own<Purchases>().Sound();
         }
         pill.Active = level.text.Length > 0;
-        plate.Paint(cell.Live is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier ? Colours.Gems : Colours.Buy);
+        var takesGems = cell.showsGems || cell.Live is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier;
+        plate.Paint(takesGems ? Colours.Gems : Colours.Buy);
         // A gem row that can't be paid is grey, too, but takes the press, which leads to the store.
         var now = (animator.GetBool("Interactable") && cell.buyButton!.interactable && cell.Affordable, animator.GetBool("Locked"), animator.GetBool("Complete") || cell.Live is IapUpgradeCell && !cell.buyButton!.interactable, isHeld);
         if (shown == now)

@@ -31,16 +31,17 @@ public static class SpecopsMenuTree
                     new GridForWindow { grid = grid, wide = new(196, 76), tall = new(250, 52), wideColumns = 2, tallColumns = 2 },
                 }.As(out menu.infoTextsParent)),
             MenuFrame.Rows(out var rows),
-            new Seat("Beds", Rect.TopLeft(448, 468, 736, 118), Rect.BottomCentre(508, 92, 16))
+            new Seat("Beds", Rect.TopLeft(448, 468, 736, 118), Rect.TopCentre(508, 84, 756))
             {
                 Plate("tile", theme.Inkier(.5f)), new TroopPlaces { menu = menu, live = live },
             },
-            new Box("Manager", Rect.TopLeft(446, 602, 740, 96))
+            new Seat("Sergeant", Rect.TopLeft(446, 602, 740, 96), Rect.TopCentre(508, 96, 854))
             {
-                new WideOnly(), Icon("manager", Rect.Left(0, 96, 96)),
-                new Box("Bubble", Rect.Fill(112, 0, 0, 0))
+                Sergeant.InWindow(TutorialCharacter.Pose.pose_06, Rect.Left(0, 96, 96)),
+                new Box("Bubble", Rect.Fill(124, 0, 0, 0))
                 {
-                    Plate("card", Colours.Cream), Text("", Rect.Fill(20, 6, 16, 12), 26).Wrapped().Into(out menu.descriptionText),
+                    Plate("card", Colours.Cream), BubbleMouth.Left(),
+                    Text("", Rect.Fill(22, 6, 16, 12), 26).Wrapped().Shrinking().Into(out menu.descriptionText),
                 },
             });
         (menu.infoPanelIconBacking, menu.cellsParent) = (plate, rows);

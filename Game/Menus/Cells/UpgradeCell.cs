@@ -36,6 +36,10 @@ public class UpgradeCell : Component, IListRow
     public SceneObject? locked, unlocked, upgradable, maxedOut, badge;
     [Needed] public HalvikButton? buyButton;
     public bool canHoldBuy;
+
+    /// <summary>Its price is one of gems, this time.</summary>
+    public bool showsGems;
+
     public string buySound = "", buyFailedSound = "";
     public float maxBuyFrequency = .25f, minBuyFailedFrequency = .3f;
 

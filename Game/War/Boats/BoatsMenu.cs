@@ -91,6 +91,7 @@ public class BoatsMenu : GameMenu
         {
             var (cell, boatId) = (upgradeCells[i], boatIds[i]);
             Write(cell.levelText, "");
+            cell.showsGems = !Game.GetBoatUnlocked(boatId) && CostsGems(boatId);
             if (Game.GetBoatUnlocked(boatId))
             {
                 const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
@@ -101,7 +102,7 @@ public class BoatsMenu : GameMenu
             }
             else
             {
-                var prefix = CostsGems(boatId) ? hardCurrencyPrefix : currencyPrefix;
+                var prefix = cell.showsGems ? hardCurrencyPrefix : currencyPrefix;
                 Write(cell.costText, question.IsAskedFor(boatId) ? Localise(BuyQuestion.Words) : $"{prefix} {Short(Game.GetBoatUnlockCost(boatId), "0.##")}");
                 cell.State = Game.GetCanUnlockBoat(boatId, false) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
             }
