@@ -50,9 +50,9 @@ public static class BattleTree
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 62, 24), papers.Select(DominationToastTree.Paper)).As(out field.hasWon),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(180, 48, 24), papers.Select(DominationToastTree.Paper)).As(out field.hasWon),
             Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 339, 24), []).As(out field.hasLost),
-            Cross(hud.closeMenuButton, Rect.TopRight(-20, -20, 64, 64)),
+            new Seat("Cross", Rect.TopRight(-20, -20, 64, 64), Rect.TopRight(-12, -20, 64, 64)) { Cross(hud.closeMenuButton, Rect.Fill()) },
         };
         var dim = Dim();
         dim.Add(new HalvikButton().As(out var beside));
@@ -100,9 +100,14 @@ public static class BattleTree
             Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left).Shrinking(),
         },
         new Seat("Your trophies", Rect.TopLeft(156, 26, 118, 40), Rect.TopLeft(122, 290, 118, 40)) { Trophies(hud.playerTrophyCount) },
-        new Seat("Power bonus", Rect.TopLeft(284, 28, 230, 36), Rect.TopRight(22, 390, 220, 34))
+        new Seat("Power bonus", Rect.TopLeft(292, 26, 96, 40), Rect.TopRight(84, 386, 96, 40))
         {
-            Text(hud.battleMenu.powerBonusText, Rect.Fill(), 22).Shrinking(),
+            new Box("Pill")
+            {
+                Plate("counter", Colours.Dark), Icon("shield", Rect.Left(-6, 46, 46)),
+                Title(hud.battleMenu.powerBonusText, Rect.Fill(40, 0, 14, 0), 24, align: Align.Right).Shrinking().Into(out var bonus),
+            }.As(out var pill),
+            new ShownWithWords { part = pill, words = bonus },
         }.As(out field.ownBonus),
         new Seat("Rival", Rect.TopRight(60, 22, 230, 48), Rect.TopLeft(22, 18, 250, 44))
         {
@@ -121,8 +126,8 @@ public static class BattleTree
     private static Box Chance(BattleMenu battle, BattleField field)
     {
         var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
-            Title(battle.winChanceText, Rect.Part(.16f, .4f, .84f, .8f), 46),
-            Text("loc_idle_battle_win_chance", Rect.Part(.28f, .22f, .72f, .44f), 17, align: Align.Centre).Wrapped().Shrinking(.55f));
+            Title(battle.winChanceText, Rect.Part(.16f, .47f, .84f, .79f), 44),
+            Text("loc_idle_battle_win_chance", Rect.Part(.2f, .2f, .8f, .49f), 18, align: Align.Centre).Wrapped().Shrinking(.5f));
         return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
     }
 
@@ -150,13 +155,12 @@ public static class BattleTree
         };
     }
 
-    /// <summary>Trophies count for more than coins, so they are the larger ones.</summary>
     private static Box Stakes(string title, Colour colour, UiDataStorageNodeText trophies, UiDataStorageNodeText coins, out CanvasGroup group) => new("Stakes")
     {
         new CanvasGroup().As(out group), Plate("chip", colour),
-        Text(title, Rect.Part(.035f, 0, .37f, 1), 24).Wrapped().Shrinking(),
-        new Box("Trophies", Rect.Part(.385f, 0, .68f, 1)) { Icon("trophy", Rect.Left(0, 54, 54)), Text(trophies, Rect.Fill(60, 0, 0, 4), 34) },
-        new Box("Coins", Rect.Part(.70f, 0, .99f, 1)) { Icon("coin", Rect.Left(0, 36, 36)), Text(coins, Rect.Fill(42, 0, 0, 4), 23) },
+        Text(title, Rect.Part(.035f, 0, .33f, 1), 24).Wrapped().Shrinking(),
+        new Box("Trophies", Rect.Part(.34f, 0, .62f, 1)) { Icon("trophy", Rect.Left(0, 40, 40)), Text(trophies, Rect.Fill(46, 0, 0, 2), 28).Shrinking() },
+        new Box("Coins", Rect.Part(.64f, 0, .98f, 1)) { Icon("coin", Rect.Left(0, 40, 40)), Text(coins, Rect.Fill(46, 0, 0, 2), 28).Shrinking() },
     };
 
     /// <summary>On the half that was cleared, so that the others can be seen jumping for joy.</summary>
@@ -182,5 +186,19 @@ public static class BattleTree
         [Needed] public TextGraphic words = null!;
 
         protected override void Fit(bool isWide) => words.align = isWide ? Align.Right : Align.Left;
+    }
+
+    /// <summary>Hides a pill that would be empty.</summary>
+    private sealed class ShownWithWords : Component
+    {
+        [Needed] public Box part = null!;
+        [Needed] public TextGraphic words = null!;
+
+        protected override void LateFrameHook()
+        {
+            var hasWords = words.text.Length > 0;
+            if (part.Active != hasWords)
+                part.Active = hasWords;
+        }
     }
 }

@@ -44,7 +44,7 @@ internal sealed class RaidPopups(Panel panel)
     {
         if (!panel.TryOpen(MenuState.Battle, fill))
             return false;
-        Nodes.battleMenu.powerBonusText.text.Value = new(Raids.PlayerPowerBonus > 0 ? $"{Game.Localise("loc_idle_raidhqpowerbonus")} +{Numbers.Text(Raids.PlayerPowerBonus)}" : "");
+        Nodes.battleMenu.powerBonusText.text.Value = new(Raids.PlayerPowerBonus > 0 ? $"+{Numbers.Text(Raids.PlayerPowerBonus)}" : "");
         CanBeLeft = canBeLeft;
         var stay = new PopupStay(panel);
         stay.AtEnd(() => CanBeLeft = true);

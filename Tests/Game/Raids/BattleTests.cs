@@ -63,7 +63,7 @@ public class BattleTests : LineTest
         Assert.That(Base.OpenBattleDialog(Raids.Players.Values.First(), Base.RaidTroops, true));
 
         var dialog = Screen.PanelData.battleMenu;
-        Assert.That((dialog.battlePlayerCount.CurrentValue, dialog.powerBonusText.text.Value.Key), Is.EqualTo((5.0, "Team Power +2")));
+        Assert.That((dialog.battlePlayerCount.CurrentValue, dialog.powerBonusText.text.Value.Key), Is.EqualTo((5.0, "+2")));
     }
 
     [Test]
