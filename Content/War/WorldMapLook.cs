@@ -21,12 +21,13 @@ public sealed class WorldMapLook : Component
     [Needed] public HalvikButton attack = null!, point = null!;
     [Needed] public ScrollView scroll = null!;
     [Needed] public RouteDots route = null!;
+    [Needed] public RegionEdge edge = null!;
     [Needed] public Label time = null!;
     [Needed] public CanvasGroup heading = null!;
 
     private float shown;
     private int selected;
-    private bool isFresh, isWide;
+    private bool isFresh, isWide, hasNext;
     private WarMission? newest;
 
     protected override void EnableHook()
@@ -91,8 +92,9 @@ public sealed class WorldMapLook : Component
         var running = menu.GameManager.WarController.CurrentMission;
         var region = NumberOf(running);
         clock.Active = region > 0;
-        arrow.Active = region == 0 && menu.NextMission is not null;
-        if (arrow.Active)
+        hasNext = region == 0 && menu.NextMission is not null;
+        arrow.Active = hasNext && shown == 0;
+        if (hasNext)
         {
             var landmark = MapPictures.Here.Of("landmark", NumberOf(menu.NextMission));
             // Some landmarks reach up to the map's edge.
@@ -163,6 +165,9 @@ public sealed class WorldMapLook : Component
     {
         shown = part;
         sheet.Active = part > 0;
+        // While a mission is open, the white line says which island it is about.
+        arrow.Active = hasNext && part == 0;
+        edge.Show(part > 0 ? selected : 0);
         var away = 1 - part * (2 - part);
         isWide = scroll.View.Width > scroll.View.Height;
         // In narrow windows the mission lies over the map's title.

@@ -50,6 +50,7 @@ public static class WorldMapTree
                             new Canvas { ownOrder = true, order = ScreenOrder.Menus - 1 },
                             new Picture { texture = pictures.Sea, takesPointers = false },
                             new Box("Route") { new RouteDots { colour = Colour.White }.As(out var route) },
+                            new Box("Chosen") { new RegionEdge().As(out var edge) },
                             new Box("Regions") { regions },
                         },
                         new Box("Flags") { flags },
@@ -93,7 +94,7 @@ public static class WorldMapTree
         tree.Add(new MenuTheme());
         tree.Add(new WorldMapLook
         {
-            menu = menu, animator = menu.animator, sheet = sheet, portrait = portrait, attack = attack, busy = busy, heading = heading,
+            menu = menu, animator = menu.animator, sheet = sheet, portrait = portrait, attack = attack, busy = busy, heading = heading, edge = edge,
             scroll = scroll, reach = reach, route = route, clock = clock, time = time, arrow = arrow, point = point,
         });
         return tree;
