@@ -13,6 +13,9 @@ namespace Window;
 internal sealed class StillLayer : IDisposable
 {
     private const float Margin = 1.25f;
+
+    /// <summary>How far the view may widen over the same layer. Some of its margin is left for edges.</summary>
+    private const float Widest = 1.2f;
     private const float PixelLimit = 6_000_000;
 
     /// <summary>Of the plain picture. Nobody sees fine edges in a turn.</summary>
@@ -115,7 +118,8 @@ internal sealed class StillLayer : IDisposable
             return false;
         if (Differ(rotation, camera.Transform.Rotation) || near != camera.near || far != camera.far)
             return false;
-        if (camera.size != size && (!zooming || camera.size < size * .6f))
+        // Wider than the layer, the view would see its roll begin anew.
+        if (camera.size != size && (!zooming || camera.size < size * .6f || camera.size > size * Widest))
             return false;
         // Far ahead or behind, depths would come to their end.
         return MathF.Abs(Vector3.Dot(camera.Transform.Position - eye, camera.Transform.Forward)) < (far - near) / 4;

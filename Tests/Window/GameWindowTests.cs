@@ -206,6 +206,34 @@ public class GameWindowTests : HostTest
     [Test]
     public void AViewThatWandersSeesTheWholeStandingWorld()
     {
+        var camera = LookAtCubes();
+        foreach (var step in (ReadOnlySpan<Vector3>)[new(7.3f, 0, 0), new(3.1f, 6.7f, 0), new(-16, -9, 0), new(-7.7f, 2.2f, 0), new(40, 30, 0)])
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                camera.Transform.Position += step / 3;
+                Steps(1);
+            }
+            ExpectWhole($"at {camera.Transform.Position}");
+        }
+    }
+
+    [Test]
+    public void AViewThatWidensSeesTheWholeStandingWorld()
+    {
+        var camera = LookAtCubes();
+        for (var i = 0; i < 3; i++)
+        {
+            camera.size *= 1.1f;
+            Steps(1);
+        }
+        // It is still on its way: at rest, everything is drawn anew.
+        camera.size *= 1.1f;
+        ExpectWhole("on its way");
+    }
+
+    private Camera LookAtCubes()
+    {
         var camera = new Camera { background = ground };
         Look(camera);
         foreach (var (x, y) in from x in Enumerable.Range(-12, 25) from y in Enumerable.Range(-12, 25) select (x, y))
@@ -215,21 +243,19 @@ public class GameWindowTests : HostTest
             Host.Scenes.Active.Place(new SceneObject("Cube", At.Point(x * 3, y * 3, 0)) { new MeshRenderer { mesh = cube.Finish() } });
         }
         Steps(2);
-        foreach (var step in (ReadOnlySpan<Vector3>)[new(7.3f, 0, 0), new(3.1f, 6.7f, 0), new(-16, -9, 0), new(-7.7f, 2.2f, 0), new(40, 30, 0)])
-        {
-            for (var i = 0; i < 3; i++)
-            {
-                camera.Transform.Position += step / 3;
-                Steps(1);
-            }
-            var rolled = window!.ReadWindow();
-            window.AlwaysRedrawStill = true;
-            var whole = window.ReadWindow();
-            window.AlwaysRedrawStill = false;
-            var unlike = rolled.Pixels!.Zip(whole.Pixels!).Count(static pair => Math.Abs(pair.First - pair.Second) > 60);
-            // Edges fall on other points of the finer picture.
-            Assert.That(unlike, Is.LessThan(rolled.Pixels!.Length / 200), $"at {camera.Transform.Position}");
-        }
+        return camera;
+    }
+
+    /// <summary>The window shows what it would if everything were drawn anew.</summary>
+    private void ExpectWhole(string when)
+    {
+        var kept = window!.ReadWindow();
+        window.AlwaysRedrawStill = true;
+        var whole = window.ReadWindow();
+        window.AlwaysRedrawStill = false;
+        var unlike = kept.Pixels!.Zip(whole.Pixels!).Count(static pair => Math.Abs(pair.First - pair.Second) > 60);
+        // Edges fall on other points of the finer picture.
+        Assert.That(unlike, Is.LessThan(kept.Pixels!.Length / 200), when);
     }
 
     [Test]
