@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Halvik.Ui;
 using static Content.Shapes;
 
 namespace Content;

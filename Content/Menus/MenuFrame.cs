@@ -21,7 +21,7 @@ public static class MenuFrame
             new Theme { colour = theme }, new SoundOnShow { clip = "ui-open" },
             // On a sheet of its own, so that it need not be drawn again for whatever moves on the page.
             new Box("Ground", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Canvas { ownOrder = true, order = ScreenOrder.Menus - 1 }, Page(theme) },
-            new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(14, 84, 60, 60)) 
+            new Seat("Close", Rect.TopRight(16, 72, 64, 64), Rect.TopRight(14, 84, 60, 60))
             {
                 Button("", Colours.Stop, Rect.Fill(), cross, "close", 22).As(out var close), new CrossInLessons { menu = menu, cross = close },
             },

@@ -21,9 +21,11 @@ public static class Cheerer
 
     private sealed class Cheers : Component, IPoseSource
     {
-        public void WritePose(ref FigurePose pose) => pose = FigurePose.Standing with
+        private static readonly FigurePose armsUp = new()
         {
             Nod = -10, LeftArm = new(14, 146, 12), RightArm = new(14, 132, 22), LeftLeg = new(0, 9), RightLeg = new(0, 9),
         };
+
+        public void WritePose(ref FigurePose pose) => pose = armsUp;
     }
 }

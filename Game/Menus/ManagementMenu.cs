@@ -33,7 +33,7 @@ public class ManagementMenu : GameMenu
         scrollRect.ScrollTo(Math.Max(next, 0));
     }
 
-    private bool HasNextWorld => GameManager is IdleGameManager { PrestigeEnabled: true } game && game.GetWorld(game.World + 1).Live is not null;
+    private bool HasNextWorld => GameManager.Live is IdleGameManager { PrestigeEnabled: true } game && game.GetWorld(game.World + 1).Live is not null;
 
     /// <summary>The row to buy or to hurry; below 0 when all are built.</summary>
     private int NextArea()

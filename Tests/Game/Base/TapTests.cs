@@ -116,7 +116,7 @@ public class TapTests : LineTest
         Assert.That(Base.GameMenuController.MenuOpen, Is.False);
 
         PlayFor(.5);
-        Assert.That((Base.GameMenuController.CurrentMenu is BuildingMenu, Base.CurrentBuilding.Live?.AreaId), Is.EqualTo((true, AreaId.BusStop)));
+        Assert.That((Base.GameMenuController.CurrentMenu.Live is BuildingMenu, Base.CurrentBuilding.Live?.AreaId), Is.EqualTo((true, AreaId.BusStop)));
     }
 
     [Test]

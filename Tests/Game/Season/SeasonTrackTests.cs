@@ -1,5 +1,4 @@
 using Game;
-using Halvik.Ui;
 using Tests.Game.Base;
 
 namespace Tests.Game.Season;

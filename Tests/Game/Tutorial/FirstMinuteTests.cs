@@ -397,12 +397,12 @@ public class FirstMinuteTests : LineTest
         Assert.That((Lessons.uiBlocker!.Hole is not null, Lessons.uiBlocker.hand!.ActiveInHierarchy), Is.EqualTo((true, true)), "the hand points at the map's tile");
 
         Finger.Tap(ObjectNamed("Tiles").GetAllBelow<PlateLook>().First(static tile => tile.Object.GetBelow<Label>().Live?.text == "Awards").Object.GetBelow<PressButton>()!, 2, 30);
-        Assert.That((Base.GameMenuController!.CurrentMenu is AchievementsMenu, Lessons.uiBlocker.hand.ActiveInHierarchy), Is.EqualTo((true, false)));
+        Assert.That((Base.GameMenuController!.CurrentMenu.Live is AchievementsMenu, Lessons.uiBlocker.hand.ActiveInHierarchy), Is.EqualTo((true, false)));
 
         Base.GameMenuController.CloseMenu();
         PlayFor(3);
         Assert.That(Lessons.uiBlocker.hand.ActiveInHierarchy);
-        Learn(new Pupil(Base), 10, () => Base.GameMenuController.CurrentMenu is WorldMap);
+        Learn(new Pupil(Base), 10, () => Base.GameMenuController.CurrentMenu.Live is WorldMap);
     }
 
     [Test]
