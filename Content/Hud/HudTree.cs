@@ -18,7 +18,8 @@ public static class HudTree
         Host.Resources.Register(Shared, () =>
         {
             var storage = PanelScenes.Storage(
-                new UiDataPanelIdleMainMenuShared(), new WheelNodes(), new UiDataPanelIdleMainMenuSale { eventList = SaleLook.ForHud() }, new UiDataPanelIdleMainMenuSurvey(), new UiDataPanelSeasonPass());
+                new UiDataPanelIdleMainMenuShared(), new WheelNodes(), new UiDataPanelIdleMainMenuSale { eventList = SaleLook.ForHud() },
+                new UiDataPanelIdleMainMenuSurvey(), new UiDataPanelSeasonPass());
             storage.globalData = true;
             return storage;
         });
@@ -34,7 +35,9 @@ public static class HudTree
         var shared = Host.Resources.Get<UiDataStorageAsset>(Shared)!.UiDataStorage;
         return new SceneObject("Main menu")
         {
-            TileTree.Build(hud, One<UiDataPanelIdleMainMenuSpin>(), One<UiDataPanelIdleMainMenuShared>(), One<UiDataPanelSeasonPass>(), One<UiDataPanelIdleMainMenuSale>()),
+            TileTree.Build(
+                hud, One<UiDataPanelIdleMainMenuSpin>(), One<UiDataPanelIdleMainMenuShared>(), One<UiDataPanelSeasonPass>(),
+                One<UiDataPanelIdleMainMenuSale>()),
             StripTree.Build(hud, out var coin, out var gem),
             PopupTree.Build(hud, One<WheelNodes>(), One<UiDataPanelIdleMainMenuSurvey>(), coin, gem),
             RewardIconTree.Build(hud, coin, gem),

@@ -16,16 +16,18 @@ public static class LanguageTree
         {
             new Picture { sprite = "chip", colour = Colour.White }.As(out var plate), new HalvikButton { target = plate }.As(out var button),
             new Box("Chosen") { Plate("chip", Colours.Buy) }.As(out var mark),
-            Text(hud.languageCellText, Rect.Fill(6, 4, 6, 8), 24, align: Align.Centre).As(out var words),
+            Text(hud.languageCellText, Rect.Fill(6, 4, 6, 8), 24, align: Align.Centre).Into(out var words),
         };
         hud.languageCellButton.pressedSound = UiSoundManager.ButtonSound.Tap;
         Press(hud.languageCellButton, cell, button);
         Cell(hud.languageCell, cell);
-        cell.Add(new MarksLanguage { cell = cell.Get<UiCellPopulator>()!, mark = mark, words = words.Get<Label>()! });
-        return PopupTree.Page(Popup.Language, PopupTree.Heading("loc_idle_settings_language"), Rect.Centre(576, 470), Rect.Centre(508, 470), hud.closeMenuButton,
+        cell.Add(new MarksLanguage { cell = cell.Get<UiCellPopulator>()!, mark = mark, words = words! });
+        return PopupTree.Page(
+            Popup.Language, PopupTree.Heading("loc_idle_settings_language"), Rect.Centre(576, 470), Rect.Centre(508, 470), hud.closeMenuButton,
             new Box("Languages", Rect.Fill(24, PopupTree.Top, 24, 24))
             {
-                new GridGroup { spacing = new(12, 12) }.As(out var grid), new GridForWindow { grid = grid, wide = new(168, 76), tall = new(145, 76), wideColumns = 3, tallColumns = 3 },
+                new GridGroup { spacing = new(12, 12) }.As(out var grid),
+                new GridForWindow { grid = grid, wide = new(168, 76), tall = new(145, 76), wideColumns = 3, tallColumns = 3 },
                 cell, Copies(hud.languageList, cell),
             });
     }
@@ -35,7 +37,7 @@ public static class LanguageTree
     {
         [Needed] public UiCellPopulator cell = null!;
         [Needed] public Box mark = null!;
-        [Needed] public Label words = null!;
+        [Needed] public TextGraphic words = null!;
 
         protected override void LateFrameHook()
         {

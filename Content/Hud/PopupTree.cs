@@ -14,19 +14,36 @@ public static class PopupTree
     /// <summary>From the frame's upper edge to what stands in it, header included.</summary>
     public const float Top = 98;
 
+    public const float BandHeight = 196;
+
     public static SceneObject Build(HudNodes hud, WheelNodes wheel, UiDataPanelIdleMainMenuSurvey survey, Box coin, Box gem)
     {
         var (close, collect) = (hud.closeMenuButton, hud.offlineReward.collectButton);
         (Popup State, Box Page, UiDataStorageNodeButton? Back)[] pages =
         [
-            (Popup.Settings, SettingsTree.Build(hud), close), (Popup.Language, LanguageTree.Build(hud), close),
-            (Popup.OfflineRewards1, OfflineTree.Welcome(hud), collect), (Popup.OfflineRewards2, OfflineTree.Reward(hud), collect), (Popup.Campaign, OfflineTree.Campaign(hud), close),
-            (Popup.Manager, FeatureTree.Manager(hud), close), (Popup.NoAds, FeatureTree.NoAdverts(hud), close), (Popup.DoubleMoney, FeatureTree.DoubleMoney(hud), close),
-            (Popup.Prestige, MessageTree.Prestige(hud), close), (Popup.Discord, MessageTree.Community(hud), close), (Popup.Popup, MessageTree.Content(hud), close),
-            (Popup.Battle, BattleTree.Build(hud), close), (Popup.BeingRaided, RaidPopupTree.BeingRaided(hud), hud.beginDefensiveRaidButton), (Popup.Shielded, RaidPopupTree.Shielded(hud), close), (Popup.RecruitSpecOps, RaidPopupTree.Recruiting(hud), close),
-            (Popup.Spin1, WheelTree.Wheel(hud, wheel), close), (Popup.Spin2, WheelTree.Prize(hud, wheel), close), (Popup.Spin3, WheelTree.Final(hud, wheel), close),
-            (Popup.SpecialOffer, OfferPopups.Special(hud), close), (Popup.NonConsumable, OfferPopups.Product(hud), close), (Popup.PiggyBank, PiggyTree.Build(hud), close),
-            (Popup.Survey, SurveyTree.Survey(hud, survey), close), (Popup.Review, SurveyTree.Review(hud), close),
+            (Popup.Settings, SettingsTree.Build(hud), close),
+            (Popup.Language, LanguageTree.Build(hud), close),
+            (Popup.OfflineRewards1, OfflineTree.Welcome(hud), collect),
+            (Popup.OfflineRewards2, OfflineTree.Reward(hud), collect),
+            (Popup.Campaign, OfflineTree.Campaign(hud), close),
+            (Popup.Manager, FeatureTree.Manager(hud), close),
+            (Popup.NoAds, FeatureTree.NoAdverts(hud), close),
+            (Popup.DoubleMoney, FeatureTree.DoubleMoney(hud), close),
+            (Popup.Prestige, MessageTree.Prestige(hud), close),
+            (Popup.Discord, MessageTree.Community(hud), close),
+            (Popup.Popup, MessageTree.Content(hud), close),
+            (Popup.Battle, BattleTree.Build(hud), close),
+            (Popup.BeingRaided, RaidPopupTree.BeingRaided(hud), hud.beginDefensiveRaidButton),
+            (Popup.Shielded, RaidPopupTree.Shielded(hud), close),
+            (Popup.RecruitSpecOps, RaidPopupTree.Recruiting(hud), close),
+            (Popup.Spin1, WheelTree.Wheel(hud, wheel), close),
+            (Popup.Spin2, WheelTree.Prize(hud, wheel), close),
+            (Popup.Spin3, WheelTree.Final(hud, wheel), close),
+            (Popup.SpecialOffer, OfferPopups.Special(hud), close),
+            (Popup.NonConsumable, OfferPopups.Product(hud), close),
+            (Popup.PiggyBank, PiggyTree.Build(hud), close),
+            (Popup.Survey, SurveyTree.Survey(hud, survey), close),
+            (Popup.Review, SurveyTree.Review(hud), close),
             // This one waits for an answer.
             (Popup.SaveGame, MessageTree.SavedGame(hud), null),
         ];
@@ -36,10 +53,17 @@ public static class PopupTree
             new Box("Free of adverts")
             {
                 new RoomForBanner { selectorData = hud.bannerSelector }, WheelTree.Dusk(hud), pages.Select(page => page.Page.Hidden()),
-                new PopupPages { selectorData = hud.menuStateSelector, stateList = [.. pages.Select(page => new PopupPages.State { state = $"{page.State}", page = page.Page.Get<PopupMotion>()!, back = page.Back })] },
+                new PopupPages
+                {
+                    selectorData = hud.menuStateSelector, stateList = [.. pages.Select(static page => PopupPages.State.Of(page.State, page.Page, page.Back))],
+                },
             },
             // Coins fly on while their popup leaves.
-            new Box("Flying on") { new CanvasGroup { blocksPointers = false }, new UiParticlePrefabPopulator { prefabData = Coins(hud.offlineReward.collectEffect, coin) }, new Box("From the piggy") { new UiParticlePrefabPopulator { prefabData = PiggyTree.Gems(hud.piggyBuyParticles, gem) } } });
+            new Box("Flying on")
+            {
+                new CanvasGroup { blocksPointers = false }, new UiParticlePrefabPopulator { prefabData = Coins(hud.offlineReward.collectEffect, coin) },
+                new Box("From the piggy") { new UiParticlePrefabPopulator { prefabData = PiggyTree.Gems(hud.piggyBuyParticles, gem) } },
+            });
     }
 
     /// <summary>A frame over the dimmed world. Whoever may leave it presses its cross or the ground beside it.</summary>
@@ -73,7 +97,7 @@ public static class PopupTree
     public static Box Heading(string key) => Title(key, Rect.Fill(), 38);
 
     /// <summary>Something to celebrate, on a band of rays below the header.</summary>
-    public static Box Band(Colour light, Colour rays, params SceneObject[] shown) => new("Band", Rect.Top(196, 77, 5))
+    public static Box Band(Colour light, Colour rays, params SceneObject[] shown) => new("Band", Rect.Top(BandHeight, 77, 5))
     {
         new Picture { colour = light, takesPointers = false },
         new Box("Rays") { new Rays { colour = rays, turn = 15, takesPointers = false }.As(out var turning), new TurningRays { rays = turning } },

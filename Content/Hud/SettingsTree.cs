@@ -13,23 +13,45 @@ public static class SettingsTree
 {
     public static Box Build(HudNodes hud)
     {
-        Box sound = Switch("speaker", "loc_idle_settings_sound", hud.soundEnabledSelector, hud.soundButton), vibration = Switch("vibration", "loc_idle_settings_vibration", hud.hapticEnabledSelector, hud.hapticButton),
-            notifications = Switch("bell", "loc_idle_settings_notifications", hud.notificationsEnabledSelector, hud.notificationsButton),
-            language = Way(hud.languageButton, "loc_idle_settings_language", Colours.Neutral, "globe"), support = Way(hud.supportButton, "loc_idle_settings_support", Colours.Neutral, "mail"),
-            community = Way(hud.discordButton, "loc_idle_settings_community", Colours.Gems, "chat"), privacy = Way(hud.gdprButton, "loc_idle_settings_privacy", Colours.Off, "shield");
-        var lines = PopupTree.Lines(PopupTree.Top, 26, 26, sound, vibration, notifications,
-            new Box("Ways") { new GridGroup { cellSize = new(260, 80), spacing = new(8, 12), columns = 2 }.As(out var grid), new GridForWindow { grid = grid, wide = new(260, 80), tall = new(226, 80), wideColumns = 2, tallColumns = 2 }, language, support, community, privacy }.As(out var ways),
-            new Box("Version") { new LayoutElement { preferredHeight = 30 }, Text(hud.versionLine, Rect.Fill(), 20, Colours.Soft, Align.Centre, Weight.Medium) });
+        var sound = Switch("speaker", "loc_idle_settings_sound", hud.soundEnabledSelector, hud.soundButton);
+        var vibration = Switch("vibration", "loc_idle_settings_vibration", hud.hapticEnabledSelector, hud.hapticButton);
+        var notifications = Switch("bell", "loc_idle_settings_notifications", hud.notificationsEnabledSelector, hud.notificationsButton);
+        var language = Way(hud.languageButton, "loc_idle_settings_language", Colours.Neutral, "globe");
+        var support = Way(hud.supportButton, "loc_idle_settings_support", Colours.Neutral, "mail");
+        var community = Way(hud.discordButton, "loc_idle_settings_community", Colours.Gems, "chat");
+        var privacy = Way(hud.gdprButton, "loc_idle_settings_privacy", Colours.Off, "shield");
+        var lines = PopupTree.Lines(PopupTree.Top, 26, 26, sound, vibration, notifications, Ways(language, support), Ways(community, privacy),
+            new Box("Version")
+            {
+                new LayoutElement { preferredHeight = 30 }, Text(hud.versionLine, Rect.Fill(), 20, Colours.Soft, Align.Centre, Weight.Medium),
+            });
         lines.Add(Shows(hud.settingSelector, (Row.Sound, sound), (Row.Haptic, vibration)));
-        lines.Add(new UiSelectorPopulatorEnable { selectorData = hud.showNotificationsSelector, stateList = [new() { state = "On", enableList = [notifications] }, new() { state = "Off" }] });
-        ways.Add(Shows(hud.settingSelector, (Row.Language, language), (Row.Discord, community), (Row.Gdpr, privacy)));
-        return PopupTree.Page(Popup.Settings, PopupTree.Heading("loc_idle_settings_title"), Rect.Centre(576, 606, y: -15), Rect.Centre(508, 606), hud.closeMenuButton, lines);
+        lines.Add(new UiSelectorPopulatorEnable
+        {
+            selectorData = hud.showNotificationsSelector, stateList = [new() { state = "On", enableList = [notifications] }, new() { state = "Off" }],
+        });
+        lines.Add(Shows(hud.settingSelector, (Row.Language, language), (Row.Discord, community), (Row.Gdpr, privacy)));
+        return PopupTree.Page(
+            Popup.Settings, PopupTree.Heading("loc_idle_settings_title"), Rect.Centre(576, 606, y: -15), Rect.Centre(508, 606), hud.closeMenuButton, lines);
     }
 
-    private static UiSelectorPopulatorEnable Shows(UiDataStorageNodeSelectorIdleSettings selector, params (Row Row, Box Box)[] rows) =>
-        new() { selectorData = selector, stateList = [.. rows.Select(row => new UiSelectorPopulatorEnable.State { state = $"{row.Row}", enableList = [row.Box] })] };
+    /// <summary>Two buttons beside each other. One alone takes the whole width.</summary>
+    private static Box Ways(Box left, Box right) => new("Ways")
+    {
+        new LayoutElement { preferredHeight = 80 },
+        new HorizontalGroup { spacing = 8, controlsWidth = true, controlsHeight = true, expandsWidth = true, expandsHeight = true },
+        left, right,
+    };
 
-    private static Box Way(UiDataStorageNodeButton node, string word, Colour colour, string icon) => Button(node, word, colour, Rect.TopLeft(0, 0, 260, 80), icon, 28);
+    private static UiSelectorPopulatorEnable Shows(UiDataStorageNodeSelectorIdleSettings selector, params (Row Row, Box Box)[] rows) =>
+        new()
+        {
+            selectorData = selector,
+            stateList = [.. rows.Select(static row => new UiSelectorPopulatorEnable.State { state = $"{row.Row}", enableList = [row.Box] })],
+        };
+
+    private static Box Way(UiDataStorageNodeButton node, string word, Colour colour, string icon) =>
+        Button(node, word, colour, Rect.TopLeft(0, 0, 260, 80), icon, 28);
 
     private static Box Switch(string icon, string title, UiDataStorageNodeSelectorToggle state, UiDataStorageNodeButton press)
     {

@@ -4,6 +4,7 @@ using Halvik.Ui;
 using Template;
 using static Content.Bound;
 using static Content.Shapes;
+using Bounce = Template.UiDataStorageNodeBounce;
 
 namespace Content;
 
@@ -15,9 +16,15 @@ public static class StripTree
         var strip = new Box("Strip", Rect.Top(56))
         {
             new Picture { sprite = "strip", colour = Colours.Hud }.As(out var ground),
-            new Seat("Notch", Rect.TopCentre(300, 80), Rect.TopCentre(212, 80)) { new Picture { sprite = "notch", colour = Colours.Hud }.As(out var notch), Coins(hud, out coin) },
+            new Seat("Notch", Rect.TopCentre(300, 80), Rect.TopCentre(212, 80))
+            {
+                new Picture { sprite = "notch", colour = Colours.Hud }.As(out var notch), Coins(hud, out coin),
+            },
             new Seat("Gems", Rect.Left(22, 150, 40), Rect.Left(14, 134, 40)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out gem, 38) },
-            new Seat("Buy gems", Rect.Left(140, 42, 42), Rect.Left(116, 42, 42)) { Press(hud.hardCurrencyStoreButton, PlusButton(Rect.Fill(), out var plus), plus) },
+            new Seat("Buy gems", Rect.Left(140, 42, 42), Rect.Left(116, 42, 42))
+            {
+                Press(hud.hardCurrencyStoreButton, PlusButton(Rect.Fill(), out var plus), plus),
+            },
             WithRaids.Only(new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _, 14) }),
             new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60))
             {
@@ -36,22 +43,28 @@ public static class StripTree
             // Dark, whatever colour shines through.
             Plate("pill", Colours.Ink.WithAlpha(.75f)),
             new HorizontalGroup { align = Align.Centre, spacing = 4, padding = new Padding(2, 0, 8, 0), controlsWidth = true },
-            new Box("Coin", Rect.Centre(50, 50)) { new LayoutElement { minimumWidth = 50, preferredWidth = 50 }, Target("coin", hud.currencyBounce) }.As(out icon),
+            new Box("Coin", Rect.Centre(50, 50))
+            {
+                new LayoutElement { minimumWidth = 50, preferredWidth = 50 }, Target("coin", hud.currencyBounce),
+            }.As(out icon),
             sum,
         };
     }
 
     /// <summary>A dark pill with an icon over its left end and a number.</summary>
     /// <param name="free">Room that something else takes at the right end.</param>
-    private static Box Counter(string kind, UiDataStorageNodeRawText number, UiDataStorageNodeBounce? bounce, out Box icon, float free) => new("Counter " + kind)
+    private static Box Counter(string kind, UiDataStorageNodeRawText number, Bounce? bounce, out Box icon, float free) => new($"Counter {kind}")
     {
         new Picture { sprite = "counter", colour = Colours.Dark, takesPointers = false },
-        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f)) { bounce.Live is not { } swells ? new Box("Target") { new RewardGoal { kind = kind }, Icon(kind, Rect.Fill()) } : Target(kind, swells) }.As(out icon),
+        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f))
+        {
+            bounce.Live is { } swells ? Target(kind, swells) : new Box("Target") { new RewardGoal { kind = kind }, Icon(kind, Rect.Fill()) },
+        }.As(out icon),
         Title(number, Rect.Fill(36, 0, free, 0), 24, align: Align.Right).Shrinking(),
     };
 
     /// <summary>Where coins and gems arrive. It swells with each of them.</summary>
-    private static Box Target(string kind, UiDataStorageNodeBounce bounce)
+    private static Box Target(string kind, Bounce bounce)
     {
         var picture = Icon(kind, Rect.Fill());
         picture.Add(new UiBouncePopulator { bounceData = bounce });

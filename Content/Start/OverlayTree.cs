@@ -28,12 +28,13 @@ public static class OverlayTree
 
     private static Box Message(UiDataPanelOverlay overlay, out PopupMotion motion)
     {
-        var frame = new Seat("Frame", Rect.Centre(620, 420), Rect.Centre(508, 480))
+        var frame = new Seat("Frame", Rect.Centre(620, 600), Rect.Centre(508, 660))
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
+            PopupTree.Band(Colour.Hex("#D3EAFC"), Colour.Hex("#ABD5F7"), Icon("bus", Rect.Centre(130, 130, 92, 4)), Icon("news", Rect.Centre(130, 130, -92, 4))),
             new Box("Header", Rect.Top(77, 5, 5)) { Plate("popup-header", Colours.Hud) },
             Title(overlay.messageTitleText, Rect.Top(72, down: 5, margin: 28), 38),
-            ScrollingText(overlay.messageBodyText, Rect.Fill(34, 100, 34, 128)),
+            ScrollingText(overlay.messageBodyText, Rect.Fill(34, 290, 34, 128)),
             Button(overlay.messageButton, overlay.messageButtonText, Colours.Buy, Rect.BottomCentre(320, 84, 28), size: 32),
         };
         overlay.messageButton.backButtonMode = UiDataStorageNodeButton.BackButtonMode.Back;

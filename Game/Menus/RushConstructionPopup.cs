@@ -17,9 +17,11 @@ public class RushConstructionPopup : GameMenu
     public TextGraphic? buyText;
     [Needed] public HalvikButton? buyButton;
 
+    /// <summary>Whose site is to be finished.</summary>
+    public Building? CurrentBuilding { get; private set; }
+
     private readonly StringBuilder stringBuilder = new();
     private readonly Dictionary<TextGraphic, string> keys = [];
-    private Building? currentBuilding;
     private int rushBuildCost, shownSeconds;
     private bool isClosing;
 
@@ -39,13 +41,13 @@ public class RushConstructionPopup : GameMenu
     public override void OnMenuEnabled()
     {
         base.OnMenuEnabled();
-        if (currentBuilding.Live is { } building)
+        if (CurrentBuilding.Live is { } building)
             WriteAll(building);
     }
 
     public void Show(Building building)
     {
-        currentBuilding = building;
+        CurrentBuilding = building;
         isClosing = false;
         WriteAll(building);
     }
@@ -68,7 +70,7 @@ public class RushConstructionPopup : GameMenu
 
     protected override void FrameHook()
     {
-        if (currentBuilding.Live is not { } building)
+        if (CurrentBuilding.Live is not { } building)
             return;
         Renew(building);
         // Once, as soon as no slide runs.
@@ -94,7 +96,7 @@ public class RushConstructionPopup : GameMenu
 
     public void OnRushClicked()
     {
-        if (currentBuilding.Live is not { BuildState: Building.BuildingState.Building } building)
+        if (CurrentBuilding.Live is not { BuildState: Building.BuildingState.Building } building)
             return;
         if (GameManager.HardCurrency < rushBuildCost)
         {

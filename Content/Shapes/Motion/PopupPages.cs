@@ -21,6 +21,10 @@ public class PopupPages : UiSelectorPopulator, IReportsTransitions
 
         /// <summary>What the back key presses while the page is open.</summary>
         public UiDataStorageNodeButton? back;
+
+        /// <param name="page">Moves by a motion of its own.</param>
+        public static State Of<T>(T state, SceneObject page, UiDataStorageNodeButton? back) where T : struct, Enum =>
+            new() { state = $"{state}", page = page.Get<ScreenMotion>(), back = back };
     }
 
     protected override bool Setup()
