@@ -113,20 +113,23 @@ internal sealed class TextLayout
         return size;
     }
 
-    /// <summary>Moves the break of two lines to where both come out most alike, so that no word stands alone on the second.</summary>
+    /// <summary>Makes the lines of like length, so that no word stands alone on the last: as narrow as they get before one more begins.</summary>
     public void Balance(string text, in TextSettings settings)
     {
-        if (lines.Count != 2 || IsCut || breaksWords || letters[lines[1].First - 1].Sign == '\n')
+        var count = lines.Count;
+        if (count < 2 || IsCut || breaksWords || letters.Exists(static letter => letter.Sign == '\n'))
             return;
-        var first = Letters[..lines[1].First];
-        var (end, second, best) = (first[^1].X + first[^1].Advance, letters[^1].X + letters[^1].Advance, Size.X);
-        for (var i = first.Length - 1; i > 0; i--)
+        var (low, high) = (Size.X / 2, Size.X + settings.LetterSpacing * settings.Size);
+        for (var i = 0; i < 6; i++)
         {
-            if (CanBreak(first[i - 1].Sign, first[i].Sign))
-                best = Math.Min(best, Math.Max(end - first[i].X + second, first[i].X));
+            var width = (low + high) / 2;
+            Set(text, settings, width);
+            if (lines.Count == count && !breaksWords)
+                high = width;
+            else
+                low = width;
         }
-        if (best < Size.X - .5f)
-            Set(text, settings, best);
+        Set(text, settings, high);
     }
 
     public static float LineHeight(in TextSettings settings) => settings.Size * (Typeface.Bold.Ascent + Typeface.Bold.Descent) * settings.LineSpacing;

@@ -36,21 +36,22 @@ public class TextTests : HostTest
 
     /// <summary>Nobody reads "For / ever."</summary>
     [TestCase("Video rewards without the videos. For ever.", 400)]
+    [TestCase("Video-Belohnungen ohne Videos. Für immer.", 210, 3)]
     [TestCase("One <b>more</b> word than fits", 220)]
     [TestCase("コインを稼ぐ訓練場がもう1つ。", 250)]
-    public void CentredTextOfTwoLinesIsBrokenInItsMiddle(string text, float width)
+    public void CentredTextHasLinesOfLikeLength(string text, float width, int lines = 2)
     {
         RectArea Shown(Align align)
         {
             var label = new Label { text = text, size = 20, wraps = true, align = align };
-            Host.Scenes.Active.Place(new Box("Canvas") { new Canvas(), new Box("Text", Rect.Centre(width, 60)) { label } });
+            Host.Scenes.Active.Place(new Box("Canvas") { new Canvas(), new Box("Text", Rect.Centre(width, 80)) { label } });
             return label.ShownArea;
         }
 
         var (left, centred) = (Shown(Align.TopLeft), Shown(Align.Centre));
 
-        Assert.That(centred.Height, Is.EqualTo(left.Height).And.EqualTo(2 * 24.2f).Within(.1f));
-        Assert.That(centred.Width, Is.LessThan(left.Width * .75f));
+        Assert.That(centred.Height, Is.EqualTo(left.Height).And.EqualTo(lines * 24.2f).Within(.1f));
+        Assert.That(centred.Width, Is.LessThan(left.Width * (lines == 2 ? .75f : .95f)));
     }
 
     [Test]
