@@ -1,4 +1,6 @@
+using Content;
 using Game;
+using Halvik.Ui;
 using Tests.Game.Base;
 
 namespace Tests.Game.War;
@@ -45,6 +47,24 @@ public class HarbourTests : LineTest
         Duck.hud.OnLaunch();
         PlayFor(17);
         Assert.That(First.CurrentState, Is.EqualTo(WarMission.State.Completed));
+    }
+
+    [TestCase(1280, 720)]
+    [TestCase(540, 960)]
+    public void APressOnThePlateBelowItsSternSendsABoatOff(int width, int height)
+    {
+        Host.Drawing.ScreenSize = new(width, height);
+        First.Start(Base);
+        SendGraduates(3);
+        PlayFor(25);
+        Base.CameraController!.FollowTransform(Duck.Transform);
+        PlayFor(2);
+
+        var launch = Duck.Object.GetBelow<HalvikButton>()!;
+        Assert.That(launch.OnScreen().Width, Is.EqualTo(156 * WindowScaler.PixelsPerUnit(new(width, height))).Within(8), "At home it is as large as drawn.");
+        Finger.Tap(launch, down: 2, after: 3);
+
+        Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Traveling));
     }
 
     [Test]
