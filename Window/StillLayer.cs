@@ -10,7 +10,7 @@ namespace Window;
 /// Where the view leaves what was drawn, a strip is added in the place of what lies furthest behind: the layer is a roll without an end.
 /// While the view turns, no layer would serve a second time: then each frame, people and all, is drawn plainly into a smaller picture.
 /// </summary>
-internal sealed class StillLayer : IDisposable
+internal sealed class StillLayer(StillMeshes meshes, LightPictures lights) : IDisposable
 {
     private const float Margin = 1.25f;
 
@@ -48,37 +48,37 @@ internal sealed class StillLayer : IDisposable
     /// <summary>Whether the plain picture is being drawn. All that moves then goes into it, too, before <see cref="ShowPlain"/>.</summary>
     public bool IsPlain { get; private set; }
 
-    public void Draw(Camera camera, StillMeshes meshes, int meshVersion, LightPictures lights, LightSettings now, Action<Camera> returnToTarget)
+    /// <summary>Into the camera's part of the window.</summary>
+    public void Draw(Camera camera, LightSettings now)
     {
         var turning = Differ(camera.Transform.Rotation, lastRotation);
         var zooming = camera.size != lastSize;
         (lastRotation, lastSize) = (camera.Transform.Rotation, camera.size);
-        IsPlain = camera.orthographic && turning && Redraws > 0 && version == meshVersion;
+        IsPlain = camera.orthographic && turning && Redraws > 0 && version == meshes.Version;
         if (!camera.orthographic)
         {
             ClearItsArea(camera);
-            DrawDirectly(camera, meshes, lights, now);
+            DrawDirectly(camera, now);
             return;
         }
         if (IsPlain)
         {
-            DrawPlainly(camera, meshes, lights, now);
+            DrawPlainly(camera, now);
             return;
         }
-        if (AlwaysRedraw || !Serves(camera, meshVersion, now, zooming))
+        if (AlwaysRedraw || !Serves(camera, now, zooming))
         {
-            Redraw(camera, meshes, lights, now);
-            version = meshVersion;
-            returnToTarget(camera);
+            Redraw(camera, now);
         }
-        else if (RollOn(camera, meshes, lights, now))
+        else
         {
-            returnToTarget(camera);
+            RollOn(camera, now);
         }
+        WorldPainter.BeginWindow(camera);
         Copy(camera);
     }
 
-    private void DrawDirectly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    private void DrawDirectly(Camera camera, LightSettings now)
     {
         colours.Use();
         colours.Set("view", camera.View * camera.Projection);
@@ -86,21 +86,21 @@ internal sealed class StillLayer : IDisposable
         meshes.Draw();
     }
 
-    private void DrawPlainly(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    private void DrawPlainly(Camera camera, LightSettings now)
     {
         var pixels = PixelsOf(camera);
         pixels *= MathF.Min(1, MathF.Sqrt(PlainPixelLimit / (pixels.X * pixels.Y)));
         Prepare(ref plain, (int)pixels.X, (int)pixels.Y);
         plain!.Begin();
-        DrawAtOnce(camera, meshes, lights, now);
+        DrawAtOnce(camera, now);
     }
 
     /// <summary>Without keeping anything, into the picture that has been begun.</summary>
-    public void DrawAtOnce(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    public void DrawAtOnce(Camera camera, LightSettings now)
     {
         var projection = camera.Projection;
         projection.M43 += 2 * Further(camera) / (camera.far - camera.near);
-        Fill(camera, camera.View * projection, meshes, lights, now);
+        Fill(camera, camera.View * projection, now);
     }
 
     /// <summary>Into the target that the camera draws to.</summary>
@@ -112,9 +112,9 @@ internal sealed class StillLayer : IDisposable
     /// </summary>
     private static float Further(Camera camera) => .30f + .003f * camera.size;
 
-    private bool Serves(Camera camera, int meshVersion, LightSettings now, bool zooming)
+    private bool Serves(Camera camera, LightSettings now, bool zooming)
     {
-        if (surface is null || version != meshVersion || light != now || background != camera.background || pixels != PixelsOf(camera))
+        if (surface is null || version != meshes.Version || light != now || background != camera.background || pixels != PixelsOf(camera))
             return false;
         if (Differ(rotation, camera.Transform.Rotation) || near != camera.near || far != camera.far)
             return false;
@@ -125,8 +125,8 @@ internal sealed class StillLayer : IDisposable
         return MathF.Abs(Vector3.Dot(camera.Transform.Position - eye, camera.Transform.Forward)) < (far - near) / 4;
     }
 
-    /// <summary>Draws what the view has come to. False where all of it is there already.</summary>
-    private bool RollOn(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    /// <summary>Draws what the view has come to, where that is not there already.</summary>
+    private void RollOn(Camera camera, LightSettings now)
     {
         var (width, height) = (surface!.Width, surface.Height);
         var away = camera.Transform.Position - eye;
@@ -134,7 +134,7 @@ internal sealed class StillLayer : IDisposable
             Roll(rolled.Y, height, Vector3.Dot(away, camera.Transform.Up), camera.size, half.Y));
         var (right, up) = (x - rolled.X, y - rolled.Y);
         if (right == 0 && up == 0)
-            return false;
+            return;
         surface.Begin();
         Rlgl.EnableScissorTest();
         var (newColumns, newRows) = (Math.Min(Math.Abs(right), width), Math.Min(Math.Abs(up), height));
@@ -142,30 +142,30 @@ internal sealed class StillLayer : IDisposable
         AddPart(right > 0 ? x : x + newColumns, up > 0 ? y + height - newRows : y, width - newColumns, newRows);
         Rlgl.DisableScissorTest();
         rolled = (x, y);
-        return true;
 
-        // What reaches over the roll's edge goes on at the other one.
         void AddPart(int left, int bottom, int columns, int rows)
         {
-            for (int from = bottom, rest = rows; rest > 0;)
+            foreach (var row in Pieces(bottom, rows, height))
             {
-                var (part, place) = Piece(from, rest, height);
-                for (int fromColumn = left, restColumns = columns; restColumns > 0;)
+                foreach (var column in Pieces(left, columns, width))
                 {
-                    var (partColumns, placeColumn) = Piece(fromColumn, restColumns, width);
-                    Rlgl.Viewport(placeColumn, place, partColumns, part);
-                    Rlgl.Scissor(placeColumn, place, partColumns, part);
-                    Fill(camera, view * Window(fromColumn, from, partColumns, part), meshes, lights, now);
-                    (fromColumn, restColumns) = (fromColumn + partColumns, restColumns - partColumns);
+                    Rlgl.Viewport(column.Place, row.Place, column.Length, row.Length);
+                    Rlgl.Scissor(column.Place, row.Place, column.Length, row.Length);
+                    Fill(camera, view * Window(column.From, row.From, column.Length, row.Length), now);
                 }
-                (from, rest) = (from + part, rest - part);
             }
         }
+    }
 
-        static (int Length, int Place) Piece(int from, int rest, int size)
+    /// <summary>What reaches over the roll's edge goes on at the other one.</summary>
+    private static IEnumerable<(int From, int Place, int Length)> Pieces(int from, int length, int size)
+    {
+        for (var end = from + length; from < end;)
         {
             var place = (from % size + size) % size;
-            return (Math.Min(rest, size - place), place);
+            var part = Math.Min(end - from, size - place);
+            yield return (from, place, part);
+            from += part;
         }
     }
 
@@ -184,7 +184,7 @@ internal sealed class StillLayer : IDisposable
         var point = 2 * half / new Vector2(surface!.Width, surface.Height);
         var part = new Vector2(columns, rows) * point / 2;
         var middle = new Vector2(left, bottom) * point - half + part;
-        var shown = Flat(part, near, far);
+        var shown = Camera.Flat(part.X, part.Y, near, far);
         (shown.M41, shown.M42) = (-middle.X / part.X, -middle.Y / part.Y);
         return shown;
     }
@@ -194,7 +194,7 @@ internal sealed class StillLayer : IDisposable
 
     private static Vector2 PixelsOf(Camera camera) => new(camera.PixelArea.Z, camera.PixelArea.W);
 
-    private void Redraw(Camera camera, StillMeshes meshes, LightPictures lights, LightSettings now)
+    private void Redraw(Camera camera, LightSettings now)
     {
         (background, pixels) = (camera.background, PixelsOf(camera));
         var sharper = Math.Clamp(MathF.Sqrt(PixelLimit / (pixels.X * pixels.Y * Margin * Margin)), 1, 2);
@@ -205,12 +205,13 @@ internal sealed class StillLayer : IDisposable
             Surface.Filter(surface.Depth, smooth: false, repeats: true);
         }
         (view, rolled) = (camera.View, default);
-        (eye, rotation, size, near, far, light) = (camera.Transform.Position, camera.Transform.Rotation, camera.size, camera.near, camera.far, now);
+        (eye, rotation, size, near, far) = (camera.Transform.Position, camera.Transform.Rotation, camera.size, camera.near, camera.far);
+        (light, version) = (now, meshes.Version);
         half = new Vector2(size * camera.Aspect, size) * Margin;
         Redraws++;
 
         surface!.Begin();
-        Fill(camera, view * Flat(half, near, far), meshes, lights, now);
+        Fill(camera, view * Camera.Flat(half.X, half.Y, near, far), now);
     }
 
     /// <summary>True for a new one.</summary>
@@ -223,7 +224,7 @@ internal sealed class StillLayer : IDisposable
         return true;
     }
 
-    private void Fill(Camera camera, in Matrix4x4 seen, StillMeshes meshes, LightPictures lights, LightSettings now)
+    private void Fill(Camera camera, in Matrix4x4 seen, LightSettings now)
     {
         Clear(camera);
         Pipeline.Opaque();
@@ -272,9 +273,6 @@ internal sealed class StillLayer : IDisposable
         copy.Set("further", further);
         whole.Draw();
     }
-
-    private static Matrix4x4 Flat(Vector2 half, float near, float far) => new(
-        1 / half.X, 0, 0, 0, 0, 1 / half.Y, 0, 0, 0, 0, 2 / (far - near), 0, 0, 0, -(far + near) / (far - near), 1);
 
     public void Dispose()
     {

@@ -5,18 +5,12 @@ using Raylib_cs;
 namespace Window;
 
 /// <summary>Draws what a camera sees: the still layer, water, shadows, everything that moves, effects.</summary>
-/// <param name="isSmooth">The window has several samples for each pixel.</param>
-internal sealed class WorldPainter(bool isSmooth) : IDisposable
+internal sealed class WorldPainter : IDisposable
 {
-    private static readonly Action<Camera> returnToWindow = static camera =>
-    {
-        BeginWindow();
-        FillItsArea(camera);
-    };
-
+    private readonly bool isSmooth;
     private readonly StillMeshes meshes = new();
     private readonly LightPictures lights = new();
-    private readonly StillLayer layer = new();
+    private readonly StillLayer layer;
     private readonly MovingPainter moving = new();
     private readonly ShaderProgram water = new("water", Shaders.WaterVertex, Shaders.WaterFragment);
     private readonly EffectPainter effects = new();
@@ -27,6 +21,9 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
     private int meshVersion;
     private uint meshLayers;
     private int prepared;
+
+    /// <param name="isSmooth">The window has several samples for each pixel.</param>
+    public WorldPainter(bool isSmooth) => (this.isSmooth, layer) = (isSmooth, new StillLayer(meshes, lights));
 
     public StillLayer Layer => layer;
 
@@ -54,13 +51,13 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
         Pipeline.Begin();
         FillItsArea(camera);
         moving.Send(list);
-        layer.Draw(camera, meshes, meshVersion, lights, list.Light, returnToWindow);
+        layer.Draw(camera, list.Light);
         if (list.Water.Live is { } surface && camera.Sees(surface.Object))
             DrawWater(surface, list, view);
         DrawMoving(camera, list, view);
         if (layer.IsPlain)
         {
-            returnToWindow(camera);
+            BeginWindow(camera);
             layer.ShowPlain();
         }
         clouds.Draw(view, list.Light, Host.Clock.Time);
@@ -102,7 +99,7 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
     {
         Pipeline.Begin();
         FillItsArea(camera);
-        layer.Draw(camera, meshes, meshVersion, lights, list.Light, returnToWindow);
+        layer.Draw(camera, list.Light);
         Pipeline.End();
         BeginWindow();
     }
@@ -156,7 +153,7 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
         Pipeline.Begin();
         moving.Send(list);
         into.Begin();
-        layer.DrawAtOnce(camera, meshes, lights, list.Light);
+        layer.DrawAtOnce(camera, list.Light);
         if (list.Water.Live is { } surface && camera.Sees(surface.Object))
             DrawWater(surface, list, view);
         DrawMoving(camera, list, view);
@@ -244,6 +241,13 @@ internal sealed class WorldPainter(bool isSmooth) : IDisposable
     {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    /// <summary>Only the part of it that the camera fills.</summary>
+    public static void BeginWindow(Camera camera)
+    {
+        BeginWindow();
+        FillItsArea(camera);
     }
 
     public void Dispose()
