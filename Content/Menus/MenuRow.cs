@@ -26,17 +26,17 @@ public static class MenuRow
             {
                 new Box("Tile") { Plate("icon-tile", Colours.Neutral).As(out var tile) },
                 new Box("Sign", Rect.Fill(10, 4, 10, 16)) { new Picture { takesPointers = false, keepsProportions = true }.As(out cell.icon) },
-                new Box("Level", Rect.Bottom(26, -9, 2).Around(.5f, .5f))
+                new Box("Level", Rect.BottomCentre(68, 24, -9).Around(.5f, .5f))
                 {
-                    Plate("timer", Colours.Ink), Text("", Rect.Fill(6, 0, 6, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f),
+                    Plate("timer", Colours.Ink), Text("", Rect.Fill(4, 0, 4, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f),
                 }.As(out var pill),
             },
-            Words(cell, out var title),
+            Words(cell, out var title, out var second, out var gain),
             new Seat("Price", wide, tall) { PriceButton(colour, out cell.buyButton, out var price, out var plate) }.As(out var forSale),
-            new Seat("Condition", wide, tall) { Icon("lock", Rect.Centre(54, 54)) }.As(out var locked),
+            new Seat("Condition", wide, tall) { Icon("lock", cell.Live is ManagementCell ? Rect.Right(20, 54, 54) : Rect.Centre(54, 54)) }.As(out var locked),
             new Seat("Done", wide, tall)
             {
-                cell.Live is ManagementCell ? Icon("check", Rect.Centre(56, 56))
+                cell.Live is ManagementCell ? Icon("check", Rect.Right(20, 56, 56))
                     : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)),
             }.As(out var done),
             new Animator { controller = cell.Live is IapUpgradeCell ? interactable : controller }.As(out cell.animator),
@@ -46,7 +46,7 @@ public static class MenuRow
             new RowLook
             {
                 cell = cell, card = card, tile = tile, icon = cell.icon, title = title, level = level, pill = pill,
-                forSale = forSale, locked = locked, done = done, plate = plate, effects = effects,
+                forSale = forSale, locked = locked, done = done, plate = plate, effects = effects, second = second, gain = gain,
             },
         };
         (cell.iconBacking, cell.levelText, cell.costText) = (tile, level, price);
@@ -62,50 +62,71 @@ public static class MenuRow
         return controller;
     }
 
-    /// <summary>What is for sale, and why. What gems buy also says what it gives, and how many levels are left.</summary>
-    private static Box Words(UpgradeCell cell, out Label title)
+    /// <summary>What is for sale, and why. Upgrades also say what they give, and those for gems how many levels are left.</summary>
+    private static Box Words(UpgradeCell cell, out Label title, out Box second, out Box? gain)
     {
-        var gems = cell as IapUpgradeCell;
-        var isLow = gems.Live is not null;
+        var isLow = cell.Live is not ManagementCell;
         var words = new Seat("Words", Rect.Fill(114, isLow ? 9 : 17, 270, isLow ? 15 : 17), Rect.Fill(90, 6, 192, 10))
         {
             new Seat("Title", Rect.Top(isLow ? 34 : 40), Rect.Top(isLow ? 26 : 30)) { Text("", Rect.Fill(), out title, isLow ? 28 : 30).Shrinking() },
-            new Seat("Second line", isLow ? Rect.Top(24, 34) : Rect.Top(30, 40), isLow ? Rect.Top(24, 26) : Rect.Top(44, 30))
+            new Seat("Second line", isLow ? Rect.Fill(0, 34, 0, 0) : Rect.Top(30, 40), isLow ? Rect.Fill(0, 26, 0, 0) : Rect.Top(44, 30))
             {
                 Text("", Rect.Fill(), isLow ? 18 : 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(isLow ? .5f : .65f)
-                    .Into(out cell.desciptionText),
+                    .Into(out cell.desciptionText).As(out second),
             },
         };
         cell.titleText = title;
-        if (gems.Live is not null)
-            words.Add(Gain(gems!));
+        gain = isLow ? Gain(cell) : null;
+        if (gain is not null)
+            words.Add(gain);
         return words;
     }
 
-    /// <summary>"+10% → +15%", and a bar of the levels.</summary>
-    private static Box Gain(IapUpgradeCell cell) =>
-        new Seat("Gain", Rect.Bottom(28), Rect.Bottom(24))
+    /// <summary>"+10% → +15%", and for gems a bar of the levels.</summary>
+    private static Box Gain(UpgradeCell cell)
+    {
+        var gems = cell as IapUpgradeCell;
+        var gain = new Seat("Gain", Rect.Bottom(28), Rect.Bottom(24))
         {
-            new Box("Numbers", Rect.Part(0, 0, .62f, 1))
+            new Box("Numbers", Rect.Part(0, 0, gems is null ? 1 : .62f, 1))
             {
                 new HorizontalGroup { spacing = 6, controlsWidth = true },
                 Text("", Rect.Centre(60, 28), 24).Into(out cell.badgeText),
                 Text("", Rect.Centre(90, 28), 24, Colours.Buy.Inkier(.25f)).Into(out cell.nextText),
             },
-            new Box("Levels", Rect.Part(.66f, .2f, 1, .8f))
+        };
+        if (gems is not null)
+        {
+            gain.Add(new Box("Levels", Rect.Part(.66f, .2f, 1, .8f))
             {
                 new Picture { sprite = "bar", borderScale = 2, colour = Colours.Dark, takesPointers = false },
-                new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out cell.progressBar) },
-            },
-        };
+                new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out gems.progressBar) },
+            });
+        }
+        return gain;
+    }
 
-    /// <summary>The price carries its own coin or gem, as the world's currency wants it.</summary>
+    /// <summary>Its coin or gem is what the menu writes in front of the price.</summary>
     private static Box PriceButton(Colour colour, [NotNull] out HalvikButton? button, out Label price, out PlateLook plate)
     {
-        var box = Button("0", colour, Rect.Fill(), button = new HalvikButton(), out price, size: 36);
+        var box = Button("", colour, Rect.Fill(), button = new HalvikButton());
         plate = box.Get<PlateLook>()!;
         // Long prices keep away from the edge.
-        plate.words.BoxTransform.Place(Rect.Fill(18, 4, 18, 11));
+        plate.words.BoxTransform.Place(Rect.Fill(14, 4, 14, 11));
+        plate.words.Add(new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true });
+        plate.words.Add(new Box("Coin", Rect.Centre(54, 54))
+        {
+            new LayoutElement().As(out var room), new CoinForWindow { room = room }, new Picture { takesPointers = false, keepsProportions = true }.As(out var coin),
+        });
+        price = new PriceLabel { coin = coin, size = 36, swollen = true, colour = Colour.White, align = Align.Centre, smallest = .6f, takesPointers = false };
+        plate.words.Add(new Box("Price", Rect.Centre(100, 50)) { price });
         return box;
+    }
+
+    private sealed class CoinForWindow : ForWindow
+    {
+        [Needed] public LayoutElement room = null!;
+
+        protected override void Fit(bool isWide) => room.minimumWidth = room.preferredWidth = isWide ? 54 : 45;
     }
 }

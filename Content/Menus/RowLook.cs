@@ -15,6 +15,10 @@ public sealed class RowLook : Component
     [Needed] public Box forSale = null!, locked = null!, done = null!, pill = null!;
     [Needed] public PlateLook plate = null!;
     [Needed] public PurchaseEffects effects = null!;
+    [Needed] public Box second = null!;
+
+    /// <summary>Below the second line, which takes its room where a row gives no figures.</summary>
+    public Box? gain;
 
     private (bool Interactable, bool Locked, bool Complete, bool Held)? shown;
     private bool isHeld;
@@ -62,6 +66,7 @@ public sealed class RowLook : Component
             Host.Own<Purchases>().Sound();
         }
         pill.Active = level.text.Length > 0;
+        ShowGain();
         var takesGems = cell.showsGems || cell.Live is IapUpgradeCell or ManagementCell { IsConstructionCell: true } || cell.idleUpgrade == IdleUpgrade.PremiumProductMultiplier;
         plate.Paint(takesGems ? Colours.Gems : Colours.Buy);
         // A gem row that can't be paid is grey, too, but takes the press, which leads to the store.
@@ -70,6 +75,16 @@ public sealed class RowLook : Component
             return;
         shown = now;
         Show(now.Item1, now.Item2, now.Item3);
+    }
+
+    private void ShowGain()
+    {
+        if (gain.Live is not { } figures)
+            return;
+        figures.Active = cell.badgeText!.text.Length > 0;
+        var room = figures.Active ? figures.BoxTransform.Height : 0;
+        if (second.BoxTransform.SizeDelta.Y != -room)
+            second.BoxTransform.Place(Rect.Fill(0, 0, 0, room));
     }
 
     private void Show(bool isInteractable, bool isLocked, bool isComplete)

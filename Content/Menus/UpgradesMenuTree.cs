@@ -22,8 +22,6 @@ public static class UpgradesMenuTree
     {
         var cell = new IapUpgradeCell();
         var row = MenuRow.Build(cell, Colours.Gems);
-        // The menu halves its strength as long as nothing is bought.
-        cell.levelText!.colour = Colour.White;
         cell.themedImages = [new() { image = cell.iconBacking, colourEnum = IAPThemeData.ColourEnum.Primary }];
         var themes = DataAsset.Make<IAPThemeData>();
         themes.themes = [.. tiles.Select(tile => Look(tile, Colour.Hex(tile)))];

@@ -39,6 +39,9 @@ public abstract partial class IdleTemplateGameManager
     public int GetUpgradeLevel(IdleUpgrade idleUpgrade, string extraId) => levels.InTable(idleUpgrade, extraId, World, Zone);
     public int GetUpgradeLevel(IdleUpgrade idleUpgrade, string extraId, int world, int zone) => levels.Of(idleUpgrade, extraId, world, zone);
 
+    /// <summary>What a figure will be after the next purchase.</summary>
+    internal string OneLevelOn(IdleUpgrade upgrade, Func<string> figure) => levels.OneLevelOn(upgrade, figure);
+
     public int GetMaximumUpgradeLevel(IdleUpgrade idleUpgrade) => levels.Maximum(idleUpgrade);
     public int GetMaximumUpgradeLevel(IdleUpgrade idleUpgrade, string extraId) => levels.Maximum(idleUpgrade, extraId);
     public int GetAreaProessingCapacityCap(IdleUpgrade idleUpgrade, string areaId) => levels.AreaCap(idleUpgrade, areaId);

@@ -14,8 +14,24 @@ internal sealed class Levels(LevelTables tables, EconomyKeys keys, SaveGameManag
         set => save.SetDouble(CostDiscountKey, Math.Clamp((float)value, .5f, 1f));
     }
 
+    private IdleUpgrade? raised;
+
+    /// <summary>Answers a question as if this upgrade had been bought once more. Nothing is written for it.</summary>
+    public T OneLevelOn<T>(IdleUpgrade upgrade, Func<T> ask)
+    {
+        raised = upgrade;
+        try
+        {
+            return ask();
+        }
+        finally
+        {
+            raised = null;
+        }
+    }
+
     // What a save holds beyond the sheets reads as the last row, and is not rewritten: the sheets may grow again.
-    public int Of(IdleUpgrade upgrade, int world, int zone) => Math.Min(Stored(keys.Level(upgrade, world, zone)), Maximum(upgrade));
+    public int Of(IdleUpgrade upgrade, int world, int zone) => Math.Min(Stored(upgrade, keys.Level(upgrade, world, zone)), Maximum(upgrade));
 
     public int Of(IdleUpgrade upgrade, string? extraId, int world, int zone) =>
         Math.Min(Stored(upgrade, extraId, world, zone), Maximum(upgrade, extraId));
@@ -41,6 +57,7 @@ internal sealed class Levels(LevelTables tables, EconomyKeys keys, SaveGameManag
         _ => 1,
     };
 
-    private int Stored(IdleUpgrade upgrade, string? extraId, int world, int zone) => Stored(keys.Level(upgrade, extraId, world, zone));
-    private int Stored(string key) => Math.Max(save.GetInt(key), 0);
+    private int Stored(IdleUpgrade upgrade, string? extraId, int world, int zone) =>
+        Stored(upgrade, keys.Level(upgrade, extraId, world, zone));
+    private int Stored(IdleUpgrade upgrade, string key) => Math.Max(save.GetInt(key), 0) + (upgrade == raised ? 1 : 0);
 }

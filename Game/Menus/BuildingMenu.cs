@@ -230,6 +230,7 @@ public partial class BuildingMenu : GameMenu
         cell.State = GameManager.GetUpgradeLevel(upgrade, cell.id) >= GameManager.GetMaximumUpgradeLevel(upgrade, cell.id) ? UpgradeCell.UpgradeState.maxedOut
             : GameManager.CanUpgrade(upgrade, cell.id) ? UpgradeCell.UpgradeState.upgradeable
             : UpgradeCell.UpgradeState.cantafford;
+        ShowGain(cell);
         SetUpgradeIcon(cell.icon, cell.iconBacking, upgrade);
     }
 

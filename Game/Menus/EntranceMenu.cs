@@ -105,11 +105,13 @@ public class EntranceMenu : GameMenu
             else
             {
                 Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Rate, cell.id), "0.##"));
-                Write(cell.desciptionText, FormatGateDescription(AreaId.Gate_01 + i));
                 Write(cell.levelText, Text(GameManager.GetUpgradeLevelDisplay(IdleUpgrade.Input3Rate, cell.id)));
                 cell.State = GameManager.GetUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) >= GameManager.GetMaximumUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.maxedOut
                     : GameManager.CanUpgrade(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.upgradeable
                     : UpgradeCell.UpgradeState.cantafford;
+                var gate = AreaId.Gate_01 + i;
+                Write(cell.desciptionText, FormatGateDescription(gate) + (cell.State == UpgradeCell.UpgradeState.maxedOut ? "" : " → "
+                    + GameManager.OneLevelOn(IdleUpgrade.Input3Rate, () => Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gate.ToString()), "0.00") + secondsSuffix)));
             }
             SetUpgradeIcon(cell.icon, cell.iconBacking, cell.idleUpgrade);
         }

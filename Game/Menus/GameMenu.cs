@@ -205,6 +205,23 @@ public abstract class GameMenu : Component
 
     protected static string Text(double value, string? format = null) => value.ToString(format ?? "G15", CultureInfo.InvariantCulture);
 
+    /// <summary>"20 → 24": what a row's upgrade gives now and after the next purchase, with its coin and its unit once.</summary>
+    protected void ShowGain(UpgradeCell cell)
+    {
+        var (upgrade, id) = (cell.idleUpgrade, cell.id);
+        var now = FormatInfoText(upgrade, id);
+        if (cell.State == UpgradeCell.UpgradeState.maxedOut)
+        {
+            Write(cell.badgeText, now);
+            Write(cell.nextText, "");
+            return;
+        }
+        var next = GameManager.OneLevelOn(upgrade, () => FormatInfoText(upgrade, id));
+        var unit = now.IndexOf(' ', now.IndexOf('>') + 1);
+        Write(cell.badgeText, unit > 0 && next.EndsWith(now[unit..], StringComparison.Ordinal) ? now[..unit] : now);
+        Write(cell.nextText, "→ " + (currencyPrefix.Length > 0 ? next.Replace(currencyPrefix, "") : next));
+    }
+
     /// <summary>What an upgrade gives at its present level, in a few words.</summary>
     public virtual string FormatInfoText(IdleUpgrade idleUpgrade, string itemId)
     {
@@ -224,6 +241,8 @@ public abstract class GameMenu : Component
                 return $"{Text(manager.GetUpgradeLevelDisplay(idleUpgrade, itemId))} {capacity1Suffix}";
             case IdleUpgrade.ProcessingCapacity2:
                 return $"{Text(manager.GetUpgradeLevelDisplay(idleUpgrade, itemId))} {capacity2Suffix}";
+            case IdleUpgrade.PremiumProductMultiplier:
+                return $"+{Text(manager.GetUpgradeLevelDisplayMultiplierDouble(idleUpgrade, itemId), "N0")}{percentSuffix}";
             case IdleUpgrade.CharacterClassValue:
                 return $"{Text(manager.GetCharacterClassValueMultiplier(itemId) * manager.GetCharacterClassUpgradeMultiplier(idleUpgrade, itemId) * 100 - 100, "0.##")} {percentSuffix}";
             case IdleUpgrade.CharacterClassRate:

@@ -28,7 +28,7 @@ public class ManagementMenu : GameMenu
         var next = isManagement ? NextArea() : 0;
         Write(descriptionText, Localise(!isManagement ? "loc_buildings_barracks_description" : next >= 0 ? "loc_buildings_management_description"
             : HasNextWorld ? "loc_buildings_management_next" : "loc_buildings_management_complete"));
-        topPanelColourChanger.Live?.ResetColour();
+        Paint(topPanelColour);
         scrollRect.RefreshRows();
         scrollRect.ScrollTo(Math.Max(next, 0));
     }

@@ -117,6 +117,7 @@ public class SpecopsMenu : GameMenu
             Write(cell.levelText, $"{lvPrefix} {Text(GameManager.GetUpgradeLevelDisplay(upgrade))}");
             statCells[idx - 1].UpdateStatCell(GetUpgradeIconSprite(upgrade), FormatInfoText(upgrade, areaId), GetUpgradeBackingColor(upgrade));
             cell.State = IsComplete(upgrade) ? UpgradeCell.UpgradeState.maxedOut : GameManager.CanUpgrade(upgrade) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
+            ShowGain(cell);
         }
         SetUpgradeIcon(cell.icon, cell.iconBacking, upgrade);
     }

@@ -9,9 +9,6 @@ public class IapUpgradeCell : UpgradeCell
     public Picture? progressBar;
     public ThemedImage[] themedImages = [];
 
-    /// <summary>What the next level gives, beside the badge with what this one does.</summary>
-    public TextGraphic? nextText;
-
     public class ThemedImage : IRecord
     {
         public Graphic? image;

@@ -34,6 +34,10 @@ public class UpgradeCell : Component, IListRow
     public Picture? icon, levelIcon;
     public Graphic? iconBacking;
     public SceneObject? locked, unlocked, upgradable, maxedOut, badge;
+
+    /// <summary>What the next level gives, beside the badge with what this one does.</summary>
+    public TextGraphic? nextText;
+
     [Needed] public HalvikButton? buyButton;
     public bool canHoldBuy;
 
