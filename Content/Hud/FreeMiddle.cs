@@ -17,15 +17,18 @@ public static class FreeMiddle
     }
 
     /// <summary>Where something of that width has to stand to be clear of all tiles. What the view doesn't show stays where it is.</summary>
-    public static Vector3 Place(Camera camera, Vector3 place, float width)
+    /// <param name="owner">Whom it belongs to, if that stands elsewhere.</param>
+    public static Vector3 Place(Camera camera, Vector3 place, float width, Vector3? owner = null)
     {
-        var across = Vector3.Dot(place - camera.Transform.Position, camera.Transform.Right);
-        if (MathF.Abs(across) > Half(camera))
+        if (MathF.Abs(Across(camera, owner ?? place)) > Half(camera))
             return place;
+        var across = Across(camera, place);
         var (left, right) = Ends(camera);
         var middle = width < right - left ? Math.Clamp(across, left + width / 2, right - width / 2) : (left + right) / 2;
         return place + camera.Transform.Right * (middle - across);
     }
+
+    private static float Across(Camera camera, Vector3 place) => Vector3.Dot(place - camera.Transform.Position, camera.Transform.Right);
 
     private static float Half(Camera camera) => camera.size * Host.Drawing.ScreenSize.X / Host.Drawing.ScreenSize.Y;
 

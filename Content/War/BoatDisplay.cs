@@ -9,7 +9,7 @@ namespace Content;
 public static class BoatDisplay
 {
     /// <summary>From the home view the sterns are 49 apart in height.</summary>
-    internal const float Width = 156, Height = 46;
+    internal const float Width = 156, Height = 46, Word = 23;
 
     private static readonly AnimatorController controller = BuildController();
 
@@ -35,8 +35,8 @@ public static class BoatDisplay
                             Title("loc_domination_boat_boarding", Rect.Fill(52, 0, 2, 0), 22, Colours.Gold).Shrinking(.5f).As(out var invitation),
                             new Box("Launch", Rect.Fill(52, 0, 2, 0))
                             {
-                                Title("loc_domination_boat_launch", Rect.Fill(), 23).Shrinking().As(out var word),
-                                Title("", Rect.Bottom(14, 0, -2), out var missing, 14, Colours.Gold).Shrinking(),
+                                Title("loc_domination_boat_launch", Rect.Fill(), out var word, Word).Shrinking(),
+                                Title("", Rect.Bottom(14, 0, -1), out var missing, 14, Colours.Gold).Shrinking(),
                             }.As(out var order),
                         }.As(out var words),
                         new PlateLook { control = launch, face = face, words = words, colour = Colours.Slate }.As(out var plate),

@@ -14,8 +14,8 @@ public sealed class BoatDisplayLook : Component
     [Needed] public WarBoatHUD hud = null!;
     [Needed] public Canvas canvas = null!;
     [Needed] public SceneObject face = null!;
-    [Needed] public Box load = null!, voyage = null!, outward = null!, homeward = null!, invitation = null!, order = null!, word = null!;
-    [Needed] public Label missing = null!;
+    [Needed] public Box load = null!, voyage = null!, outward = null!, homeward = null!, invitation = null!, order = null!;
+    [Needed] public Label word = null!, missing = null!;
     [Needed] public PointerArea touch = null!;
     [Needed] public HalvikButton button = null!;
     [Needed] public PlateLook plate = null!;
@@ -65,7 +65,7 @@ public sealed class BoatDisplayLook : Component
         var scale = 2 * HomeView * WindowScaler.PixelsPerUnit(screen) / screen.Y * MathF.Min(view.size / CloseView, 1);
         var middle = Transform.Position - (view.Transform.Right * BoatDisplay.Width + view.Transform.Up * BoatDisplay.Height) * (scale / 2);
         face.Transform.LocalScale = new(scale);
-        face.Transform.Position = FreeMiddle.Place(view, middle, BoatDisplay.Width * scale);
+        face.Transform.Position = FreeMiddle.Place(view, middle, BoatDisplay.Width * scale, Transform.Position);
     }
 
     private void ShowMissing(int number)
@@ -74,7 +74,8 @@ public sealed class BoatDisplayLook : Component
             return;
         shownMissing = number;
         missing.text = number > 0 ? hud.MissingWords : "";
-        word.BoxTransform.Place(number > 0 ? Rect.Fill(0, 9, 0, 0) : Rect.Fill());
+        word.size = number > 0 ? BoatDisplay.Word * .8f : BoatDisplay.Word;
+        ((BoxTransform)word.Transform).Place(number > 0 ? Rect.Fill(0, 13, 0, -3) : Rect.Fill());
     }
 
     private static void Show(SceneObject part, bool isShown)
