@@ -75,7 +75,7 @@ public sealed class BoatDisplayLook : Component
         shownMissing = number;
         missing.text = number > 0 ? hud.MissingWords : "";
         word.size = number > 0 ? BoatDisplay.Word * .8f : BoatDisplay.Word;
-        ((BoxTransform)word.Transform).Place(number > 0 ? Rect.Fill(0, 13, 0, -3) : Rect.Fill());
+        ((BoxTransform)word.Transform).Place(number > 0 ? Rect.Fill(0, -3, 0, 13) : Rect.Fill());
     }
 
     private static void Show(SceneObject part, bool isShown)
