@@ -86,12 +86,16 @@ public static class PopupTree
 
     /// <summary>Where coins or gems are paid or won, their counters stay bright.</summary>
     private static bool IsAboutMoney(Popup state) =>
-        state is Popup.OfflineRewards1 or Popup.OfflineRewards2 or Popup.PiggyBank or Popup.SpecialOffer or Popup.RecruitSpecOps or Popup.Survey or Popup.Prestige;
+        state is Popup.OfflineRewards1 or Popup.OfflineRewards2 or Popup.PiggyBank or Popup.SpecialOffer
+            or Popup.RecruitSpecOps or Popup.Survey or Popup.Prestige;
 
     private static Box DimBelowStrip() => new("Dim", Rect.Fill(-200))
     {
         new PointerArea(),
-        new Box("Shade") { new Canvas { ownOrder = true, order = ScreenOrder.Strip - 1 }, new Picture { colour = Colours.Ink.WithAlpha(.62f), takesPointers = false } },
+        new Box("Shade")
+        {
+            new Canvas { ownOrder = true, order = ScreenOrder.Strip - 1 }, new Picture { colour = Colours.Ink.WithAlpha(.62f), takesPointers = false },
+        },
     };
 
     public static Box Heading(string key) => Title(key, Rect.Fill(), 38);

@@ -31,7 +31,8 @@ public static class OverlayTree
         var frame = new Seat("Frame", Rect.Centre(620, 600), Rect.Centre(508, 660))
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
-            PopupTree.Band(Colour.Hex("#D3EAFC"), Colour.Hex("#ABD5F7"), Icon("bus", Rect.Centre(130, 130, 92, 4)), Icon("news", Rect.Centre(130, 130, -92, 4))),
+            PopupTree.Band(Colour.Hex("#D3EAFC"), Colour.Hex("#ABD5F7"),
+                Icon("bus", Rect.Centre(130, 130, 92, 4)), Icon("news", Rect.Centre(130, 130, -92, 4))),
             new Box("Header", Rect.Top(77, 5, 5)) { Plate("popup-header", Colours.Hud) },
             Title(overlay.messageTitleText, Rect.Top(72, down: 5, margin: 28), 38),
             ScrollingText(overlay.messageBodyText, Rect.Fill(34, 290, 34, 128)),

@@ -51,7 +51,11 @@ public static class LotTree
             workshop.Still($"Locked {number % 3}", (spot, dress) => LotStates.Locked(spot, dress, number % 3)),
             new SceneObject("Board", At.Point(0, .1f, .4f, scale: 1.2f))
             {
-                new FacesView(), new SceneObject("Face") { workshop.Moving("Padlock board", (spot, _) => LotStates.PadlockBoard(spot)), LotStates.Promise(design) }.As(out var board),
+                new FacesView(),
+                new SceneObject("Face")
+                {
+                    workshop.Moving("Padlock board", static (spot, _) => LotStates.PadlockBoard(spot)), LotStates.Promise(design),
+                }.As(out var board),
             },
         };
         look = new LockedLook { site = site, built = built, locked = locked, board = board };
