@@ -1,0 +1,30 @@
+using Game;
+using Template;
+using Tests.Game.Base;
+
+namespace Tests.Game.Menus;
+
+/// <summary>What rows promise for the next level.</summary>
+public class GainTests : LineTest
+{
+    [Test]
+    public void EachRowPromisesWhatThePurchaseBrings()
+    {
+        StartGame();
+        Base.Currency += 1e6;
+        Base.HardCurrency += 1000;
+        Base.OpenPanel(AreaId.Area_Excercise);
+        PlayFor(1);
+        var rows = Host.Scenes.FindAll<UpgradeCell>().FindAll(static row => row.Object.ActiveInHierarchy && row.badgeText?.text.Length > 0);
+        Assert.That(rows, Has.Count.EqualTo(5));
+        foreach (var row in rows)
+        {
+            var (level, promised) = (Base.GetUpgradeLevel(row.idleUpgrade, row.id), Figure(row.nextText!.text));
+            Assert.That(promised, Is.Not.EqualTo(Figure(row.badgeText!.text)));
+            row.TriggerBuy();
+            Assert.That((Base.GetUpgradeLevel(row.idleUpgrade, row.id), Figure(row.badgeText.text)), Is.EqualTo((level + 1, promised)), row.idleUpgrade.ToString());
+        }
+
+        static string Figure(string text) => string.Concat(text[(text.IndexOf('>') + 1)..].Where(static sign => char.IsDigit(sign) || sign == '.'));
+    }
+}
