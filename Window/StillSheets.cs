@@ -84,8 +84,11 @@ internal sealed class StillSheets : IDisposable
     /// <summary>How many sheets, from the lowest on, have rested for a while.</summary>
     private int Look(IReadOnlyList<UiSheet> sheets)
     {
-        for (var i = sheets.Count; i < last.Count; i++)
-            calm[i] = 0;
+        if (sheets.Count < last.Count)
+        {
+            last.RemoveRange(sheets.Count, last.Count - sheets.Count);
+            calm.RemoveRange(sheets.Count, calm.Count - sheets.Count);
+        }
         var rests = 0;
         for (var i = 0; i < sheets.Count; i++)
         {

@@ -259,6 +259,20 @@ public class GameWindowTests : HostTest
     }
 
     [Test]
+    public void APageThatHasRestedGoesWhenItCloses()
+    {
+        Host.Scenes.Active.Place(new Box("Menu") { new Canvas(), new Picture { colour = ground } });
+        var popup = new Box("Popup") { new Canvas { order = 1 }, new Picture { colour = over } };
+        Host.Scenes.Active.Place(popup);
+        Steps(15);
+        Expect(window!.ReadWindow(), 20, 20, over, "the popup lies on top");
+
+        popup.Destroy();
+        Steps(1);
+        Expect(window.ReadWindow(), 20, 20, ground, "the menu is there again");
+    }
+
+    [Test]
     public void ACameraDrawsIntoATextureThatIsReadBackAndShown()
     {
         using var target = new TargetTexture("mirror", 64, 32);
