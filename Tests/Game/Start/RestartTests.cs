@@ -51,7 +51,7 @@ public class RestartTests : LineTest
         PlayFor(2);
         Base.Currency = 100;
         // Lessons begin when the player rests.
-        PlayFor(3);
+        PlayFor(6);
         if (isTaught)
             Base.OpenPanel(AreaId.Area_Excercise);
         else
