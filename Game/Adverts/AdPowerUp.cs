@@ -88,7 +88,7 @@ public class AdPowerUp : Component
         animator.SetBool(Timer, showTimer || displayValue);
         shownSeconds = -1;
         if (timeLabel.Live is { } label)
-            label.text = valueAmount <= 0 ? "" : (showPrefix ? GameManager.GetWorldCurrencyPrefix(0) : "") + UiManager.ShortValue(valueAmount, "0");
+            label.text = valueAmount <= 0 ? "" : (showPrefix ? GameManager.GetWorldCurrencyPrefix(0) : "") + UiManager.ShortValue(valueAmount);
     }
 
     public void Deactivate()

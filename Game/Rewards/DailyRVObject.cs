@@ -51,7 +51,7 @@ public class DailyRVObject : Component
         if (!claimed)
             value = GameManager.GetDailyRewardValueAtIndex(indx + 1);
         var crate = indx == FirstCrate ? "crate1" : "crate2";
-        info.text = type == DailyCellType.Chest ? menu.Localise(crate + "_title", Texts) : "+" + UiManager.ShortValue(value, "0");
+        info.text = type == DailyCellType.Chest ? menu.Localise(crate + "_title", Texts) : "+" + UiManager.ShortValue(value);
         desc.text = menu.Localise(type == DailyCellType.Chest ? crate + "_desc" : $"{type}_desc", Texts);
         if (infoShadow.Live is { } shadow)
             shadow.text = info.text;
@@ -95,7 +95,7 @@ public class DailyRVObject : Component
         {
             var coins = GameManager.GetOfflineReward((int)reward.multiplier1);
             PayCoins(coins);
-            text = "+<sprite index=1>" + UiManager.ShortValue(coins, "0");
+            text = "+<sprite index=1>" + UiManager.ShortValue(coins);
         }
         else if (reward.id.Contains("gems_", StringComparison.Ordinal))
         {
