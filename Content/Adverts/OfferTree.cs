@@ -43,7 +43,7 @@ public static class OfferTree
             {
                 controller.powerupButtons.Select(static offer => offer.Object),
                 new OfferColumn { entries = controller.powerupButtons, sound = "ui-notice", pause = 10 },
-                new FewOffersAtFirst { offers = controller }, new HiddenByLessons(),
+                new FewOffersAtFirst { offers = controller }, new HiddenBy { lessons = true },
             },
             new Seat("Running", wideBoosts, tallBoosts)
             {
@@ -51,7 +51,7 @@ public static class OfferTree
             },
             new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72))
             {
-                Button("", Colours.Hud.Lighter(.1f), Rect.Fill(), out var watch, "clock", 34).As(out var campaign), new HiddenByLessons(),
+                Button("", Colours.Hud.Lighter(.1f), Rect.Fill(), out var watch, "clock", 34).As(out var campaign), new HiddenBy { lessons = true },
             });
         campaign.Add(Icon("video", Rect.TopRight(-8, -8, 34, 34)));
         campaign.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
@@ -87,7 +87,7 @@ public static class OfferTree
     private static Box Sheet(string name, params SceneObject[] content) => new(name)
     {
         new Canvas { order = ScreenOrder.Tiles + 1 }, new WindowScaler(), new CanvasRayCaster(),
-        new CanvasGroup().As(out var group), new BehindMenus { group = group },
+        new HiddenBy { fullMenus = true, night = true },
         content,
     };
 

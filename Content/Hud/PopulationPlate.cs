@@ -14,17 +14,16 @@ public static class PopulationPlate
             new Canvas { order = ScreenOrder.Strip + 1 }, new WindowScaler(), new CanvasGroup { blocksPointers = false },
             new Seat("Plate", Rect.TopRight(84, 8, 244, 40), Rect.TopCentre(150, 36, 86))
             {
-                new YieldsToMenus(), Plate("counter", Colours.Dark), Icon("crowd", Rect.Left(-6, 48, 48)),
+                new HiddenBy { menusIfTall = true }, Plate("counter", Colours.Dark), Icon("crowd", Rect.Left(-6, 48, 48)),
                 new Box("Name", Rect.Fill(50, 0, 108, 2)) { new WideOnly(), Text("", Rect.Fill(), out var name, 18, Colours.Cream.WithAlpha(.8f), weight: Weight.Medium) },
                 Title("", Rect.Fill(48, 0, 14, 0), out var number, 22, align: Align.Right),
             },
             // Clear of the tiles' badges, and of all that a menu shows.
             new Seat("Graduates", Rect.TopRight(140, 60, 290, 44), Rect.TopCentre(106, 36, 86, 138))
             {
-                new YieldsToMenus { inWideToo = true },
+                new HiddenBy { menus = true, night = true },
                 new Box("Note", active: false)
                 {
-                    new ByDay(),
                     Plate("counter", Colours.Ink), Icon("coin", Rect.Left(-4, 46, 46)),
                     new Seat("Coins", Rect.Left(44, 100, 40), Rect.Fill(40, 0, 8, 2)) { Title("", Rect.Fill(), out var coins, 26, Colours.Gold).Shrinking() },
                     new Seat("Soldiers", Rect.Fill(150, 0, 14, 2), Rect.BottomRight(22, -23, 190, 22)) { Title("", Rect.Fill(), out var soldiers, 20, align: Align.Right).Shrinking() },

@@ -27,7 +27,7 @@ public sealed class AfterLesson : Component
 
     private void Look()
     {
-        var waits = Host.Own<NewTiles>().Wait(lessons, place.ignoresLayout);
+        var waits = Host.Own<NewTiles>().Wait(Object, lessons, place.ignoresLayout);
         (group.alpha, group.blocksPointers, place.ignoresLayout) = (waits ? 0 : 1, !waits, waits);
     }
 }

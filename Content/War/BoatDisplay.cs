@@ -23,7 +23,7 @@ public static class BoatDisplay
                 new Box("Canvas", Rect.Centre(Width, Height))
                 {
                     // What soldiers earn nearby rises behind it.
-                    new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(), new ByDay(),
+                    new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(), new HiddenBy { night = true },
                     new Breath { enabled = false }.As(out var breath),
                     new Box("Plate")
                     {

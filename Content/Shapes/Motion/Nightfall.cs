@@ -2,7 +2,7 @@ using Engine;
 
 namespace Content;
 
-/// <summary>A dark ground over the whole base. Whatever is <see cref="ByDay"/> gives way to it.</summary>
+/// <summary>A dark ground over the whole base. Whatever is <see cref="HiddenBy"/> the night gives way to it.</summary>
 public sealed class Nightfall : Component
 {
     [Needed] public CanvasGroup ground = null!;

@@ -25,7 +25,7 @@ public sealed class SpeechBoard : Component
         {
             new Box("Canvas", Rect.Centre(Width, Height).Around(.5f, 0))
             {
-                new Canvas { mode = CanvasMode.World, order = 1 }, new ByDay(), Shapes.Plate("card", Colours.Cream), Shapes.Text("", Rect.Fill(12, 4, 12, 9), out var words, 19, align: Align.Centre).Wrapped().Shrinking(),
+                new Canvas { mode = CanvasMode.World, order = 1 }, new HiddenBy { night = true }, Shapes.Plate("card", Colours.Cream), Shapes.Text("", Rect.Fill(12, 4, 12, 9), out var words, 19, align: Align.Centre).Wrapped().Shrinking(),
             },
         }.As(out var face),
         (board = new SpeechBoard { face = face, words = words }),

@@ -15,7 +15,7 @@ public static class ConstructionHud
         {
             new Box("Canvas", Rect.Centre(150, 26))
             {
-                new Canvas { mode = CanvasMode.World }, new ByDay(),
+                new Canvas { mode = CanvasMode.World }, new HiddenBy { night = true },
                 new Box("Rim", Rect.Fill()) { new Picture { sprite = "bar-fill", colour = Palette.Cream, takesPointers = false } },
                 new Box("Track", Rect.Fill(2.5f)) { new Picture { sprite = "bar-fill", colour = Palette.DarkSteel, takesPointers = false } },
                 new Box("Fill", Rect.Fill(2.5f)) { new Picture { sprite = "bar-fill", colour = Palette.Orange, takesPointers = false, fillAmount = 0 }.As(out var fill) },

@@ -49,7 +49,7 @@ public class WheelTests : LineTest
     [Test]
     public void NothingAtTheEdgesOrAboveTheWorldShinesThrough()
     {
-        SceneObject[] hidden = [.. Host.Scenes.FindAll<ByDay>().Select(static one => one.Object)];
+        SceneObject[] hidden = [.. Host.Scenes.FindAll<HiddenBy>().Where(static one => one.night).Select(static one => one.Object)];
         Assert.That(hidden, Is.Not.Empty);
         Assert.That(hidden.Select(CanvasGroup.AlphaOf), Has.All.EqualTo(0));
 

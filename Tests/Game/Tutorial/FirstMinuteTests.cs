@@ -265,7 +265,9 @@ public class FirstMinuteTests : LineTest
         GetRicher(new Pupil(Base));
         PlayFor(1);
         Assert.That(Tiles(), Does.Contain("Spin").And.Not.Contain("Daily"), "one after another");
-        PlayFor(30);
+        PlayFor(60);
+        Assert.That(Tiles(), Does.Not.Contain("Daily"), "he has not tried it");
+        PlayFor(60);
         Assert.That(Tiles(), Does.Contain("Spin").And.Contain("Daily").And.Not.Contain("Tier 1").And.Not.Contain("Store"));
 
         Host.Quit();
@@ -283,7 +285,7 @@ public class FirstMinuteTests : LineTest
 
         Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.Currency++;
-        PlayFor(95);
+        PlayFor(365);
         Assert.That(Tiles(), Does.Contain("Store").And.Contain("Raid"));
     }
 

@@ -1,0 +1,44 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Neither seen nor pressed while one of these is there; its clocks go on.</summary>
+public sealed class HiddenBy : Component
+{
+    /// <summary>The store, or a menu that fills the window.</summary>
+    public bool fullMenus;
+
+    /// <summary>The store, or any menu, from its first moment on: in all windows, or only in narrow ones, where there is no room beside it.</summary>
+    public bool menus, menusIfTall;
+
+    /// <summary>Nobody is offered anything while he is being taught.</summary>
+    public bool lessons;
+
+    /// <summary>The wheel's night: what lies at the edges or above the world would be read behind the wheel.</summary>
+    public bool night;
+
+    private CanvasGroup group = null!;
+    private GameMenuController? controller;
+
+    protected override void CreateHook() => Object.Add(group = new CanvasGroup());
+
+    protected override void LateFrameHook()
+    {
+        var isHidden = lessons && TutorialController.active || (fullMenus || menus || menusIfTall) && IsBehindMenus();
+        group.alpha = isHidden ? 0 : night ? Nightfall.Light : 1;
+        group.blocksPointers = !isHidden;
+    }
+
+    private bool IsBehindMenus()
+    {
+        controller = controller.Live ?? Host.Scenes.Find<GameMenuController>();
+        if (controller.Live is not { } open)
+            return false;
+        if (open.GameManager.Live is { IapVisible: true })
+            return fullMenus || menus || IsTall;
+        return fullMenus && (open.IsCovered || open.MenuFullyOpened && open.CurrentMenu!.IsFullScreen) || open.MenuOpen && (menus || menusIfTall && IsTall);
+    }
+
+    private static bool IsTall => !WindowScaler.IsWide(Host.Drawing.ScreenSize);
+}
