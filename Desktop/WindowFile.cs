@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine;
 using Window;
 
 namespace Desktop;
@@ -7,35 +6,21 @@ namespace Desktop;
 /// <summary>Keeps where the player has put the window, and how large it was, for the next start.</summary>
 internal sealed class WindowFile(string folder)
 {
-    private readonly string path = Path.Combine(folder, "window.txt");
+    private readonly KeptLine line = new(folder, "window.txt");
 
     /// <summary>Null where none is known, or where the file makes no sense.</summary>
     public WindowPlace? Read()
     {
-        try
+        var words = line.Read()?.Split(' ') ?? [];
+        var numbers = new int[words.Length];
+        for (var i = 0; i < words.Length; i++)
         {
-            if (!File.Exists(path))
+            if (!int.TryParse(words[i], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out numbers[i]))
                 return null;
-            var numbers = Array.ConvertAll(File.ReadAllText(path).Trim().Split(' '), static word => int.Parse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
-            return numbers is [var x, var y, var width, var height] ? new(x, y, width, height) : null;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException or OverflowException)
-        {
-            return null;
-        }
+        return numbers is [var x, var y, var width, var height] ? new(x, y, width, height) : null;
     }
 
-    public void Keep(WindowPlace place)
-    {
-        if (place == Read())
-            return;
-        try
-        {
-            File.WriteAllText(path, string.Create(CultureInfo.InvariantCulture, $"{place.X} {place.Y} {place.Width} {place.Height}"));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Host.Log.Warning($"The next window opens where the last one did: {exception.Message}");
-        }
-    }
+    public void Keep(WindowPlace place) =>
+        line.Keep(string.Create(CultureInfo.InvariantCulture, $"{place.X} {place.Y} {place.Width} {place.Height}"));
 }
