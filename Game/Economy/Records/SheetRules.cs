@@ -122,7 +122,7 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         for (var i = 0; i < areas.Count; i++)
         {
             var area = areas[i];
-            Demand(area.areaId is >= AreaId.Area_Excercise and <= AreaId.Area_MMA, area, "areaId", area.areaId, "a training area");
+            Demand(area.areaId is > AreaId.BusStop and not AreaId.Area_SpecOpsRecruitment, area, "areaId", area.areaId, "a training area");
             if (i == 0)
             {
                 Demand(area.cost == 0, area, "cost", area.cost, "0: the base begins with this area");
