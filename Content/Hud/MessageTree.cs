@@ -1,4 +1,5 @@
 using Engine;
+using Game;
 using Halvik.Ui;
 using static Content.Bound;
 using static Content.Shapes;
@@ -38,17 +39,30 @@ public static class MessageTree
         });
 
     /// <summary>Welcome to another base: what every soldier pays there, and the first coins.</summary>
-    public static Box Prestige(HudNodes hud) => PopupTree.Page(
-        Popup.Prestige, PopupTree.Heading("loc_worlds_popup_title"), Rect.Centre(600, 520, y: -10), Rect.Centre(508, 540, y: -8), hud.closeMenuButton,
-        PopupTree.Band(Colour.Hex("#D6F0FB"), Colour.Hex("#ACE0F5"),
-            Icon("flag", Rect.Centre(86, 86, -140, -4)), Icon("flag", Rect.Centre(86, 86, 140, -4)), Icon("crown", Rect.Centre(160, 160, y: 4))),
-        Gain("medal", "loc_idle_productvalue", hud.prestigeBoost, Rect.Top(60, 288, 28)),
-        Gain("bag", "loc_idle_coins_desc", hud.prestigeStartCurrency, Rect.Top(60, 356, 28)),
-        Button(hud.closeMenuButton, "loc_shared_continue", Colours.Buy, Rect.BottomCentre(320, 76, 26), size: 32));
-
-    private static Box Gain(string icon, string name, UiDataStorageNodeNumberText amount, Rect place) => new(NameOf(name), place)
+    public static Box Prestige(HudNodes hud)
     {
-        Plate("chip", Colour.White), Icon(icon, Rect.Left(12, 46, 46)),
-        Text(name, Rect.Fill(72, 4, 190, 8), 26), Title(amount, Rect.RightColumn(180, 16, 4, 8), 32, Colours.Gold, Align.Right),
-    };
+        var page = PopupTree.Page(
+            Popup.Prestige, PopupTree.Heading("loc_worlds_popup_title"), Rect.Centre(620, 596, y: -22), Rect.Centre(508, 596, y: -8), hud.closeMenuButton,
+            new Box("View", Rect.Top(250, 77, 5))
+            {
+                new BoxMask(), new Photo { resource = PrestigeMenuTree.View, radius = 0 },
+                new Seat("Sergeant's place", Rect.BottomLeft(16, 0, 200, 200), Rect.BottomLeft(2, 0, 200, 200))
+                {
+                    Sergeant.Standing(TutorialCharacter.Pose.pose_01, Rect.Fill()),
+                },
+            },
+            new Box("Line", Rect.Top(4, 325, 5)) { new Picture { colour = Colours.Ink, takesPointers = false } },
+            new Seat("Name", Rect.TopCentre(480, 96, 279), Rect.TopCentre(380, 96, 279))
+            {
+                Banner(Rect.Fill(), Title("loc_worlds_world_2", Rect.Fill(24, 8, 24, 14), 50).Shrinking(.5f)),
+            },
+            new Box("Gains", Rect.Top(60, 394, 28))
+            {
+                Title(hud.prestigeBoost, Rect.Part(0, 0, .5f, 1), 46, Colours.Gold),
+                new Box("Coins", Rect.Part(.5f, 0, 1, 1)) { Sign("coin", 52, Title(hud.prestigeStartCurrency, Rect.Fill(), 46)) },
+            },
+            Button(hud.closeMenuButton, "loc_shared_continue", Colours.Buy, Rect.BottomCentre(380, 100, 28), size: 40));
+        page.Add(Confetti.Build());
+        return page;
+    }
 }

@@ -9,7 +9,7 @@ namespace Content;
 /// <summary>The way to the next base, and the toast that welcomes there.</summary>
 public static class PrestigeMenuTree
 {
-    private const string View = "Pictures/Summit base";
+    public const string View = "Pictures/Summit base";
 
     private static readonly Colour theme = Colour.Hex("#35B2E6");
 

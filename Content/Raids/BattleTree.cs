@@ -50,7 +50,7 @@ public static class BattleTree
                 Breath.Of(Button(battle.collectRewardButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 60)).As(out field.collect),
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
-            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(174, 56, 24), papers.Select(DominationToastTree.Paper)).As(out field.hasWon),
+            Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(174, 56, 24), papers.Select(Confetti.Paper)).As(out field.hasWon),
             Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 339, 24), []).As(out field.hasLost),
             new Seat("Cross", Rect.TopRight(-20, -20, 64, 64), Rect.TopRight(-12, -20, 64, 64)) { Cross(hud.closeMenuButton, Rect.Fill()) },
         };

@@ -11,8 +11,6 @@ public static class DominationToastTree
 {
     private static readonly Colour won = Colour.Hex("#159BB0"), lost = Colour.Hex("#6B7C8C");
 
-    private static readonly Colour[] papers = [Colours.Stop, Colours.Reward, Colours.Neutral, Colours.Buy, Colours.Gems, Colour.White];
-
     private static readonly AnimatorController controller = BuildController();
 
     public static SceneObject Build()
@@ -28,7 +26,7 @@ public static class DominationToastTree
                 Frame("mission_won", won, Colour.Hex("#FFDF8A"), out var wonRegion, out menu.missionName,
                     Title("", Rect.Bottom(64, 126, -8), 38, Colours.Prize).Shrinking().Into(out menu.missionDescription),
                     Button("mission_collect", Colours.Buy, Rect.BottomCentre(380, 108), collect, size: 42).Heard("ui-claim")),
-                papers.Select(Paper),
+                Confetti.Papers,
             }.As(out var victory),
             new Box("Lost", active: false)
             {
@@ -50,12 +48,6 @@ public static class DominationToastTree
         });
         return tree;
     }
-
-    /// <summary>Confetti of one colour, from below the upper edge.</summary>
-    internal static Box Paper(Colour colour) => new("Confetti", Rect.TopCentre(100, 100, 160))
-    {
-        new SpriteBurst { sprites = ["white"], colour = colour, size = 15, speed = 330, gravity = 260, seconds = 4.5f, startsAt = .1f },
-    };
 
     private static Box Frame(string heading, Colour theme, Colour sky, out RegionPortrait portrait, [NotNull] out TextGraphic? name, params Box[] below)
     {
