@@ -70,7 +70,10 @@ public static class PrestigeMenuTree
     {
         var menu = new PrestigeToast { fullScreen = false };
         return MenuPopups.Frame("Posting", menu, theme, new(620, 320),
-            Banner(Rect.TopCentre(440, 104, 14), Title("", Rect.Fill(24, 8, 24, 12), 44).Into(out menu.baseName)),
+            new Seat("Name", Rect.TopCentre(440, 104, 14), Rect.TopCentre(380, 104, 14))
+            {
+                Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 12), 44).Shrinking(.5f).Into(out menu.baseName)),
+            },
             Text("", Rect.Fill(20, 140, 20, 10), 30, align: Align.Centre).Wrapped().Into(out menu.descriptionText));
     }
 
