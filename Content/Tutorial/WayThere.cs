@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Halvik.Ui;
 using static Content.Shapes;
 
 namespace Content;
@@ -15,18 +16,22 @@ public sealed class WayThere : Component
     private const float PanSeconds = 1, Size = 84, Reach = 7, Beat = 1.2f;
 
     [Needed] public TutorialController lessons = null!;
-    [Needed] public Box place = null!, arrow = null!;
+    [Needed] public Box place = null!, arrow = null!, bubble = null!;
     [Needed] public PressButton press = null!;
 
     private IdleGameManager? manager;
     private Management? office;
     private double askedForOffice = double.NegativeInfinity;
 
-    public static Box Build(TutorialController lessons)
+    /// <param name="bubble">What the sergeant says stays readable.</param>
+    public static Box Build(TutorialController lessons, Box bubble)
     {
         var press = new PressButton();
         var place = Button("", Colours.Reward, Rect.Centre(Size, Size), press, out _, out var arrow, "arrow", 36).Heard().Hidden();
-        return HudTree.Sheet("Way there", ScreenOrder.WayThere, place, new Box("Watch") { new WayThere { lessons = lessons, place = place, arrow = arrow, press = press } });
+        return HudTree.Sheet("Way there", ScreenOrder.WayThere, place, new Box("Watch")
+        {
+            new WayThere { lessons = lessons, place = place, arrow = arrow, press = press, bubble = bubble },
+        });
     }
 
     protected override void StartHook()
@@ -74,8 +79,18 @@ public sealed class WayThere : Component
         if (!place.Active)
             return;
         var beat = Reach * MathF.Cos((float)(Host.Clock.Real % Beat) / Beat * MathF.Tau);
-        place.BoxTransform.AnchoredPosition = middle - screen / 2 + way / outside + Vector2.Normalize(way) * beat;
+        place.BoxTransform.AnchoredPosition = Beside(middle + way / outside, screen) - screen / 2 + Vector2.Normalize(way) * beat;
         arrow.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Atan2(way.Y, way.X) * Angles.ToDegrees);
+    }
+
+    /// <summary>Above what the sergeant says, if it would lie on it.</summary>
+    private Vector2 Beside(Vector2 point, Vector2 screen)
+    {
+        if (!bubble.ActiveInHierarchy)
+            return point;
+        var (words, scale) = (bubble.OnScreen(), screen / Host.Drawing.ScreenSize);
+        var (low, high) = (words.Minimum * scale - new Vector2(Size / 2 + Reach), words.Maximum * scale + new Vector2(Size / 2 + Reach));
+        return point.X > low.X && point.X < high.X && point.Y > low.Y && point.Y < high.Y ? point with { Y = high.Y } : point;
     }
 
     private void Lead()

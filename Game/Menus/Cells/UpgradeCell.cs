@@ -24,6 +24,9 @@ public class UpgradeCell : Component, IListRow
     /// <summary>Of the player's gems. Nobody pours them out by holding on: for more the finger presses again.</summary>
     private const double LargestHold = .25;
 
+    /// <summary>A hold buys on while one level costs at most so many times the last one.</summary>
+    private const double LargestLeap = 10;
+
     /// <summary>Whoever has just bought means to buy again, not to go shopping.</summary>
     private const double StillBuying = 1;
 
@@ -51,7 +54,7 @@ public class UpgradeCell : Component, IListRow
     private UpgradeState state;
     private bool initialised, couldAfford, startedValid, isPressed, repeats;
     private int currentPitchStep;
-    private double keptGems, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
+    private double keptGems, heldPrice, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
 
     public event Action? BuySucceeded;
     public event Action? BuyFailed;
@@ -144,6 +147,7 @@ public class UpgradeCell : Component, IListRow
             list.enabled = false;
         if (canHoldBuy)
         {
+            heldPrice = Price;
             keptGems = CostsGems ? Purse * (1 - LargestHold) : 0;
             buyButton.PressHasRepeated += BuyAgain;
             TryBuy(startedValid);
@@ -181,10 +185,14 @@ public class UpgradeCell : Component, IListRow
     private void BuyAgain(bool valid)
     {
         repeats = true;
-        if (CostsGems && valid && Affordable && Purse - Price < keptGems)
+        // A price that leaps is a new question.
+        if (valid && Affordable && (Price > heldPrice * LargestLeap || CostsGems && Purse - Price < keptGems))
+        {
             buyButton!.StopRepeat();
-        else
-            TryBuy(valid);
+            return;
+        }
+        heldPrice = Price;
+        TryBuy(valid);
     }
 
     private void TryBuy(bool valid)

@@ -21,7 +21,6 @@ public class HeldBuyTests : LineTest
 
     [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate, 1_150_000)]
     [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 5_000)]
-    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 400_000)]
     public void AHoldBuysAsLongAsTheCoinsLastAndATapBuysOnce(AreaId place, IdleUpgrade upgrade, double coins)
     {
         var row = Open(place, upgrade);
@@ -42,6 +41,19 @@ public class HeldBuyTests : LineTest
         var level = Base.GetUpgradeLevel(upgrade, row.id);
         Finger.Tap(row.buyButton!, 3, 6);
         Assert.That((Base.GetUpgradeLevel(upgrade, row.id), Base.Currency), Is.EqualTo((level + 1, 1)));
+    }
+
+    /// <summary>Each seat of the bus costs twenty times the last one.</summary>
+    [Test]
+    public void AHoldEndsWhereThePriceLeaps()
+    {
+        var row = Open(AreaId.BusStop, IdleUpgrade.InputCapacity1);
+        Base.Currency = 400_000;
+
+        Finger.Hold(row.buyButton!.OnScreen().Centre, 90);
+        Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
+
+        Assert.That(Base.GetUpgradeLevel(IdleUpgrade.InputCapacity1, row.id), Is.EqualTo(1));
     }
 
     /// <summary>A finger that is a little too quick is not on its way to the store.</summary>
