@@ -58,9 +58,10 @@ public static class Lessons
             Step("first_training", Shout, [new TutorialConditionWaitForTrainingStart(), Wait(3)]),
             Step("first_coins", Laugh, [new TutorialConditionMoneyEarned()]),
             Step("quiet_pay", ThumbsUp, [Wait(4)],
-                new TutorialActionDisableUIBlocker(), new TutorialActionSetCameraFocus(), new TutorialActionResetZoomLevel(), new TutorialActionShowUIButtons { showUIButtons = true }),
-            Free("quiet_free", Salute, [Wait(8)],
-                new TutorialActionResetZoomDamping()),
+                new TutorialActionDisableUIBlocker(), new TutorialActionSetCameraFocus(),
+                // At once: from now on the player presses what he sees, and nothing may slide away below his finger.
+                new TutorialActionResetZoomDamping(), new TutorialActionResetZoomLevel(), new TutorialActionShowUIButtons { showUIButtons = true }),
+            Free("quiet_free", Salute, [Wait(8)]),
         ],
     };
 
