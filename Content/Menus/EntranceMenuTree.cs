@@ -9,6 +9,8 @@ namespace Content;
 /// <summary>The gates, with the real ones in the picture.</summary>
 public static class EntranceMenuTree
 {
+    private const float FirstRow = 378;
+
     public static SceneObject Build()
     {
         var menu = new EntranceMenu
@@ -18,40 +20,67 @@ public static class EntranceMenuTree
                 new() { upgrade = IdleUpgrade.Input3Rate, icon = "clock", background = Colour.Hex("#3C9BF0") },
                 new() { upgrade = IdleUpgrade.Input3Modifier, icon = "gate", background = Colour.Hex("#EF4B3C") },
             ],
-            prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabTextInfo = Line(),
+            queueTheme = new() { icon = "crowd", background = Colour.Hex("#F2673A") },
+            prefabUpgradeCell = MenuRow.Build(new UpgradeCell(), Colours.Buy), prefabTextInfo = BuildingMenuTree.Chip(),
         };
         var tree = MenuFrame.Build("Entrance", Colour.Hex("#2D74C4"), menu,
             MenuFrame.Side(
                 MenuFrame.View(LiveView.Framed(out var live, 11), out menu.infoPanelIcon, out var plate),
-                new Seat("Facts", Rect.Top(180, 344), Rect.Top(120, 236))
+                new Seat("Facts", Rect.Top(76, 344), Rect.Top(52, 236))
                 {
-                    new VerticalGroup { spacing = 10, controlsWidth = true, expandsWidth = true },
+                    new GridGroup { spacing = new(8, 12) }.As(out var grid),
+                    new GridForWindow { grid = grid, wide = new(196, 76), tall = new(250, 52), wideColumns = 2, tallColumns = 2 },
                 }.As(out menu.infoTextsParent)),
-            MenuFrame.Rows(out var rows));
+            new Box("Gates") { LiveView.Framed(out var gates, 11) }.As(out var below),
+            MenuFrame.Rows(out var rows, FirstRow));
         (menu.infoPanelIconBacking, menu.cellsParent) = (plate, rows);
-        tree.Add(new GatesView { menu = menu, live = live });
+        tree.Add(new GatesView { menu = menu, live = live, gates = gates, below = below });
         return tree;
     }
 
-    private static Box Line() => new("Fact", Rect.Top(62))
+    /// <summary>
+    /// Shows the gates as they are, also the one that was just bought: below the rows while there is room, with the bus stop
+    /// in the small picture, and there when many rows have filled the page.
+    /// </summary>
+    private sealed class GatesView : ForWindow
     {
-        new LayoutElement { preferredHeight = 62 }, Plate("chip", Colours.Cream), Text("", Rect.Fill(16, 2, 16, 4), out _, 26, align: Align.Centre),
-    };
+        private const int MostRows = 3;
 
-    /// <summary>Shows the gates as they are, also the one that was just bought.</summary>
-    private sealed class GatesView : Component
-    {
-        private static readonly Vector3 place = new(-31, 0, GroundPlan.BoothZ);
+        private static readonly Vector3 gatesPlace = new(-32, 0, GroundPlan.BoothZ - 1), stopPlace = new(GroundPlan.BusStopX, 0, GroundPlan.RoadZ - 6.5f);
 
         [Needed] public EntranceMenu menu = null!;
-        [Needed] public LiveView live = null!;
+        [Needed] public LiveView live = null!, gates = null!;
+        [Needed] public Box below = null!;
+
+        private bool isWide;
+        private int? shownRows;
+
+        protected override void Fit(bool isWide) => (this.isWide, shownRows) = (isWide, null);
 
         protected override void EnableHook()
         {
-            live.Show(place);
-            menu.GateHasOpened += live.Renew;
+            base.EnableHook();
+            Renew();
+            menu.GateHasOpened += Renew;
         }
 
-        protected override void DisableHook() => menu.GateHasOpened -= live.Renew;
+        protected override void DisableHook() => menu.GateHasOpened -= Renew;
+
+        private void Renew() => shownRows = null;
+
+        protected override void LateFrameHook()
+        {
+            if (shownRows == menu.Cells.Count)
+                return;
+            shownRows = menu.Cells.Count;
+            var hasRoom = menu.Cells.Count <= MostRows;
+            below.Active = hasRoom;
+            live.Show(hasRoom ? stopPlace : gatesPlace);
+            if (!hasRoom)
+                return;
+            var rows = menu.Cells.Count * ((isWide ? MenuRow.Height : MenuRow.LowHeight) + 10);
+            below.BoxTransform.Place(isWide ? Rect.Fill(448, 104 + rows, 96, 24) : Rect.MiddleColumn(508, FirstRow + 12 + rows, 24));
+            gates.Show(gatesPlace);
+        }
     }
 }

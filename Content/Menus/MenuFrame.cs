@@ -71,11 +71,13 @@ public static class MenuFrame
     };
 
     /// <summary>A long list that makes only the rows that are seen.</summary>
-    public static Box LongList(SceneObject row) => new Seat("List", Rect.Fill(432, 100, 80, 0), Rect.MiddleColumn(540, 316))
-    {
-        new BoxMask(), new PointerArea(),
-        new Box("Rows", Rect.Top(600, margin: 16)).As(out var content),
-        new RecyclingList { content = content, template = row, step = MenuRow.Height + 10 }.As(out var list),
-        new ListStep { list = list },
-    };
+    /// <param name="mark">Shows how far it is scrolled.</param>
+    public static Box LongList(SceneObject row, float tallFrom = 316, ScrollBar? mark = null) =>
+        new Seat("List", Rect.Fill(432, 100, 80, 0), Rect.MiddleColumn(540, tallFrom))
+        {
+            new BoxMask(), new PointerArea(),
+            new Box("Rows", Rect.Top(600, margin: 16)).As(out var content),
+            new RecyclingList { content = content, template = row, step = MenuRow.Height + 10, verticalBar = mark }.As(out var list),
+            new ListStep { list = list },
+        };
 }

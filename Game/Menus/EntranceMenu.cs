@@ -12,13 +12,14 @@ public class EntranceMenu : GameMenu
     private const string BuyGate = nameof(AreaId.Entrance);
 
     public UpgradeTheme[] upgradeThemes = [];
+    public UpgradeTheme queueTheme = new();
     [Needed] public SceneObject? prefabTextInfo;
     public SceneObject? infoTextsParent;
     public Picture? infoPanelIcon;
     public Graphic? infoPanelIconBacking;
     public Animator? infoPanelAnimator;
 
-    private readonly List<TextGraphic> infoTexts = [];
+    private readonly List<StatCell> infoTexts = [];
 
     /// <summary>Another one stands there now.</summary>
     public event Action? GateHasOpened;
@@ -40,7 +41,7 @@ public class EntranceMenu : GameMenu
         if (arrowContainer.Live is { } arrows)
             arrows.Active = false;
         for (var line = 0; line < 2; line++)
-            infoTexts.Add(prefabTextInfo!.Copy(infoTextsParent).GetBelow<TextGraphic>(inactive: true)!);
+            infoTexts.Add(prefabTextInfo!.Copy(infoTextsParent).Get<StatCell>()!);
     }
 
     public override void OnMenuEnabled()
@@ -117,15 +118,20 @@ public class EntranceMenu : GameMenu
         }
         if (infoTexts.Count < 2)
             return;
-        infoTexts[0].text = string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_gates_unlocked"), Gates + 1, GameManager.GetGatesCap());
-        infoTexts[1].text = string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_gates_spaces"), PlacesPerGate);
+        Tell(infoTexts[0], ThemeOf(IdleUpgrade.Input3Modifier), "loc_buildings_gates_unlocked", Gates + 1, GameManager.GetGatesCap());
+        Tell(infoTexts[1], queueTheme, "loc_buildings_gates_spaces", PlacesPerGate);
     }
 
     public void SetUpgradeIcon(Picture? icon, Graphic? iconBacking, IdleUpgrade upgrade)
     {
-        var theme = Array.Find(upgradeThemes, theme => theme.upgrade == upgrade) ?? upgradeThemes[0];
+        var theme = ThemeOf(upgrade);
         SetIcon(icon, iconBacking, theme.icon, theme.background);
     }
+
+    private UpgradeTheme ThemeOf(IdleUpgrade upgrade) => Array.Find(upgradeThemes, theme => theme.upgrade == upgrade) ?? upgradeThemes[0];
+
+    private void Tell(StatCell cell, UpgradeTheme theme, string text, params object[] numbers) =>
+        cell.UpdateStatCell(theme.icon, string.Format(CultureInfo.InvariantCulture, Localise(text), numbers), theme.background);
 
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade upgrade)
     {

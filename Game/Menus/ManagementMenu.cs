@@ -15,6 +15,10 @@ public class ManagementMenu : GameMenu
     public MenuType menuType;
     public ThemeCollection? characterThemes;
 
+    /// <summary>How many areas stand, out of all.</summary>
+    public TextGraphic? builtText;
+    public Picture? builtBar;
+
     private readonly StringBuilder stringBuilder = new();
     private RecyclingList? scrollRect;
 
@@ -29,7 +33,7 @@ public class ManagementMenu : GameMenu
         Write(descriptionText, Localise(!isManagement ? "loc_buildings_barracks_description" : next >= 0 ? "loc_buildings_management_description"
             : HasNextWorld ? "loc_buildings_management_next" : "loc_buildings_management_complete"));
         Paint(topPanelColour);
-        scrollRect.RefreshRows();
+        UpdateCells();
         scrollRect.ScrollTo(Math.Max(next, 0));
     }
 
@@ -52,7 +56,27 @@ public class ManagementMenu : GameMenu
         scrollRect.Live?.Clear();
     }
 
-    public override void UpdateCells() => scrollRect.Live?.RefreshRows();
+    public override void UpdateCells()
+    {
+        if (scrollRect.Live is not { } list)
+            return;
+        list.RefreshRows();
+        if (menuType == MenuType.Management)
+            ShowBuilt(list.totalCount);
+    }
+
+    private void ShowBuilt(int areas)
+    {
+        var built = 0;
+        for (var i = 0; i < areas; i++)
+        {
+            if (GameManager.BuildingsController!.GetBuildingById(GetAreaIdByIndex(i)).Live is { BuildState: Building.BuildingState.Built })
+                built++;
+        }
+        Write(builtText, $"{built}/{areas}");
+        if (builtBar.Live is { } bar)
+            bar.fillAmount = areas > 0 ? (float)built / areas : 0;
+    }
 
     public AreaId GetAreaIdByIndex(int idx) => idx < GameManager.areaModifyMap.Count ? Enum.Parse<AreaId>(GameManager.areaModifyMap.GetAt(idx).Key) : AreaId.Area_Null;
 
