@@ -20,6 +20,8 @@ public static class OfferTree
     private static readonly Rect wideBoosts = Rect.TopLeft(256, 80, BoostPlace.Size, BoostPlace.Size);
     private static readonly Rect tallBoosts = Rect.TopLeft(118, 218, BoostPlace.Size, BoostPlace.Size);
 
+    private static readonly Rect videoSign = Rect.TopRight(-10, -4, 40, 40);
+
     /// <summary>The icon of each kind, and the ground its popup gives it.</summary>
     internal static readonly (Kind Kind, string Icon, Colour Colour)[] Looks =
     [
@@ -49,14 +51,11 @@ public static class OfferTree
             {
                 controller.activePowerups.Select(static boost => boost.Object), new OfferColumn { entries = controller.activePowerups, sound = "ui-boost" },
             },
-            new Seat("Campaign", Rect.TopLeft(16, 504, 76, 72), Rect.TopLeft(14, 600, 76, 72))
+            // The lowest place of their column, below three offers, so that it never moves.
+            new Seat("Campaign", Rect.TopLeft(16, 476, OfferSize, OfferSize + Hangs), Rect.TopLeft(12, 562, OfferSize, OfferSize + Hangs))
             {
-                Button("", Colours.Hud.Lighter(.1f), Rect.Fill(), out var watch, "clock", 34).As(out var campaign), new HiddenBy { lessons = true },
+                Campaign(controller), new HiddenBy { lessons = true },
             });
-        campaign.Add(Icon("video", Rect.TopRight(-8, -8, 34, 34)));
-        campaign.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
-        watch.Clicked += controller.OnOfflineCampaign;
-        controller.campaignButtonGameObject = campaign;
         sheet.Add(controller);
         return sheet;
     }
@@ -91,10 +90,26 @@ public static class OfferTree
         content,
     };
 
+    /// <summary>An hour more of pay while the player is away, for a video.</summary>
+    private static Box Campaign(AdsController controller)
+    {
+        var box = Round("Longer pay", "clock", OfferSize, Colours.Cream, Colours.Reward, out var parts, "loc_idle_campaign_hour");
+        parts.Slides.Add(Icon("video", videoSign));
+        parts.Slides.Add(new HalvikButton { target = parts.Face }.As(out var button));
+        box.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
+        button.Clicked += () =>
+        {
+            Host.Own<NewTiles>().WasPressed(box);
+            controller.OnOfflineCampaign();
+        };
+        controller.campaignButtonGameObject = box;
+        return box;
+    }
+
     private static AdPowerUp Offer(Kind kind, string icon, AdsController controller)
     {
         var box = Round($"Offer {kind}", icon, OfferSize, Colours.Cream, Colours.Reward, out var parts);
-        var video = Icon("video", Rect.TopRight(-10, -4, 40, 40));
+        var video = Icon("video", videoSign);
         parts.Slides.Add(video);
         parts.Slides.Add(new HalvikButton { target = parts.Face }.As(out var button));
         box.Add(Slide());
@@ -131,7 +146,7 @@ public static class OfferTree
 
     private readonly record struct Parts(CanvasGroup Group, Box Middle, Box Slides, Picture Ring, Picture Face, Picture Sign, Box Pill, Label Words);
 
-    private static Box Round(string name, string icon, float size, Colour ground, Colour colour, out Parts parts)
+    private static Box Round(string name, string icon, float size, Colour ground, Colour colour, out Parts parts, string text = "")
     {
         var box = new Box(name, Rect.TopLeft(0, 0, size, size + Hangs))
         {
@@ -147,7 +162,7 @@ public static class OfferTree
                     new Box("Time", Rect.BottomCentre(Math.Max(size * .8f, 76), 28))
                     {
                         new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
-                        Text("", Rect.Fill(5, 0, 5, 0), out var words, 20, Colour.White, Align.Centre).Shrinking(.5f),
+                        Text(text, Rect.Fill(5, 0, 5, 0), out var words, 20, Colour.White, Align.Centre).Shrinking(.5f),
                     }.As(out var pill),
                 }.As(out var slides),
             }.As(out var middle),
