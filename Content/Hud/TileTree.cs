@@ -200,13 +200,13 @@ public static class TileTree
         return tile;
     }
 
-    /// <summary>The offer that runs out, a little larger than the others.</summary>
+    /// <summary>The offer that runs out: as wide as its column, and its time where the others have a word.</summary>
     private static Box Special(HudNodes hud)
     {
-        var art = OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(4, 8, 4, 22));
-        var tile = Pressable(hud.specialOfferButton, Rect.TopLeft(0, 0, 112, 118), Rect.TopLeft(0, 0, 96, 102), offer, out _, art);
+        var art = OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(5, 0, 5, 16));
+        var tile = Pressable(hud.specialOfferButton, Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, sideTile.X, sideTile.Y), offer, out _, art);
         hud.specialOfferTimer.unitLimit = 2;
-        tile.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(28, -2, 4), 18, hasClock: false));
+        tile.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(26, 2, 4), 17, hasClock: false));
         return tile;
     }
 
