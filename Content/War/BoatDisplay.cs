@@ -5,15 +5,18 @@ using static Content.Shapes;
 
 namespace Content;
 
-/// <summary>A plate below a boat's stern: who is aboard and the word to leave, or how long it stays at sea.</summary>
+/// <summary>A plate below a boat's stern, to which its tip points: who is aboard and the word to leave, or how long it stays at sea.</summary>
 public static class BoatDisplay
 {
     /// <summary>From the home view the sterns are 49 apart in height.</summary>
     internal const float Width = 156, Height = 46, Word = 23;
 
+    /// <summary>The tip in the colour of its boat.</summary>
+    internal const float TipWidth = 32, TipHeight = 16;
+
     private static readonly AnimatorController controller = BuildController();
 
-    public static SceneObject Build(At at, out WarBoatHUD hud)
+    public static SceneObject Build(At at, Colour boat, out WarBoatHUD hud)
     {
         hud = new WarBoatHUD { activeColour = Colours.Ink, inactiveColour = Colours.Ink };
         return new SceneObject("Display", at)
@@ -25,6 +28,11 @@ public static class BoatDisplay
                     // What soldiers earn nearby rises behind it.
                     new Canvas { mode = CanvasMode.World, order = 1 }.As(out var canvas), new CanvasRayCaster(), new HiddenBy { night = true },
                     new Breath { enabled = false }.As(out var breath),
+                    new Box("Tip", Rect.TopCentre(TipWidth, TipHeight + 4, -TipHeight))
+                    {
+                        new Polygon { colour = Colours.Ink, corners = [new(.5f, 0), new(1, 1), new(0, 1)] },
+                        new Box("Paint") { new Polygon { colour = boat, corners = [new(.5f, .3f), new(.82f, 1), new(.18f, 1)] } },
+                    }.As(out var tip),
                     new Box("Plate")
                     {
                         new PointerArea().As(out var touch), new HalvikButton().As(out var launch),
@@ -47,7 +55,7 @@ public static class BoatDisplay
             hud,
             new BoatDisplayLook
             {
-                animator = animator, hud = hud, canvas = canvas, face = shown, load = load, voyage = voyage, outward = outward, homeward = homeward,
+                animator = animator, hud = hud, canvas = canvas, face = shown, tip = tip, load = load, voyage = voyage, outward = outward, homeward = homeward,
                 invitation = invitation, order = order, word = word, missing = missing, touch = touch, button = launch, plate = plate, breath = breath,
             },
         };

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Halvik.Ui;
@@ -10,11 +11,13 @@ public sealed class BoatDisplayLook : Component
     /// <summary>How far up the view reaches from its middle: at home, where the plate is as large as it was drawn, and where it stops growing.</summary>
     private const float HomeView = 35, CloseView = 24;
 
+    private const float TipIsRight = 32;
+
     [Needed] public Animator animator = null!;
     [Needed] public WarBoatHUD hud = null!;
     [Needed] public Canvas canvas = null!;
     [Needed] public SceneObject face = null!;
-    [Needed] public Box load = null!, voyage = null!, outward = null!, homeward = null!, invitation = null!, order = null!;
+    [Needed] public Box tip = null!, load = null!, voyage = null!, outward = null!, homeward = null!, invitation = null!, order = null!;
     [Needed] public Label word = null!, missing = null!;
     [Needed] public PointerArea touch = null!;
     [Needed] public HalvikButton button = null!;
@@ -58,14 +61,18 @@ public sealed class BoatDisplayLook : Component
         wasBest = isBest;
     }
 
-    /// <summary>Its upper right corner hangs at the stern, so that it covers no boat.</summary>
+    /// <summary>Its tip touches the stern. Most of it lies at the left, so that it covers neither the next boat nor that one's tip.</summary>
     private void Put(Camera view)
     {
         var screen = Host.Drawing.ScreenSize;
         var scale = 2 * HomeView * WindowScaler.PixelsPerUnit(screen) / screen.Y * MathF.Min(view.size / CloseView, 1);
-        var middle = Transform.Position - (view.Transform.Right * BoatDisplay.Width + view.Transform.Up * BoatDisplay.Height) * (scale / 2);
+        var middle = Transform.Position - (view.Transform.Right * TipIsRight + view.Transform.Up * (BoatDisplay.Height / 2 + BoatDisplay.TipHeight)) * scale;
         face.Transform.LocalScale = new(scale);
         face.Transform.Position = FreeMiddle.Place(view, middle, BoatDisplay.Width * scale, Transform.Position);
+        // Where tiles push the plate aside, the tip still shows whose it is.
+        var stern = Vector3.Dot(Transform.Position - face.Transform.Position, view.Transform.Right) / scale;
+        const float end = (BoatDisplay.Width - BoatDisplay.TipWidth) / 2 - 8;
+        tip.BoxTransform.AnchoredPosition = new(Math.Clamp(stern, -end, end), BoatDisplay.TipHeight);
     }
 
     private void ShowMissing(int number)
