@@ -126,8 +126,9 @@ public static class BattleTree
     private static Box Chance(BattleMenu battle, BattleField field)
     {
         var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
-            Title(battle.winChanceText, Rect.Part(.16f, .47f, .84f, .79f), 44),
-            Text("loc_idle_battle_win_chance", Rect.Part(.2f, .2f, .8f, .49f), 18, align: Align.Centre).Wrapped().Shrinking(.5f));
+            // "Win chance at least 70%": words first, as they read in all languages.
+            Text("loc_idle_battle_win_chance", Rect.Part(.23f, .48f, .77f, .76f), 16, align: Align.Centre).Wrapped().Shrinking(.5f),
+            Title(battle.winChanceText, Rect.Part(.16f, .19f, .84f, .5f), 44));
         return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
     }
 
