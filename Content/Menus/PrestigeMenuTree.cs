@@ -15,11 +15,15 @@ public static class PrestigeMenuTree
 
     private static readonly AnimatorController offer = Offer();
 
-    public static void Register() => Host.Resources.Register(View, static () =>
+    public static void Register()
     {
-        var file = Path.Combine(AppContext.BaseDirectory, "Pictures", "summit-base.jpg");
-        return PictureReader.ReadTexture(File.ReadAllBytes(file), "Summit base", 4096);
-    });
+        SummitCrew.Register();
+        Host.Resources.Register(View, static () =>
+        {
+            var file = Path.Combine(AppContext.BaseDirectory, "Pictures", "summit-base.jpg");
+            return PictureReader.ReadTexture(File.ReadAllBytes(file), "Summit base", 4096);
+        });
+    }
 
     public static SceneObject Build()
     {
@@ -29,11 +33,20 @@ public static class PrestigeMenuTree
         var page = new Box("Next base", Rect.Fill())
         {
             new Animator { controller = offer },
-            new Seat("View", Rect.Fill(24, 136, 96, 226), Rect.Fill(16, 156, 16, 456))
+            new Seat("Second line", Rect.TopLeft(500, 80, 660, 50), Rect.TopCentre(508, 40, 146))
+            {
+                Title("", Rect.Fill(), 28, Colours.Gold).Shrinking().Into(out menu.descriptionText),
+            },
+            new Seat("View", Rect.Fill(24, 136, 96, 226), Rect.Fill(16, 194, 16, 374))
             {
                 new Picture { sprite = "card", colour = theme },
                 new Box("Picture", Rect.Fill(3)) { new Photo { resource = View } },
                 new Box("Frame") { Plate("frame", Colours.Ink) },
+                Member(0, Rect.BottomLeft(-26, -24, 224, 276), Rect.BottomLeft(-36, 6, 224, 276)),
+                Member(1, Rect.BottomLeft(126, -24, 224, 276), null),
+                Member(2, Rect.BottomRight(126, -24, 224, 276), null),
+                Member(3, Rect.BottomRight(-26, -24, 224, 276), Rect.BottomRight(-36, 6, 224, 276)),
+                Icon("crown", Rect.BottomCentre(96, 96, 106)),
                 new Box("Next", Rect.BottomCentre(236, 48, 66))
                 {
                     Plate("timer", Colours.Dark), Title("", Rect.Fill(10, 0, 10, 2), 26, Colours.Gold).Into(out cell.nextTitle),
@@ -47,11 +60,11 @@ public static class PrestigeMenuTree
                     Banner(Rect.Fill(), Title("", Rect.Fill(24, 8, 24, 14), 56).Shrinking(.5f).Into(out cell.baseName)),
                 },
             },
-            Fact("coins", Colour.Hex("#FFD561"), Rect.BottomLeft(24, 22, 360, 94), Rect.BottomCentre(440, 88, 236), out cell.earnings),
-            Fact("bag", Colour.Hex("#8FDC70"), Rect.BottomLeft(396, 22, 210, 94), Rect.BottomCentre(440, 88, 138), out cell.startingMoney),
-            new Seat("Price", Rect.BottomRight(96, 16, 400, 110), Rect.BottomCentre(440, 104, 20))
+            Fact("coins", Colour.Hex("#FFD561"), Rect.BottomLeft(24, 22, 360, 94), Rect.BottomCentre(302, 88, 138, -103), out cell.earnings),
+            Fact("bag", Colour.Hex("#8FDC70"), Rect.BottomLeft(396, 22, 210, 94), Rect.BottomCentre(196, 88, 138, 156), out cell.startingMoney),
+            new Seat("Price", Rect.BottomRight(96, 16, 400, 110), Rect.BottomCentre(508, 104, 20))
             {
-                Button("0", Colours.Buy, Rect.Fill(), button, out var price, size: 46),
+                PriceButton(button, out var price),
             },
             cell,
         };
@@ -59,11 +72,38 @@ public static class PrestigeMenuTree
         return MenuFrame.Build("Prestige", theme, menu, page);
     }
 
+    /// <summary>Tall windows have room for two of them.</summary>
+    private static Seat Member(int member, Rect wide, Rect? tall)
+    {
+        var seat = new Seat("Member", wide, tall ?? wide) { SummitCrew.Standing(member, Rect.Fill()) };
+        if (tall is null)
+            seat.Add(new WideOnly());
+        return seat;
+    }
+
+    private static Box PriceButton(PressButton button, out Label price)
+    {
+        var box = Button("", Colours.Buy, Rect.Fill(), button);
+        box.Get<PlateLook>()!.words.Add(new Box("Price")
+        {
+            new HorizontalGroup { align = Align.Centre, spacing = 12, controlsWidth = true },
+            new Box("Coin", Rect.Centre(70, 70))
+            {
+                new LayoutElement { minimumWidth = 70, preferredWidth = 70 }, new Picture { takesPointers = false, keepsProportions = true }.As(out var coin),
+            },
+            new Box("Number", Rect.Centre(100, 64))
+            {
+                (price = new PriceLabel { coin = coin, size = 46, swollen = true, colour = Colour.White, align = Align.Centre, smallest = .6f, takesPointers = false }),
+            },
+        });
+        return box;
+    }
+
     private static Seat Fact(string icon, Colour colour, Rect wide, Rect tall, [NotNull] out TextGraphic? words) => new("Fact", wide, tall)
     {
         Plate("card", Colours.Cream),
-        new Box("Tile", Rect.Left(10, 74, 74, 3)) { Plate("icon-tile", colour), Icon(icon, Rect.Fill(8, 5, 8, 9)) },
-        Text("", Rect.Fill(94, 6, 14, 12), 30).Into(out words),
+        new Box("Tile", Rect.Left(10, 70, 70, 3)) { Plate("icon-tile", colour), Icon(icon, Rect.Fill(8, 5, 8, 9)) },
+        Text("", Rect.Fill(90, 6, 12, 12), 30).Shrinking().Into(out words),
     };
 
     public static SceneObject Toast()

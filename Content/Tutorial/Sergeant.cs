@@ -46,8 +46,14 @@ public static class Sergeant
         return new AnimationClip(name, seconds).Pose(OnHisFeet(first)).Pose(OnHisFeet(second));
     }
 
+    /// <summary>For a photo.</summary>
+    public static SceneObject Model(TutorialCharacter.Pose pose) => new("Sergeant")
+    {
+        new Figure { kind = Kind, dress = FigureDress.Instructor }, new StandsStill { pose = OnHisFeet(poses[(int)pose].Second) },
+    };
+
     /// <summary>From the knees up. The lower edge of his place cuts him off.</summary>
-    public static Box Standing(TutorialCharacter.Pose pose, Rect place) => Photo(Name(pose, Large), place);
+    public static Box Standing(TutorialCharacter.Pose pose, Rect place) => ShownPhoto.Of(Name(pose, Large), place);
 
     /// <summary>Head and shoulders in a round window.</summary>
     public static Box InWindow(TutorialCharacter.Pose pose, Rect place) => new("Sergeant", place)
@@ -57,40 +63,10 @@ public static class Sergeant
         new Box("Round", Rect.Fill(4)) { new Photo { radius = 1000 }.As(out var photo), new ShownPhoto { photo = photo, resource = Name(pose, Small) } },
     };
 
-    private static Box Photo(string resource, Rect place) => new("Sergeant", place)
-    {
-        new Picture { keepsProportions = true, takesPointers = false }.As(out var picture), new ShownPhoto { picture = picture, resource = resource },
-    };
-
     private static string Name(TutorialCharacter.Pose pose, int pixels) => $"Sergeant/{pose} {pixels}";
 
     private static FigurePose OnHisFeet(FigurePose pose) => pose with { LeftLeg = new(0, 4), RightLeg = new(0, 4) };
 
-    private static Sprite Take(TutorialCharacter.Pose pose, Vector3 middle, float size, int pixels) => PhotoStudio.Take(
-        new SceneObject(Name(pose, pixels)) { new Figure { kind = Kind, dress = FigureDress.Instructor }, new StandsStill { pose = OnHisFeet(poses[(int)pose].Second) } },
-        middle, size, pixels, pixels, towards, pixels * 4f / 400) ?? Sprite.Find("soldier")!;
-
-    private sealed class StandsStill : Component, IPoseSource
-    {
-        public FigurePose pose;
-
-        public void WritePose(ref FigurePose written) => written = pose;
-    }
-
-    /// <summary>Pages that nobody opens need no photo.</summary>
-    private sealed class ShownPhoto : Component
-    {
-        public string resource = "";
-        public Picture? picture;
-        public Photo? photo;
-
-        protected override void EnableHook()
-        {
-            var taken = Host.Resources.Get<Sprite>(resource)!;
-            if (picture.Live is { } flat)
-                flat.sprite = taken;
-            if (photo.Live is { } round)
-                round.texture = taken.Texture;
-        }
-    }
+    private static Sprite Take(TutorialCharacter.Pose pose, Vector3 middle, float size, int pixels) =>
+        PhotoStudio.Take(Model(pose), middle, size, pixels, pixels, towards, pixels * 4f / 400) ?? Sprite.Find("soldier")!;
 }
