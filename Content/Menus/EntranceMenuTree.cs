@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game;
 using Template;
-using static Content.Shapes;
 
 namespace Content;
 

@@ -77,8 +77,8 @@ public static class MenuRow
         };
         cell.titleText = title;
         gain = isLow ? Gain(cell) : null;
-        if (gain is not null)
-            words.Add(gain);
+        if (gain.Live is not null)
+            words.Add(gain!);
         return words;
     }
 
@@ -88,19 +88,19 @@ public static class MenuRow
         var gems = cell as IapUpgradeCell;
         var gain = new Seat("Gain", Rect.Bottom(28), Rect.Bottom(24))
         {
-            new Box("Numbers", Rect.Part(0, 0, gems is null ? 1 : .62f, 1))
+            new Box("Numbers", Rect.Part(0, 0, gems.Live is null ? 1 : .62f, 1))
             {
                 new HorizontalGroup { spacing = 6, controlsWidth = true },
                 Text("", Rect.Centre(60, 28), 24).Into(out cell.badgeText),
                 Text("", Rect.Centre(90, 28), 24, Colours.Buy.Inkier(.25f)).Into(out cell.nextText),
             },
         };
-        if (gems is not null)
+        if (gems.Live is not null)
         {
             gain.Add(new Box("Levels", Rect.Part(.66f, .2f, 1, .8f))
             {
-                new Picture { sprite = "bar", borderScale = 2, colour = Colours.Dark, takesPointers = false },
-                new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out gems.progressBar) },
+                new Picture { sprite = "bar", borderScale = 2, colour = Colours.Soft.WithAlpha(.3f), takesPointers = false },
+                new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out gems!.progressBar) },
             });
         }
         return gain;

@@ -15,7 +15,7 @@ public class GainTests : LineTest
         Base.HardCurrency += 1000;
         Base.OpenPanel(AreaId.Area_Excercise);
         PlayFor(1);
-        var rows = Host.Scenes.FindAll<UpgradeCell>().FindAll(static row => row.Object.ActiveInHierarchy && row.badgeText?.text.Length > 0);
+        var rows = Host.Scenes.FindAll<UpgradeCell>().FindAll(static row => row.Object.ActiveInHierarchy && row.badgeText.Live?.text.Length > 0);
         Assert.That(rows, Has.Count.EqualTo(5));
         foreach (var row in rows)
         {
