@@ -29,7 +29,7 @@ public static class SummitCrew
     private static string Name(int member) => $"Photos/Summit crew {member}";
 
     private static void Register(int member, Func<SceneObject> model) => Host.Resources.Register(
-        Name(member), () => PhotoStudio.Take(model(), new(0, 1.7f, 0), 1.95f, 390, 480, Angles.Turn(6, 196), 8) ?? Sprite.Find("soldier")!);
+        Name(member), () => PhotoStudio.Take(model(), new(0, 1.7f, 0), 1.95f, 390, 480, Angles.Turn(6, 196), 8, PhotoStudio.IntoTheSun) ?? Sprite.Find("soldier")!);
 
     private static SceneObject Soldier(FigurePose pose, int skin) => new("Soldier")
     {

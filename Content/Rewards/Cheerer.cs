@@ -21,6 +21,6 @@ public static class Cheerer
     {
         var picture = Host.Resources.Get<Material>(Uniforms.MaterialPath)!.Texture(Uniforms.Picture)!;
         var soldier = new SceneObject("Cheering soldier") { new Figure { dress = Uniforms.Cut(new(), picture, 0) }, new StandsStill { pose = ArmsUp } };
-        return PhotoStudio.Take(soldier, new(0, 1.7f, 0), 1.95f, 260, 320, Angles.Turn(6, 200), 6);
+        return PhotoStudio.Take(soldier, new(0, 1.7f, 0), 1.95f, 260, 320, Angles.Turn(6, 200), 6, PhotoStudio.IntoTheSun);
     }
 }

@@ -68,5 +68,5 @@ public static class Sergeant
     private static FigurePose OnHisFeet(FigurePose pose) => pose with { LeftLeg = new(0, 4), RightLeg = new(0, 4) };
 
     private static Sprite Take(TutorialCharacter.Pose pose, Vector3 middle, float size, int pixels) =>
-        PhotoStudio.Take(Model(pose), middle, size, pixels, pixels, towards, pixels * 4f / 400) ?? Sprite.Find("soldier")!;
+        PhotoStudio.Take(Model(pose), middle, size, pixels, pixels, towards, pixels * 4f / 400, PhotoStudio.IntoTheSun) ?? Sprite.Find("soldier")!;
 }

@@ -18,7 +18,7 @@ public static class SergeantTree
 
     public static Box Build(out TutorialCharacter character, out Seat sergeant, out Seat bubble, out Label text, TutorialCanvasListener listener)
     {
-        var figures = new SceneObject("Sergeant's stage", At.Point(stage))
+        var figures = new SceneObject("Sergeant's stage", At.Point(stage, PhotoStudio.IntoTheSun))
         {
             Enum.GetValues<TutorialCharacter.Pose>().Select(pose => new SceneObject($"{pose}", active: false)
             {
@@ -84,7 +84,7 @@ public static class SergeantTree
         /// <summary>Drawn larger than shown: that smooths his edges.</summary>
         private const float Finer = 2;
 
-        private static readonly Quaternion towards = Angles.Turn(8, 196);
+        private static readonly Quaternion towards = Angles.Turn(8, 196 + PhotoStudio.IntoTheSun);
 
         public Photo[] views = [];
         public Vector3 place;

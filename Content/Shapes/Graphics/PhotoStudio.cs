@@ -14,12 +14,16 @@ public static class PhotoStudio
 
     private const int Steps = 16;
 
+    /// <summary>Turns people, and the camera with them, until the sun shines into their faces.</summary>
+    public const float IntoTheSun = -50;
+
     /// <summary>None without a window. Only what moves is taken; whatever stands still counts as ground.</summary>
     /// <param name="model">Is used up.</param>
     /// <param name="middle">What the camera looks at, in the model's units.</param>
     /// <param name="size">From there to the upper edge.</param>
+    /// <param name="turn">Of model and camera together: only the light changes.</param>
     /// <param name="line">The ink line's width in pixels of the sprite.</param>
-    public static Sprite? Take(SceneObject model, Vector3 middle, float size, int width, int height, Quaternion towards, float line = 4)
+    public static Sprite? Take(SceneObject model, Vector3 middle, float size, int width, int height, Quaternion towards, float line = 4, float turn = 0)
     {
         if (Host.Drawing.Device is null)
         {
@@ -27,11 +31,12 @@ public static class PhotoStudio
             return null;
         }
         Host.Scenes.Active.Place(model);
-        model.Transform.Position = stage;
+        var turned = Angles.Turn(0, turn);
+        (model.Transform.Position, model.Transform.Rotation, towards) = (stage, turned, turned * towards);
         foreach (var part in model.GetAllBelow<Transform>(inactive: true))
             part.Object.Layer = Layers.RenderTexture;
         var camera = new Camera { size = size, background = Colours.Ink, enabled = false, near = 1, far = 60 };
-        var studio = new SceneObject("Studio", new At(stage + middle - Vector3.Transform(Vector3.UnitZ, towards) * 30, towards, Vector3.One)) { camera };
+        var studio = new SceneObject("Studio", new At(stage + Vector3.Transform(middle, turned) - Vector3.Transform(Vector3.UnitZ, towards) * 30, towards, Vector3.One)) { camera };
         Host.Scenes.Active.Place(studio);
         using var drawn = new TargetTexture(model.Name, width * Finer, height * Finer) { CutsOut = true };
         camera.DrawOnce(drawn, 1u << Layers.RenderTexture);
