@@ -41,6 +41,9 @@ internal sealed class TextLayout
     private const string NeverFirst = "、。，．！？：；）」』】〉》ー…,.!?:;)%ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "（「『【〈《(";
 
+    /// <summary>Draws nothing. Where a text has such marks, its Asian words break at them alone.</summary>
+    private const char BreakMark = '\u200B';
+
     private readonly List<Placed> letters = [];
     private readonly List<Line> lines = [];
     private readonly List<Weight> weights = [];
@@ -144,6 +147,7 @@ internal sealed class TextLayout
         sizes.Clear();
         var (italic, link, sprite, nextMark) = (0, default(string), default(Sprite), 0);
         var (x, lineStart, breakAt) = (0f, 0, -1);
+        var (isMarked, isMark) = (text.Contains(BreakMark), false);
         for (var at = 0; at < text.Length; at++)
         {
             for (; nextMark < marks.Length && marks[nextMark].At <= at; nextMark++)
@@ -164,7 +168,9 @@ internal sealed class TextLayout
             int character = text[at];
             if (char.IsHighSurrogate(text[at]) && at + 1 < text.Length && char.IsLowSurrogate(text[at + 1]))
                 character = char.ConvertToUtf32(text[at], text[++at]);
-            if (character == '\r')
+            if (character == BreakMark)
+                isMark = true;
+            if (character is '\r' or BreakMark)
                 continue;
 
             var size = sizes.Count > 0 ? sizes[^1] : settings.Size;
@@ -201,8 +207,9 @@ internal sealed class TextLayout
                     x += placed.Face.Kerning(left.Letter, placed.Letter) * size;
             }
             placed.X = x;
-            if (letters.Count > lineStart && CanBreak(letters[^1].Sign, placed.Sign))
+            if (letters.Count > lineStart && CanBreak(letters[^1].Sign, placed.Sign, isMarked ? isMark : null))
                 breakAt = letters.Count;
+            isMark = false;
             letters.Add(placed);
             x += placed.Advance;
             if (x <= width + .01f || placed.Sign == ' ' || letters.Count - 1 == lineStart)
@@ -221,14 +228,14 @@ internal sealed class TextLayout
         AddLine(ref lineStart, letters.Count);
     }
 
-    private static bool CanBreak(char left, char right)
+    private static bool CanBreak(char left, char right, bool? isMarked)
     {
         if (right == ' ' || NeverFirst.Contains(right) || NeverLast.Contains(left))
             return false;
-        return left is ' ' or '-' or '\t' or '\u200B' || IsAsian(left) || IsAsian(right);
+        return left is ' ' or '-' or '\t' || (isMarked ?? (IsAsian(left) || IsAsian(right)));
     }
 
-    /// <summary>Japanese and Chinese break between any two signs; Korean at its spaces.</summary>
+    /// <summary>Japanese and Chinese without marks break between any two signs; Korean at its spaces.</summary>
     private static bool IsAsian(char sign) => sign is >= '\u2E80' and < '\uA000' or >= '\uFF00' and < '\uFFEF';
 
     private static void Change<T>(List<T> values, bool ends, T value)

@@ -34,6 +34,20 @@ public class TextTests : HostTest
         Assert.That(size.Y / 24.2f, Is.EqualTo(lines).Within(.01f));
     }
 
+    /// <summary>Marks need no room. Where there are any, Japanese breaks at them alone, and never before a small sign.</summary>
+    [TestCase("コインを稼ぐ訓練場", 100, 2)]
+    [TestCase("コインを|稼ぐ|訓練場", 200, 1)]
+    [TestCase("コインを|稼ぐ|訓練場", 150, 2)]
+    [TestCase("コインを|稼ぐ|訓練場", 90, 3)]
+    [TestCase("コインを稼ぐ訓練|ー場", 170, 2)]
+    [TestCase("Take the |bus", 100, 2)]
+    public void WordsBreakAtTheirMarks(string text, float width, int lines)
+    {
+        var marked = text.Replace('|', '\u200B');
+        Assert.That(TextGraphic.Measure(marked, ordinary).X, Is.EqualTo(TextGraphic.Measure(text.Replace("|", ""), ordinary).X));
+        Assert.That(TextGraphic.Measure(marked, ordinary with { Wraps = true }, width).Y / 24.2f, Is.EqualTo(lines).Within(.01f));
+    }
+
     /// <summary>Nobody reads "For / ever."</summary>
     [TestCase("Video rewards without the videos. For ever.", 400)]
     [TestCase("Video-Belohnungen ohne Videos. Für immer.", 210, 3)]
@@ -127,7 +141,7 @@ public class TextTests : HostTest
         {
             foreach (var rune in File.ReadAllText(file).EnumerateRunes().Distinct())
             {
-                if (rune.Value > ' ' && rune.Value != 0xFEFF && Typeface.Bold.Find(rune.Value) < 0 && Typeface.Asian.Find(rune.Value) < 0)
+                if (rune.Value > ' ' && rune.Value is not (0xFEFF or 0x200B) && Typeface.Bold.Find(rune.Value) < 0 && Typeface.Asian.Find(rune.Value) < 0)
                     missing.Add($"{rune} U+{rune.Value:X4} in {Path.GetFileName(file)}");
             }
         }
