@@ -20,8 +20,8 @@ public partial class BuildingMenu
     private void ShowMilestones()
     {
         milestones = GameManager.GetMilestones(IdleUpgrade.Product, building!.AreaId) ?? default;
-        Write(productMilestone, lvPrefix + Text(milestones.Next));
-        Write(previousMilestone, lvPrefix + Text(milestones.Last));
+        Write(productMilestone, LevelText(milestones.Next));
+        Write(previousMilestone, LevelText(milestones.Last));
         Write(multiplierText, multiplierPrefix + Short(GameManager.GetUpgradeLevelDisplayMultiplierDouble(IdleUpgrade.Product, AreaName), "#,0.##"));
     }
 

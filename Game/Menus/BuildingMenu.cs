@@ -222,7 +222,7 @@ public partial class BuildingMenu : GameMenu
             Write(cell.costText, (isPremium ? hardCurrencyPrefix : currencyPrefix) + Short(GameManager.GetUpgradeCost(upgrade, cell.id), "N0"));
             Write(cell.levelText, isPremium
                 ? $"+ {Text(GameManager.GetUpgradeLevelDisplayMultiplierDouble(upgrade, cell.id), "N0")}{percentSuffix}"
-                : $"{lvPrefix} {Text(GameManager.GetUpgradeLevelDisplay(upgrade, cell.id))}");
+                : LevelText(GameManager.GetUpgradeLevelDisplay(upgrade, cell.id)));
             statCells[idx].Object.Active = !isPremium;
             if (!isPremium)
                 statCells[idx].UpdateStatCell(GetUpgradeIconSprite(upgrade), FormatInfoText(upgrade, cell.id), GetUpgradeBackingColor(upgrade));

@@ -203,6 +203,9 @@ public abstract class GameMenu : Component
 
     protected static string Short(double value, string format) => UiManager.ShortValue(value, format);
 
+    /// <summary>Lv. 12, wherever a level stands alone.</summary>
+    protected string LevelText(double level) => $"{lvPrefix} {Text(level)}";
+
     protected static string Text(double value, string? format = null) => value.ToString(format ?? "G15", CultureInfo.InvariantCulture);
 
     /// <summary>"20 → 24": what a row's upgrade gives now and after the next purchase, with its coin and its unit once.</summary>
@@ -248,7 +251,7 @@ public abstract class GameMenu : Component
             case IdleUpgrade.CharacterClassRate:
                 return $"{Text(manager.GetCharacterClassRateMultiplier(itemId) * manager.GetCharacterClassUpgradeMultiplier(idleUpgrade, itemId) * manager.CycleTime, "0.##")} {secondsSuffix}";
             default:
-                return lvPrefix + Text(manager.GetUpgradeLevelDisplay(idleUpgrade, itemId));
+                return LevelText(manager.GetUpgradeLevelDisplay(idleUpgrade, itemId));
         }
     }
 }

@@ -81,7 +81,7 @@ public class IAPUpgradesMenu : GameMenu
         var isLast = level + 1 >= levels;
         Write(cell.titleText, Localise(item.id + "_title", "modifiers"));
         Write(cell.desciptionText, Localise(item.id + "_description", "modifiers"));
-        Write(cell.levelText, $"{lvPrefix} {level + 1}");
+        Write(cell.levelText, LevelText(level + 1));
         if (cell.levelText.Live is { } text)
             text.colour = text.colour.WithAlpha(level > 0 ? 1 : .5f);
         if (cell.progressBar.Live is { } bar)
