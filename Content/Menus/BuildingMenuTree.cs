@@ -47,7 +47,11 @@ public static class BuildingMenuTree
         {
             new Seat("Back", Rect.Left(-14, 64, 64), Rect.Left(2, 60, 60)) { Arrow(out menu.leftButton, -1) },
             new Seat("On", Rect.Right(-14, 64, 64), Rect.Right(2, 60, 60)) { Arrow(out menu.rightButton, 1) },
-            Title("", Rect.Fill(70, 0, 72, 0), 20, align: Align.Right).Into(out menu.changeActivityText),
+            // Below its arrow, beside the emblem.
+            new Seat("Caption", Rect.BottomRight(12, 14, 142, 30), Rect.BottomRight(12, 9, 170, 26))
+            {
+                Plate("timer", Colours.Ink), Title("", Rect.Fill(10, 0, 10, 0), 18).Shrinking().Into(out menu.changeActivityText),
+            },
         };
         menu.arrowContainer = arrows;
         var tree = MenuFrame.Build("Building", Colours.Hud, menu,

@@ -17,7 +17,7 @@ public sealed class RowLook : Component
     [Needed] public PurchaseEffects effects = null!;
     [Needed] public Box second = null!;
 
-    /// <summary>Below the second line, which takes its room where a row gives no figures.</summary>
+    /// <summary>Below the second line. Where a row gives no figures, title and second line move together in the middle.</summary>
     public Box? gain;
 
     private (bool Interactable, bool Locked, bool Complete, bool Held)? shown;
@@ -83,8 +83,11 @@ public sealed class RowLook : Component
             return;
         figures.Active = cell.badgeText!.text.Length > 0;
         var room = figures.Active ? figures.BoxTransform.Height : 0;
-        if (second.BoxTransform.SizeDelta.Y != -room)
-            second.BoxTransform.Place(Rect.Fill(0, 0, 0, room));
+        if (second.BoxTransform.SizeDelta.Y == -room)
+            return;
+        second.BoxTransform.Place(Rect.Fill(0, 0, 0, room));
+        var lower = figures.Active ? 0 : 10;
+        ((Box)title.Object).BoxTransform.Place(Rect.Fill(0, lower, 0, -lower));
     }
 
     private void Show(bool isInteractable, bool isLocked, bool isComplete)

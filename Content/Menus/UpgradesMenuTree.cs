@@ -29,28 +29,29 @@ public static class UpgradesMenuTree
         {
             iAPThemeData = themes, spriteList = [.. icons.Select(icon => new IAPUpgradesMenu.SpriteReference { id = icon.Item, sprite = icon.Icon })],
         };
-        var tree = MenuFrame.Build("Upgrades", theme, menu,
-            new Seat("Side", Rect.TopLeft(24, 72, 400, 640), Rect.TopCentre(508, 168, 80))
+        return MenuFrame.Build("Upgrades", theme, menu,
+            new Seat("Picture", Rect.TopLeft(24, 132, 400, 404), Rect.TopCentre(508, 160, 148))
             {
-                MenuFrame.View(Treasure(), out var sign, out _),
-                new Box("Line", Rect.Top(90, 350))
+                Festive(theme),
+                new Box("Inside", Rect.Fill(4, 4, 4, 9))
                 {
-                    new WideOnly(), Plate("card", Colours.Cream),
-                    Text("", Rect.Fill(20, 6, 16, 12), align: Align.Centre).Wrapped().Into(out menu.descriptionText),
+                    new BoxMask(),
+                    new Seat("Sergeant's place", Rect.BottomCentre(400, 400, -60, -70), Rect.TopLeft(60, 4, 230, 230))
+                    {
+                        Sergeant.Standing(TutorialCharacter.Pose.pose_02, Rect.Fill()),
+                    },
+                    new Seat("Chevrons", Rect.TopRight(50, 14, 120, 120), Rect.Centre(110, 110, 110)) { Icon("chevrons", Rect.Fill()) },
                 },
+                new Box("Edge") { Plate("frame", Colours.Ink) },
+            },
+            new Box("Bubble", Rect.TopLeft(24, 568, 400, 112))
+            {
+                new WideOnly(), Plate("card", Colours.Cream), BubbleMouth.Up(120),
+                Text("", Rect.Fill(24, 8, 24, 14), 26, align: Align.Centre).Wrapped().Shrinking().Into(out menu.descriptionText),
             },
             MenuFrame.LongList(row));
-        sign.sprite = "chevrons";
-        return tree;
     }
 
     private static IAPThemeData.Theme Look(string id, Colour colour) =>
         new() { id = id, primaryColour = colour, secondaryColour = colour.Inkier(.2f), tertiaryColour = colour.Lighter(.4f) };
-
-    private static Box Treasure()
-    {
-        var ground = Festive(theme);
-        ground.Add(new Seat("Gems", Rect.Centre(170, 170, y: 12), Rect.Centre(96, 96, y: 6)) { Icon("gems", Rect.Fill()) });
-        return ground;
-    }
 }

@@ -98,6 +98,8 @@ public class BoatsMenu : GameMenu
                 var isFull = GameManager.GetUpgradeLevel(seats, boatId) >= GameManager.GetMaximumUpgradeLevel(seats, boatId);
                 Write(cell.costText, isFull ? "" : currencyPrefix + Short(GameManager.GetUpgradeCost(seats, boatId), "0.##"));
                 Name(cell, boatId, true);
+                if (!isFull)
+                    Write(cell.desciptionText, $"{FormatBoatDescription(boatId)} → {GameManager.OneLevelOn(seats, () => Text(Game.GetBoatCapacity(boatId), "0"))}");
                 cell.State = isFull ? UpgradeCell.UpgradeState.maxedOut : GameManager.CanUpgrade(seats, boatId) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
             }
             else
