@@ -338,10 +338,17 @@ public static class TileTree
     /// <summary>Heard when a sale begins.</summary>
     private sealed class SaleFanfare : Component
     {
-        public void Announce()
+        private bool isDue;
+
+        public void Announce() => isDue = true;
+
+        // A menu may still lie over it.
+        protected override void LateFrameHook()
         {
-            if (CanvasGroup.AlphaOf(Object) > 0)
-                Host.Audio.Play("ui-notice", SoundGroups.Interface);
+            if (!isDue || CanvasGroup.AlphaOf(Object) <= 0)
+                return;
+            isDue = false;
+            Host.Audio.Play("ui-notice", SoundGroups.Interface);
         }
     }
 
