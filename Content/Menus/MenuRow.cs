@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Game;
 using Halvik.Ui;
@@ -32,7 +31,10 @@ public static class MenuRow
                 }.As(out var pill),
             },
             Words(cell, out var title, out var second, out var gain),
-            new Seat("Price", wide, tall) { PriceButton(colour, out cell.buyButton, out var price, out var plate) }.As(out var forSale),
+            new Seat("Price", wide, tall)
+            {
+                PriceButton(cell.buyButton = new HalvikButton(), colour, 36, (54, 45), out var price, out var plate),
+            }.As(out var forSale),
             new Seat("Condition", wide, tall) { Icon("lock", cell.Live is ManagementCell ? Rect.Right(20, 54, 54) : Rect.Centre(54, 54)) }.As(out var locked),
             new Seat("Done", wide, tall)
             {
@@ -107,26 +109,32 @@ public static class MenuRow
     }
 
     /// <summary>Its coin or gem is what the menu writes in front of the price.</summary>
-    private static Box PriceButton(Colour colour, [NotNull] out HalvikButton? button, out Label price, out PlateLook plate)
+    /// <param name="coin">Its width in wide and in narrow windows.</param>
+    public static Box PriceButton(PressButton button, Colour colour, float size, (float Wide, float Tall) coin, out Label price, out PlateLook plate)
     {
-        var box = Button("", colour, Rect.Fill(), button = new HalvikButton());
+        var box = Button("", colour, Rect.Fill(), button);
         plate = box.Get<PlateLook>()!;
         // Long prices keep away from the edge.
         plate.words.BoxTransform.Place(Rect.Fill(14, 4, 14, 11));
         plate.words.Add(new HorizontalGroup { align = Align.Centre, spacing = 8, controlsWidth = true });
-        plate.words.Add(new Box("Coin", Rect.Centre(54, 54))
+        plate.words.Add(new Box("Coin", Rect.Centre(coin.Wide, coin.Wide))
         {
-            new LayoutElement().As(out var room), new CoinForWindow { room = room }, new Picture { takesPointers = false, keepsProportions = true }.As(out var coin),
+            new LayoutElement().As(out var room), new CoinForWindow { room = room, wide = coin.Wide, tall = coin.Tall },
+            new Picture { takesPointers = false, keepsProportions = true }.As(out var picture),
         });
-        price = new PriceLabel { coin = coin, size = 36, swollen = true, colour = Colour.White, align = Align.Centre, smallest = .6f, takesPointers = false };
-        plate.words.Add(new Box("Price", Rect.Centre(100, 50)) { price });
+        price = new PriceLabel
+        {
+            coin = picture, size = size, swollen = true, colour = Colour.White, align = Align.Centre, smallest = .6f, takesPointers = false,
+        };
+        plate.words.Add(new Box("Price", Rect.Centre(100, size * 1.4f)) { price });
         return box;
     }
 
     private sealed class CoinForWindow : ForWindow
     {
         [Needed] public LayoutElement room = null!;
+        public float wide, tall;
 
-        protected override void Fit(bool isWide) => room.minimumWidth = room.preferredWidth = isWide ? 54 : 45;
+        protected override void Fit(bool isWide) => room.minimumWidth = room.preferredWidth = isWide ? wide : tall;
     }
 }

@@ -64,7 +64,7 @@ public static class PrestigeMenuTree
             Fact("bag", Colour.Hex("#8FDC70"), Rect.BottomLeft(396, 22, 210, 94), Rect.BottomCentre(196, 88, 138, 156), out cell.startingMoney),
             new Seat("Price", Rect.BottomRight(96, 16, 400, 110), Rect.BottomCentre(508, 104, 20))
             {
-                PriceButton(button, out var price),
+                MenuRow.PriceButton(button, Colours.Buy, 46, (70, 70), out var price, out _),
             },
             cell,
         };
@@ -79,24 +79,6 @@ public static class PrestigeMenuTree
         if (tall is null)
             seat.Add(new WideOnly());
         return seat;
-    }
-
-    private static Box PriceButton(PressButton button, out Label price)
-    {
-        var box = Button("", Colours.Buy, Rect.Fill(), button);
-        box.Get<PlateLook>()!.words.Add(new Box("Price")
-        {
-            new HorizontalGroup { align = Align.Centre, spacing = 12, controlsWidth = true },
-            new Box("Coin", Rect.Centre(70, 70))
-            {
-                new LayoutElement { minimumWidth = 70, preferredWidth = 70 }, new Picture { takesPointers = false, keepsProportions = true }.As(out var coin),
-            },
-            new Box("Number", Rect.Centre(100, 64))
-            {
-                (price = new PriceLabel { coin = coin, size = 46, swollen = true, colour = Colour.White, align = Align.Centre, smallest = .6f, takesPointers = false }),
-            },
-        });
-        return box;
     }
 
     private static Seat Fact(string icon, Colour colour, Rect wide, Rect tall, [NotNull] out TextGraphic? words) => new("Fact", wide, tall)

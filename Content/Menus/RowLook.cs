@@ -17,7 +17,7 @@ public sealed class RowLook : Component
     [Needed] public PurchaseEffects effects = null!;
     [Needed] public Box second = null!;
 
-    /// <summary>Below the second line. Where a row gives no figures, title and second line move together in the middle.</summary>
+    /// <summary>Below the second line. Where a row gives no figures, the second line takes its room, and the title moves towards it.</summary>
     public Box? gain;
 
     private (bool Interactable, bool Locked, bool Complete, bool Held)? shown;
@@ -83,10 +83,9 @@ public sealed class RowLook : Component
             return;
         figures.Active = cell.badgeText!.text.Length > 0;
         var room = figures.Active ? figures.BoxTransform.Height : 0;
-        if (second.BoxTransform.SizeDelta.Y == -room)
-            return;
         second.BoxTransform.Place(Rect.Fill(0, 0, 0, room));
-        var lower = figures.Active ? 0 : 10;
+        // Narrow windows need that room for second lines that wrap.
+        var lower = !figures.Active && WindowScaler.IsWide(Host.Drawing.ScreenSize) ? 10 : 0;
         ((Box)title.Object).BoxTransform.Place(Rect.Fill(0, lower, 0, -lower));
     }
 

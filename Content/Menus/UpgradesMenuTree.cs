@@ -40,7 +40,7 @@ public static class UpgradesMenuTree
                     {
                         Sergeant.Standing(TutorialCharacter.Pose.pose_02, Rect.Fill()),
                     },
-                    new Seat("Chevrons", Rect.TopRight(50, 14, 120, 120), Rect.Centre(110, 110, 110)) { Icon("chevrons", Rect.Fill()) },
+                    new Seat("Chevrons", Rect.TopRight(50, 14, 120, 120), Rect.Centre(110, 110, 72)) { Icon("chevrons", Rect.Fill()) },
                 },
                 new Box("Edge") { Plate("frame", Colours.Ink) },
             },

@@ -123,8 +123,6 @@ public static class WheelTree
         Title(words, Rect.Bottom(44, -32, -120), 32).Shrinking(),
     };
 
-
-
     /// <summary>
     /// One dusk for the wheel and its prizes, or the base would flash up between them.
     /// A finger that misses the button lands here, and nothing happens.

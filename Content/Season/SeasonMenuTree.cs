@@ -168,8 +168,6 @@ public static class SeasonMenuTree
         return box;
     }
 
-
-
     private static Box Reward(Colour colour, float from, float to, SeasonalPassCell cell) => new("Reward", Rect.Part(from, 0, to, 1, 7))
     {
         new Picture { sprite = "card", colour = colour, takesPointers = false },

@@ -102,7 +102,6 @@ public abstract partial class IdleTemplateGameManager
     /// <summary>Of the last absence: seconds away, seconds paid, the most that would have been, and the pay.</summary>
     internal (int Away, int Paid, int Maximum, double Pay) LastAbsence { get; private set; }
 
-
     public int DebugOffline => timeAway.Last;
     public double DebugTimeTotal => RealEpochSeconds;
     public double DebugTimeOffline => OnlineTime - timeAway.DepartureWall;

@@ -106,7 +106,7 @@ public class EntranceMenu : GameMenu
             else
             {
                 Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Rate, cell.id), "0.##"));
-                Write(cell.levelText, $"{lvPrefix} {Text(GameManager.GetUpgradeLevelDisplay(IdleUpgrade.Input3Rate, cell.id))}");
+                Write(cell.levelText, LevelText(GameManager.GetUpgradeLevelDisplay(IdleUpgrade.Input3Rate, cell.id)));
                 cell.State = GameManager.GetUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) >= GameManager.GetMaximumUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.maxedOut
                     : GameManager.CanUpgrade(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.upgradeable
                     : UpgradeCell.UpgradeState.cantafford;

@@ -97,7 +97,6 @@ public abstract partial class UiManager
                 Manager!.Close(this);
         }
 
-
         public bool GetOcclusionArea(out RectArea area)
         {
             area = default;

@@ -42,8 +42,6 @@ public partial class SeasonalPassMenu : GameMenu
     /// <summary>Another tab is shown.</summary>
     public event Action<int>? TabHasChanged;
 
-
-
     private string SkippedTier => seasonalPassManager.CurrentTierValue.ToString(CultureInfo.InvariantCulture);
     private float TierProgress => SeasonalPassManager.Progress(seasonalPassManager.CurrentPointsValue, seasonalPassManager.PointBaseForThisTierValue, seasonalPassManager.PointsNeededForThisTierValue);
 
