@@ -23,7 +23,7 @@ public class WheelNodes : UiDataPanelIdleMainMenuSpin
         duration.unitLimit = 1;
         transform.identifier = "disc";
         rewardPrefab.textList = [new() { id = "reward", data = reward }, new() { id = "value", data = value }, new() { id = "duration", data = duration }];
-        button.pressedSound = collectButton.pressedSound = UiSoundManager.ButtonSound.None;
+        collectButton.pressedSound = UiSoundManager.ButtonSound.None;
         collectEffectDelay.value = StarsFlyFor;
     }
 

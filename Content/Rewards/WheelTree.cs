@@ -41,8 +41,8 @@ public static class WheelTree
     public static Box Wheel(HudNodes hud, WheelNodes wheel)
     {
         var place = Rect.Centre(Diameter, Diameter, -200, -32);
-        var free = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), size: 56).Heard();
-        var paid = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 56).Heard();
+        var free = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), size: 56);
+        var paid = Button(wheel.button, "loc_idle_spin_button", Colours.Buy, Rect.Fill(), "video", 56);
         return Page(Popup.Spin1, hud,
             new Seat("Glow", Rect.Centre(1300, 1300, -200, -32), Rect.Centre(1100, 1100, 0, 60)) { Plate("glow", Colour.Hex("#A973F5").WithAlpha(.9f)) },
             new Seat("Wheel", place, Rect.Centre(500, 500, 0, 60)) { Disc(wheel).As(out var drawing), new Fitted { drawing = drawing } },
