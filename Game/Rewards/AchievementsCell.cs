@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace Game;
@@ -11,7 +10,7 @@ public class AchievementsCell : UpgradeCell
 
     public string achievementID { get; set; } = "";
 
-    /// <summary>The medal is pinned on, and the row goes.</summary>
+    /// <summary>The medal is pinned on, and the row makes room for the next goal.</summary>
     public event Action? HasBeenClaimed;
 
     public void SetUp(AchievementsMenu menu)
@@ -27,12 +26,5 @@ public class AchievementsCell : UpgradeCell
             return;
         GameMenu.BuyPressed(this, ButtonPosition, idleUpgrade);
         HasBeenClaimed?.Invoke();
-        Run(Leave());
-    }
-
-    private IEnumerator Leave()
-    {
-        yield return Wait.Real(.6);
-        Object.Destroy();
     }
 }

@@ -28,26 +28,37 @@ public class AchievementsMenu : GameMenu
         Write(descriptionText, Localise("loc_achievements_subtitle"));
         Write(achievementsCompleteText, Localise("loc_achievements_all_claimed"));
         Paint(topPanelColour);
+        Arrange();
         UpdateCells();
     }
 
     public override void UpdateCells()
     {
-        var goals = achievementsManager.CurrentAchievements.Count(slot => slot.id.Length > 0);
-        while (cells.Count > goals)
+        foreach (var cell in cells)
+            UpdateCell(cell, Array.FindIndex(achievementsManager.CurrentAchievements, slot => slot.id == cell.achievementID));
+        achievementsCompleteTransform!.Active = cells.Count == 0 && upgradeCellsToDestroy.Count == 0;
+    }
+
+    /// <summary>The manager's goals move up when one is claimed. Rows do so only when the menu opens.</summary>
+    private void Arrange()
+    {
+        foreach (var cell in cells)
+            cell.Object.Destroy();
+        cells.Clear();
+        foreach (var slot in achievementsManager.CurrentAchievements)
         {
-            cells[^1].Object.Destroy();
-            cells.RemoveAt(cells.Count - 1);
+            if (slot.id.Length > 0)
+                Add(slot.id);
         }
-        while (cells.Count < goals && upgradeCellsToDestroy.Count == 0)
-        {
-            var cell = prefabUpgradeCell!.Copy(cellsParent).Get<AchievementsCell>()!;
-            cell.SetUp(this);
-            cells.Add(cell);
-        }
-        for (var i = 0; i < cells.Count; i++)
-            UpdateCell(cells[i], i);
-        achievementsCompleteTransform!.Active = goals == 0 && upgradeCellsToDestroy.Count == 0;
+    }
+
+    private AchievementsCell Add(string goal)
+    {
+        var cell = prefabUpgradeCell!.Copy(cellsParent).Get<AchievementsCell>()!;
+        cell.SetUp(this);
+        cell.achievementID = goal;
+        cells.Add(cell);
+        return cell;
     }
 
     public override void UpdateCell(UpgradeCell uCell, int index)
@@ -77,14 +88,19 @@ public class AchievementsMenu : GameMenu
         cells.Remove(claimed);
         upgradeCellsToDestroy.Add(claimed);
         UpdateCells();
-        Run(AddNext(claimed));
+        Run(Replace(claimed));
         return base.BuyPressed(cell, pos, idleUpgrade);
     }
 
-    private IEnumerator AddNext(AchievementsCell claimed)
+    /// <summary>The next goal comes where this one was, so that no other row moves away from a finger.</summary>
+    private IEnumerator Replace(AchievementsCell claimed)
     {
         yield return Wait.Real(achievementSpawnRate);
+        var goals = achievementsManager.CurrentAchievements.Select(static slot => slot.id);
+        if (goals.FirstOrDefault(id => id.Length > 0 && !cells.Exists(cell => cell.achievementID == id)) is { } next)
+            Add(next).Object.SiblingIndex = claimed.Object.SiblingIndex;
         upgradeCellsToDestroy.Remove(claimed);
+        claimed.Object.Destroy();
         UpdateCells();
     }
 

@@ -24,7 +24,8 @@ public partial class SeasonalPassMenu
     {
         foreach (var quest in seasonalPassManager.DailyQuests)
             dailyQuests.Add(Make(quest, dailiesContentParent!));
-        foreach (var quest in seasonalPassManager.SeasonalQuests)
+        // What is done lies below what can be done.
+        foreach (var quest in seasonalPassManager.SeasonalQuests.OrderBy(quest => seasonalPassManager.RewardedQuests.ContainsKey(quest.UniqueId)))
             seasonalQuests.Add(Make(quest, seasonalsContentParent!));
     }
 
@@ -76,13 +77,15 @@ public partial class SeasonalPassMenu
 
     public void SpawnNewSeasonalQuest(ISeasonPassQuest previous, ISeasonPassQuest next) => Run(Insert(previous, next));
 
+    /// <summary>It takes the place of the one before it, which goes to the end: no other row moves away from a finger.</summary>
     private IEnumerator Insert(ISeasonPassQuest previous, ISeasonPassQuest next)
     {
         yield return Wait.Real(.1);
-        var place = seasonalQuests.FindIndex(cell => cell.questData.UniqueId == previous.UniqueId) + 1;
+        var done = seasonalQuests.Find(cell => cell.questData.UniqueId == previous.UniqueId)!;
         var added = Make(next, seasonalsContentParent!);
-        added.Object.SiblingIndex = place;
-        seasonalQuests.Insert(place, added);
+        added.Object.SiblingIndex = done.Object.SiblingIndex;
+        done.Object.SiblingIndex = seasonalQuests.Count;
+        seasonalQuests.Add(added);
         UpdateQuests();
         OrderHasArrived?.Invoke(added);
     }

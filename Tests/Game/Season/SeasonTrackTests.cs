@@ -46,6 +46,35 @@ public class SeasonTrackTests : LineTest
         }
     }
 
+    [Test]
+    public void TheNextOrderOfAChainMovesNoOther()
+    {
+        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
+        StartGame();
+        Base.OpenPanel(SeasonalPassMenu.Id);
+        PlayFor(1);
+        var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        menu.TabButtonPressed(2);
+        PlayFor(.2);
+        var before = Orders();
+        for (var i = 0; i < 100; i++)
+            Base.SeasonalPassManager.AdWatched();
+        PlayFor(.2);
+        var place = Array.FindIndex(before, static order => order.Contains("adverts"));
+
+        Finger.Tap(menu.Object.GetAllBelow<SeasonalPassQuestCell>().Single(cell => cell.questData.UniqueId == before[place]).buyButton!, down: 2);
+        PlayFor(.5);
+
+        var after = Orders();
+        Assert.That(after[place], Is.Not.EqualTo(before[place]).And.Contains("adverts"));
+        Assert.That(after[^1], Is.EqualTo(before[place]), "Done.");
+        after[place] = before[place];
+        Assert.That(after[..^1], Is.EqualTo(before));
+
+        string[] Orders() =>
+            [.. menu.seasonalsContentParent!.GetAllBelow<SeasonalPassQuestCell>().OrderBy(static cell => cell.Object.SiblingIndex).Select(static cell => cell.questData.UniqueId)];
+    }
+
     [TestCase(75, "9/36", .25f)]
     [TestCase(66, "0/36", 0f, TestName = "A tier that was just reached begins with an empty bar")]
     public void TheBarCountsTheStarsOfItsTier(int stars, string sum, float share)
