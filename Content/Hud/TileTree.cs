@@ -67,23 +67,24 @@ public static class TileTree
             words, Switch(hud.worldMapButtonActiveSelector, map), new WithRaids { part = raids, inWide = true });
     }
 
+    /// <summary>The first ones stand in the corner and later ones beside them, so that nothing moves below a finger.</summary>
     private static Box WaysOn(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
     {
         var words = new OneSize();
         var awards = Tile(hud.achievementsMenuButton, "loc_idle_hud_awards", "medal", Colours.Reward, Measure.Low(104, words)).Hidden();
         Count(awards, hud.achievementsUnclaimedText, hud.achievementsUnclaimedSelector);
-        var upgrades = Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, Measure.Low(104, words));
+        var upgrades = Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, Measure.Low(120, words));
         return Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
-            [awards, upgrades, Store(hud, sale, words)],
+            [Store(hud, sale, words), awards, upgrades],
             words, Switch(hud.achievementsMenuActiveSelector, awards));
     }
 
     /// <summary>A sale unrolls a ribbon over it.</summary>
     private static Box Store(HudNodes hud, UiDataPanelIdleMainMenuSale sale, OneSize words)
     {
-        var tile = Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, Measure.Low(120, words));
+        var tile = Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, Measure.Low(104, words));
         tile.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
-        tile.Add(new Box("Sale", Rect.TopCentre(116, 32, -12))
+        tile.Add(new Box("Sale", Rect.TopCentre(104, 32, -12))
         {
             new Tilt { degrees = 5 },
             new Box("Ribbon") { new UiPrefabPopulator { prefabData = sale.badgePrefab } },
@@ -168,7 +169,7 @@ public static class TileTree
     {
         var words = new OneSize();
         var side = Measure.Side(words);
-        var special = Special(hud).Hidden();
+        Box special = Special(hud).Hidden(), news = NewsTile(hud, side);
         var lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, side).Hidden();
         var daily = Daily(hud, days, side).Hidden();
         var next = Tile(hud.prestigeMenuButton, "loc_idle_hud_prestige", "crown", promotion, side).Hidden();
@@ -178,7 +179,7 @@ public static class TileTree
         piggy.Add(Shown(hud.piggyBadgeEnable, corner, Badge("!", Rect.Fill())));
         lucky.Add(Shown(wheel.badgeEnabled, corner, Counted(wheel.count, out _)));
         return Column("Right", Rect.TopRight(16, 76, 112, 476), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
-            [special, NewsTile(hud, side), next, lucky, daily, piggy, style, Features(hud, side)],
+            [lucky, daily, next, piggy, style, Features(hud, side), news, special],
             words,
             Switch(hud.specialOfferSelectorToggle, special),
             Switch(hud.prestigeButtonActiveSelector, next),
@@ -186,7 +187,7 @@ public static class TileTree
             Switch(hud.piggyBankButtonToggle, piggy),
             new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky },
             new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
-            new WaitsForRoom { lessons = [Lessons.ValueLesson, Lessons.BusLesson, Lessons.AreaLesson] });
+            new WaitsForRoom { lessons = [Lessons.ValueLesson, Lessons.BusLesson, Lessons.AreaLesson], passing = [special, news] });
     }
 
     private static Box Daily(HudNodes hud, UiDataPanelIdleMainMenuShared days, Measure side)
@@ -365,12 +366,15 @@ public static class TileTree
     {
         [Needed] public string[] lessons = null!;
 
+        /// <summary>What comes and goes has its room before the others, and stands below them: so they keep their places.</summary>
+        [Needed] public SceneObject[] passing = null!;
+
         private readonly List<(SceneObject Tile, CanvasGroup Group, LayoutElement Place, IMayBeEmpty? Empty)> tiles = [];
         private readonly HashSet<SceneObject> waiting = [];
 
         protected override void CreateHook()
         {
-            foreach (var tile in Object.Children)
+            foreach (var tile in passing.Union(Object.Children))
             {
                 CanvasGroup group = new();
                 LayoutElement place = new();
@@ -403,8 +407,10 @@ public static class TileTree
                 }
                 (group.alpha, group.blocksPointers, place.ignoresLayout) = (fits ? 1 : 0, fits, !fits);
                 room = fits ? room - height - 8 : 0;
-                if (fits && waiting.Remove(tile))
-                    Run(TilesArrive.OneByOne(tile));
+                if (!fits || !waiting.Remove(tile))
+                    continue;
+                tile.SiblingIndex = tiles.Count - 1;
+                Run(TilesArrive.OneByOne(tile));
             }
         }
     }
