@@ -25,7 +25,7 @@ public class UpgradeCell : Component, IListRow
     private const double LargestHold = .25;
 
     /// <summary>A hold buys on while one level costs at most so many times the last one.</summary>
-    private const double LargestLeap = 10;
+    private const double LargestLeap = 2.5;
 
     /// <summary>Whoever has just bought means to buy again, not to go shopping.</summary>
     private const double StillBuying = 1;

@@ -19,7 +19,7 @@ public class HeldBuyTests : LineTest
         return Base.GameMenuController!.CurrentMenu!.Cells.First(cell => cell.idleUpgrade == upgrade);
     }
 
-    [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate, 1_150_000)]
+    [TestCase(AreaId.Area_Excercise, IdleUpgrade.ProcessingRate, 100_000)]
     [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 5_000)]
     public void AHoldBuysAsLongAsTheCoinsLastAndATapBuysOnce(AreaId place, IdleUpgrade upgrade, double coins)
     {
@@ -43,17 +43,18 @@ public class HeldBuyTests : LineTest
         Assert.That((Base.GetUpgradeLevel(upgrade, row.id), Base.Currency), Is.EqualTo((level + 1, 1)));
     }
 
-    /// <summary>Each seat of the bus costs twenty times the last one.</summary>
-    [Test]
-    public void AHoldEndsWhereThePriceLeaps()
+    /// <summary>Each seat of the bus costs twenty times the last one, each level of a gate three times.</summary>
+    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1)]
+    [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate)]
+    public void AHoldEndsWhereThePriceLeaps(AreaId place, IdleUpgrade upgrade)
     {
-        var row = Open(AreaId.BusStop, IdleUpgrade.InputCapacity1);
+        var row = Open(place, upgrade);
         Base.Currency = 400_000;
 
         Finger.Hold(row.buyButton!.OnScreen().Centre, 90);
         Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
 
-        Assert.That(Base.GetUpgradeLevel(IdleUpgrade.InputCapacity1, row.id), Is.EqualTo(1));
+        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(1));
     }
 
     /// <summary>A finger that is a little too quick is not on its way to the store.</summary>
