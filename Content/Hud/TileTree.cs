@@ -155,7 +155,7 @@ public static class TileTree
                     Title(pass.seasonPassTimeLeftText, Rect.Fill(), 19),
                 },
             },
-            new Box("Days", Rect.Bottom(28, up: -8)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20) }).Hidden();
+            new Box("Days", Rect.Bottom(28, up: -8, margin: -4)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20).Shrinking() }).Hidden();
         ticket.Add(new PopIn());
         ticket.Add(new AfterLesson { lessons = [Lessons.BusLesson, Lessons.AreaLesson] });
         Count(ticket, pass.seasonPassNotificationText, pass.seasonPassNotificationSelector);

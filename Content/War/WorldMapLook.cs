@@ -103,8 +103,8 @@ public sealed class WorldMapLook : Component
         if (region == 0)
             return;
         var coast = MapPictures.Here.Of("coast", region);
-        var place = coast.Corner + coast.Size * new Vector2(.5f, 1) - new Vector2(64, 30);
-        clock.BoxTransform.Place(Rect.TopLeft(place.X, place.Y, 128, 32));
+        var place = coast.Corner + coast.Size * new Vector2(.5f, 1) - new Vector2(78, 30);
+        clock.BoxTransform.Place(Rect.TopLeft(place.X, place.Y, 156, 32));
         time.text = UiManager.FormatTime((int)running!.RemainingTime, 2);
     }
 

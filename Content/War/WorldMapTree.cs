@@ -62,7 +62,7 @@ public static class WorldMapTree
                         new Box("Clock", Rect.TopLeft(0, 0, 128, 32), active: false)
                         {
                             Plate("timer", Colours.Ink), Icon("clock", Rect.Left(8, 24, 24)),
-                            Text("", Rect.Fill(36, 0, 8, 0), out var time, 21, Colour.White, Align.Centre),
+                            Text("", Rect.Fill(36, 0, 8, 0), out var time, 21, Colour.White, Align.Centre).Shrinking(),
                         }.As(out var clock),
                         new Box("Next", Rect.TopLeft(0, 0, WorldMapLook.Arrow, WorldMapLook.Arrow), active: false)
                         {

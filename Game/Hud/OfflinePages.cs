@@ -1,4 +1,5 @@
 using Halvik.Localisation;
+using Halvik.Ui;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using OfflineState = Template.IdleTemplateGameManager.OfflineState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
@@ -35,15 +36,16 @@ internal sealed class OfflinePages(Panel menu)
     public static string TimeText(int seconds)
     {
         const int Minute = 60, Hour = 3600, Day = 86400;
+        var units = TimeUnits.Usual;
         return seconds switch
         {
-            >= Day and < Day + Hour => "24h ",
-            >= Day => $"{seconds / Day}d ",
-            >= Hour and < Hour + Minute => "60m ",
-            >= Hour => $"{seconds / Hour}h ",
-            Minute => "60s",
-            > Minute => $"{seconds / Minute}m ",
-            _ => $"{seconds}s",
+            >= Day and < Day + Hour => $"24{units.Hour}",
+            >= Day => $"{seconds / Day}{units.Day}",
+            >= Hour and < Hour + Minute => $"60{units.Minute}",
+            >= Hour => $"{seconds / Hour}{units.Hour}",
+            Minute => $"60{units.Second}",
+            > Minute => $"{seconds / Minute}{units.Minute}",
+            _ => $"{seconds}{units.Second}",
         };
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using Halvik;
+using Halvik.Ui;
 using Template;
 
 namespace Game;
@@ -218,7 +219,7 @@ public class DailyRVMenu : GameMenu
 
     public static int GetSecondsLeftTillMidnight() => (int)(Host.Clock.Local.Date.AddDays(1) - Host.Clock.Local).TotalSeconds;
 
-    public static string ConvertToTime(int seconds) => $"{seconds / 3600}h {seconds / 60 % 60}m";
+    public static string ConvertToTime(int seconds) => $"{seconds / 3600}{TimeUnits.Usual.Hour}{seconds / 60 % 60}{TimeUnits.Usual.Minute}".TrimEnd();
 
     /// <summary>The steps fade out where more of them follow.</summary>
     public void OnScrollChanged(float value)

@@ -120,8 +120,8 @@ public class DailyRVObject : Component
 
     public static string ConvertToTime(int seconds)
     {
-        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        return $"{(hours > 0 ? $"{hours}h " : "")}{(minutes > 0 ? $"{minutes}m" : "")}".TrimEnd();
+        var (hours, minutes, units) = (seconds / 3600, seconds / 60 % 60, TimeUnits.Usual);
+        return $"{(hours > 0 ? $"{hours}{units.Hour}" : "")}{(minutes > 0 ? $"{minutes}{units.Minute}" : "")}".TrimEnd();
     }
 
     private void PayCoins(double amount) => GameManager.AwardUICurrency(amount, "DailyRV", $"id_{indx}", IconOnScreen, ResourceItemType.Daily);

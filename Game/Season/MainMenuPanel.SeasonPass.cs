@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game;
+using Halvik.Ui;
 
 namespace Template;
 
@@ -70,11 +71,7 @@ public abstract partial class IdleTemplateGameManager
             SeasonPassData.seasonPassNotificationText.text.Value = waiting.ToString(CultureInfo.InvariantCulture);
         }
 
-        private void ShowSeasonTime()
-        {
-            var left = Season.TimeLeftForEvent;
-            SeasonPassData.seasonPassTimeLeftText.text.Value = left.Days > 0 ? $"{left.Days}D {left.Hours}H" : left.Hours > 0 ? $"{left.Hours}H {left.Minutes}M" : $"{left.Minutes}M {left.Seconds}S";
-        }
+        private void ShowSeasonTime() => SeasonPassData.seasonPassTimeLeftText.text.Value = TimeUnits.Season.TwoLargest(Season.TimeLeftForEvent);
 
         private void ShowSeasonTier(bool lerp)
         {

@@ -2,6 +2,7 @@ using Engine;
 using Halvik;
 using Halvik.DataManagement;
 using Halvik.Localisation;
+using Halvik.Ui;
 
 namespace Template;
 
@@ -49,5 +50,7 @@ public class TemplateDataManager : BaseDataManager, ILocalisationConverter
         LanguageCode = isSupported ? Locale.LanguageCode : Locale.DefaultLanguageCode;
         gameLocalisationData.Live?.SetLanguage(LanguageCode);
         templateLocalisationData.Live?.SetLanguage(LanguageCode);
+        if (templateLocalisationData.Live is { } texts)
+            TimeUnits.Choose(texts.Translate("loc_idle_time_units"), texts.Translate("loc_idle_season_time_units"));
     }
 }

@@ -11,6 +11,7 @@ internal sealed class TimeLabel
 
     private readonly StringBuilder stringBuilder = new();
     private int shown = int.MinValue;
+    private TimeUnits? units;
 
     public void Show(TextGraphic label, double seconds)
     {
@@ -18,9 +19,9 @@ internal sealed class TimeLabel
         // From an hour on, only minutes are shown.
         if (whole >= 3600)
             whole -= whole % 60;
-        if (whole == shown)
+        if (whole == shown && units == TimeUnits.Usual)
             return;
-        shown = whole;
+        (shown, units) = (whole, TimeUnits.Usual);
         UiManager.FormatTimeDynamic(stringBuilder, whole, MinutesThreshold);
         label.text = stringBuilder.ToString();
     }

@@ -38,7 +38,7 @@ public static partial class Bound
     /// <summary>A small dark pill with the time that is left, with or without a clock.</summary>
     public static Box TimePill(UiDataStorageNodeTimer node, Rect place, float size = 22, bool hasClock = true)
     {
-        var time = Text(node, hasClock ? Rect.Centre(100, size * 1.4f) : Rect.Fill(8, 0, 8, 0), size, Colour.White, Align.Centre);
+        var time = Text(node, hasClock ? Rect.Centre(100, size * 1.4f) : Rect.Fill(6, 0, 6, 0), size, Colour.White, Align.Centre).Shrinking();
         return new Box(node.identifier + " pill", place)
         {
             new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },

@@ -33,23 +33,26 @@ public abstract partial class UiManager
         var rest = time - hours * (float)SecondsPerHour;
         var minutes = (int)MathF.Floor(rest / SecondsPerMinute);
         var seconds = (int)MathF.Floor(rest % SecondsPerMinute);
+        var units = TimeUnits.Usual;
         stringBuilder.Clear();
         if (hours >= 1)
         {
-            stringBuilder.Append(hours).Append('h');
+            stringBuilder.Append(hours).Append(units.Hour);
             if (minutes >= 1)
-                stringBuilder.Append(' ').Append(minutes).Append('m');
+                stringBuilder.Append(minutes).Append(units.Minute);
         }
         else if (minutes <= minutesThreshold)
         {
             if (minutes >= 1)
-                stringBuilder.Append(minutes).Append("m ");
-            stringBuilder.Append(seconds).Append('s');
+                stringBuilder.Append(minutes).Append(units.Minute);
+            stringBuilder.Append(seconds).Append(units.Second);
         }
         else
         {
-            stringBuilder.Append(minutes).Append('m');
+            stringBuilder.Append(minutes).Append(units.Minute);
         }
+        if (stringBuilder[^1] == ' ')
+            stringBuilder.Length--;
     }
 
     /// <summary>Weeks to seconds; a limit of 1 to 4 keeps that many units from the largest shown.</summary>
@@ -78,9 +81,7 @@ public abstract partial class UiManager
             if (shown == 0 && units[i] == 0 && i < units.Length - 1)
                 continue;
             shown++;
-            text.Append(units[i]).Append("wdhms"[i]);
-            if (i < units.Length - 1)
-                text.Append(' ');
+            text.Append(units[i]).Append(TimeUnits.Usual.All[i]);
         }
         return text.ToString();
     }

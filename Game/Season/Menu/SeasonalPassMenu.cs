@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Engine;
+using Halvik.Ui;
 using Template;
 
 namespace Game;
@@ -162,8 +163,7 @@ public partial class SeasonalPassMenu : GameMenu
     {
         var day = seasonalPassManager.TimeLeftInDay;
         Write(dailyDescription, Format("loc_idle_season_pass_daily_description", $"{(int)day.TotalHours:00}:{day.Minutes:00}:{day.Seconds:00}"));
-        var left = seasonalPassManager.TimeLeftForEvent;
-        Write(EndOfEventTimerText, Format("loc_idle_season_pass_ends_in", left.Days > 0 ? $"{left.Days}D {left.Hours}H" : $"{left.Hours}H {left.Minutes}M"));
+        Write(EndOfEventTimerText, Format("loc_idle_season_pass_ends_in", TimeUnits.Season.TwoLargest(seasonalPassManager.TimeLeftForEvent)));
     }
 
     // ---- Stars ----

@@ -35,7 +35,9 @@ public class WorldRegionPopup : Component
         keys.Write(Object, game);
         zoneName!.text = game.Localise(mission.ID, "domination");
         troops!.text = UiManager.ShortValue(mission.RequiredTroops);
-        UiManager.FormatTimeDynamic(stringBuilder, (float)mission.Duration, MinutesThreshold);
+        // Only English has room for a "0s".
+        var threshold = mission.Duration % 60 == 0 && !TimeUnits.Usual.AreLetters ? 0 : MinutesThreshold;
+        UiManager.FormatTimeDynamic(stringBuilder, (float)mission.Duration, threshold);
         time!.text = stringBuilder.ToString();
         var prefix = mission.RewardType == WarMission.Reward.Hard ? game.GetWorldHardCurrencyPrefix(game.World) : game.GetWorldCurrencyPrefix(game.World);
         reward!.text = string.Format(CultureInfo.InvariantCulture, game.Localise("loc_domination_conquer_to_earn"), prefix, UiManager.ShortValue(mission.GetCurrentRewardAmount(game)));

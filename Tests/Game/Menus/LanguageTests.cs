@@ -1,5 +1,7 @@
+using System.Text;
 using Content;
 using Game;
+using Halvik.Ui;
 using Template;
 using Tests.Game.Hud;
 
@@ -45,6 +47,29 @@ public class LanguageTests : HudTest
         {
             var words = Lot(lot).Object.GetBelow<Sign>(inactive: true)!.Object.GetAllBelow<Label>(inactive: true).Select(label => label.text);
             Assert.That(words, Has.Exactly(2).EqualTo(Base.Localise(lot, "buildings")), lot);
+        }
+    }
+
+    [TestCase("en", "17D 23H", "1h 23m", "10m 0s", "24h 0m ", "2d ")]
+    [TestCase("de", "17 T 23 Std", "1 Std 23 Min", "10 Min 0 s", "24 Std 0 Min ", "2 T ")]
+    [TestCase("ru", "17 д 23 ч", "1 ч 23 мин", "10 мин 0 с", "24 ч 0 мин ", "2 д ")]
+    [TestCase("ja", "17日23時間", "1時間23分", "10分0秒", "24時間0分", "2日")]
+    public void TimesFollowTheLanguage(string language, string season, string site, string boat, string sale, string away)
+    {
+        OpenGame();
+        var timer = DataAsset.Make<UiDataStorageNodeTimer>(node => node.unitLimit = 2);
+        timer.TimeRemaining = 86400;
+        Assert.That(timer.AssignedText, Is.EqualTo("24h 0m "));
+        Base.SetLanguage(language);
+
+        string[] shown = [TimeUnits.Season.TwoLargest(new TimeSpan(17, 23, 5, 0)), Countdown(4980), Countdown(600), timer.AssignedText, OfflinePages.TimeText(2 * 86400)];
+        Assert.That(shown.Select(text => text.Replace('\u00A0', ' ')), Is.EqualTo(new[] { season, site, boat, sale, away }));
+
+        static string Countdown(float seconds)
+        {
+            var text = new StringBuilder();
+            UiManager.FormatTimeDynamic(text, seconds, 10);
+            return text.ToString();
         }
     }
 }

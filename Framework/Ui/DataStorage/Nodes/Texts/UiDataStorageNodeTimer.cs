@@ -17,7 +17,7 @@ public class UiDataStorageNodeTimer : UiDataStorageNodeRawText
     private Mode mode;
     private double endTime;
     private int previousTimeRemaining;
-    private (int Seconds, Mode Mode, int Limit, string Text)? last;
+    private (int Seconds, Mode Mode, int Limit, TimeUnits Units, string Text)? last;
 
     public event Action? OnEndTimeReached;
     public event Action? OnChanged;
@@ -77,9 +77,9 @@ public class UiDataStorageNodeTimer : UiDataStorageNodeRawText
     {
         get
         {
-            var remaining = TimeRemaining;
-            if (last is not { } made || made.Seconds != remaining || made.Mode != mode || made.Limit != unitLimit)
-                last = made = (remaining, mode, unitLimit, Describe(remaining));
+            var (remaining, units) = (TimeRemaining, TimeUnits.Usual);
+            if (last is not { } made || made.Seconds != remaining || made.Mode != mode || made.Limit != unitLimit || made.Units != units)
+                last = made = (remaining, mode, unitLimit, units, Describe(remaining, units));
             return made.Text;
         }
     }
@@ -113,7 +113,7 @@ public class UiDataStorageNodeTimer : UiDataStorageNodeRawText
             UnregisterForUpdate(UpdateType.Update);
     }
 
-    private string Describe(int time)
+    private string Describe(int time, TimeUnits units)
     {
         var days = time / SecondsPerDay;
         var hours = time % SecondsPerDay / SecondsPerHour;
@@ -150,13 +150,13 @@ public class UiDataStorageNodeTimer : UiDataStorageNodeRawText
 
         var text = new StringBuilder();
         if (showDays)
-            text.Append(days).Append("d ");
+            text.Append(days).Append(units.Day);
         if (showHours)
-            text.Append(hours).Append("h ");
+            text.Append(hours).Append(units.Hour);
         if (showMinutes)
-            text.Append(minutes).Append("m ");
+            text.Append(minutes).Append(units.Minute);
         if (showSeconds)
-            text.Append(seconds).Append('s');
+            text.Append(seconds).Append(units.Second);
         return text.ToString();
     }
 }
