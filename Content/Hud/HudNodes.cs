@@ -27,7 +27,8 @@ public class HudNodes : UiDataPanelIdleMainMenu
         battleMenu.winChanceText.suffix = new() { Constant = "%" };
         battleMenu.raidRewardText.prefix = battleMenu.raidTrophyRewardText.prefix = new() { Constant = "+" };
         battleMenu.raidLossText.prefix = battleMenu.raidTrophyLossText.prefix = new() { Constant = "-" };
-        currencyText.displayShortText = true;
+        foreach (var amount in new[] { currencyText, hardCurrencyText, trophyText, piggyMin, piggyMax, piggyCurrentAmount })
+            amount.displayShortText = true;
         currencyBounce.animation = hardCurrencyBounce.animation = new() { Constant = UiDataStorageNodeBounce.Animation.Highlight };
         versionText.identifier = "0";
         versionLine.substitutionList = [versionText];

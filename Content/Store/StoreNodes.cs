@@ -9,11 +9,11 @@ public class StoreNodes : UiDataPanelIdleIap
 {
     public StoreNodes()
     {
-        iapList = [.. Packs.Select(static pack => new Iap { valueText = new() { displayShortText = pack.value == 0 } })];
+        iapList = [.. Packs.Select(static _ => new Iap { valueText = new() { displayShortText = true } })];
         retryText = Words("retry");
         failedText = Words("error");
         managerFailedText = Words("manager_failed");
-        specialOfferTimer.unitLimit = 3;
+        specialOfferTimer.unitLimit = 2;
         // Escape presses whichever of the two can be reached.
         closeButton.backButtonMode = dialogCloseButton.backButtonMode = UiDataStorageNodeButton.BackButtonMode.Back;
     }

@@ -86,9 +86,9 @@ public class VideoRewardPopup : GameMenu
         info.text = Fill("info", strength);
         bonus.text = Fill("bonus", Type switch
         {
-            Kind.RecruitsCargo => Short(Offers.extraVisitorsCarrier.Amount, "0.##"),
-            Kind.Helicopter => Short(Offers.helicopter.Amount, "0.##"),
-            Kind.CrateSoft => Short(Offers.Crate.Live?.Amount ?? 0, "0.##"),
+            Kind.RecruitsCargo => Short(Offers.extraVisitorsCarrier.Amount),
+            Kind.Helicopter => Short(Offers.helicopter.Amount),
+            Kind.CrateSoft => Short(Offers.Crate.Live?.Amount ?? 0),
             _ => strength,
         });
         var look = iconData[(int)Type];

@@ -22,7 +22,7 @@ public partial class BuildingMenu
         milestones = GameManager.GetMilestones(IdleUpgrade.Product, building!.AreaId) ?? default;
         Write(productMilestone, LevelText(milestones.Next));
         Write(previousMilestone, LevelText(milestones.Last));
-        Write(multiplierText, multiplierPrefix + Short(GameManager.GetUpgradeLevelDisplayMultiplierDouble(IdleUpgrade.Product, AreaName), "#,0.##"));
+        Write(multiplierText, multiplierPrefix + Short(GameManager.GetUpgradeLevelDisplayMultiplierDouble(IdleUpgrade.Product, AreaName)));
     }
 
     private void ShowSlider(bool isShown)

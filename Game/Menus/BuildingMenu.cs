@@ -213,13 +213,13 @@ public partial class BuildingMenu : GameMenu
         var upgrade = cell.idleUpgrade;
         if (menuType == MenuType.Classes)
         {
-            Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(upgrade, cell.id), "0.##"));
+            Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(upgrade, cell.id)));
             Write(cell.levelText, Text(GameManager.GetUpgradeLevelDisplay(upgrade, cell.id)));
         }
         else
         {
             var isPremium = upgrade == IdleUpgrade.PremiumProductMultiplier;
-            Write(cell.costText, (isPremium ? hardCurrencyPrefix : currencyPrefix) + Short(GameManager.GetUpgradeCost(upgrade, cell.id), "N0"));
+            Write(cell.costText, (isPremium ? hardCurrencyPrefix : currencyPrefix) + Short(GameManager.GetUpgradeCost(upgrade, cell.id)));
             Write(cell.levelText, isPremium
                 ? $"+ {Text(GameManager.GetUpgradeLevelDisplayMultiplierDouble(upgrade, cell.id), "N0")}{percentSuffix}"
                 : LevelText(GameManager.GetUpgradeLevelDisplay(upgrade, cell.id)));

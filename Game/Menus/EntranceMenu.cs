@@ -99,13 +99,13 @@ public class EntranceMenu : GameMenu
             var cell = upgradeCells[i];
             if (cell.id == BuyGate)
             {
-                Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Modifier), "0.##"));
+                Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Modifier)));
                 Write(cell.levelText, "");
                 cell.State = GameManager.CanUpgrade(IdleUpgrade.Input3Modifier) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
             }
             else
             {
-                Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Rate, cell.id), "0.##"));
+                Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(IdleUpgrade.Input3Rate, cell.id)));
                 Write(cell.levelText, LevelText(GameManager.GetUpgradeLevelDisplay(IdleUpgrade.Input3Rate, cell.id)));
                 cell.State = GameManager.GetUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) >= GameManager.GetMaximumUpgradeLevel(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.maxedOut
                     : GameManager.CanUpgrade(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.upgradeable

@@ -201,7 +201,8 @@ public abstract class GameMenu : Component
             shown.text = text;
     }
 
-    protected static string Short(double value, string format) => UiManager.ShortValue(value, format);
+    /// <summary>1,800 and 4.3K; only small values show what stands behind the point.</summary>
+    protected static string Short(double value) => UiManager.ShortValue(value, value < 100 ? "0.##" : "N0");
 
     /// <summary>Lv. 12, wherever a level stands alone.</summary>
     protected string LevelText(double level) => $"{lvPrefix} {Text(level)}";
@@ -236,7 +237,7 @@ public abstract class GameMenu : Component
             case IdleUpgrade.InputCapacity1:
                 return Text(manager.GetAreaProcessingCapacity(IdleUpgrade.InputCapacity1, AreaId.BusStop));
             case IdleUpgrade.Product:
-                return currencyPrefix + Short(manager.GetProductValue(itemId), "0.##");
+                return currencyPrefix + Short(manager.GetProductValue(itemId));
             case IdleUpgrade.ProcessingRate:
                 var factor = manager.BuildingsController!.SupportClasses ? 1 : manager.GetCharacterClassUpgradeMultiplier(IdleUpgrade.CharacterClassRate, "CharacterClass_01");
                 return $"{Text(factor * manager.GetTime(IdleUpgrade.ProcessingRate, itemId), "0.00")} {secondsSuffix}";

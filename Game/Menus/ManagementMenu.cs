@@ -111,7 +111,7 @@ public class ManagementMenu : GameMenu
         UiManager.FormatTimeDynamic(stringBuilder, (float)(cost == 0 ? 0 : building.RemainingBuildTime), MinutesThreshold);
         Write(cell.titleText, $"{Localise(cell.id, "buildings")} {Localise("loc_buildings_under_construction")}");
         Write(cell.desciptionText, string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_construction_description_short"), stringBuilder, hardCurrencyPrefix + cost));
-        Write(cell.costText, hardCurrencyPrefix + Short(cost, "0.##"));
+        Write(cell.costText, hardCurrencyPrefix + Short(cost));
         cell.State = cost == 0 ? cell.State : GameManager.HardCurrency >= cost ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
     }
 
@@ -137,7 +137,7 @@ public class ManagementMenu : GameMenu
                     (title, description) = ("area_unknown", "area_locked");
                     break;
             }
-            Write(cell.costText, currencyPrefix + Short(GameManager.GetAreaUnlockCost(cell.id), "0.##"));
+            Write(cell.costText, currencyPrefix + Short(GameManager.GetAreaUnlockCost(cell.id)));
         }
         Write(cell.titleText, Localise(title, "buildings"));
         Write(cell.desciptionText, Localise(description, "buildings"));

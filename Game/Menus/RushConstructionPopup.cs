@@ -91,7 +91,7 @@ public class RushConstructionPopup : GameMenu
         Write(buyText, hardCurrencyPrefix + rushBuildCost.ToString(CultureInfo.InvariantCulture));
         stringBuilder.Clear();
         UiManager.FormatTimeDynamic(stringBuilder, (float)building.RemainingBuildTime, MinutesThreshold);
-        Write(descriptionText, string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_construction_description"), stringBuilder, hardCurrencyPrefix + Short(rushBuildCost, "0.##")));
+        Write(descriptionText, string.Format(CultureInfo.InvariantCulture, Localise("loc_buildings_construction_description"), stringBuilder, hardCurrencyPrefix + Short(rushBuildCost)));
     }
 
     public void OnRushClicked()

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Engine;
+using Halvik.Ui;
 
 namespace Game;
 
@@ -31,5 +31,5 @@ public class RaidPlayerUI : Component
         }
     }
 
-    public int Trophies { set => playerTrophy!.text = $"<sprite=\"RaidTextIcons\" name=\"sprite_ui_icon_trophy_white\"> {value.ToString(CultureInfo.InvariantCulture)}"; }
+    public int Trophies { set => playerTrophy!.text = $"<sprite=\"RaidTextIcons\" name=\"sprite_ui_icon_trophy_white\"> {UiManager.ShortValue(value)}"; }
 }

@@ -113,7 +113,7 @@ public class SpecopsMenu : GameMenu
         }
         else
         {
-            Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(upgrade), "0.##"));
+            Write(cell.costText, currencyPrefix + Short(GameManager.GetUpgradeCost(upgrade)));
             Write(cell.levelText, LevelText(GameManager.GetUpgradeLevelDisplay(upgrade)));
             statCells[idx - 1].UpdateStatCell(GetUpgradeIconSprite(upgrade), FormatInfoText(upgrade, areaId), GetUpgradeBackingColor(upgrade));
             cell.State = IsComplete(upgrade) ? UpgradeCell.UpgradeState.maxedOut : GameManager.CanUpgrade(upgrade) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;

@@ -24,7 +24,7 @@ public class UiDataPanelIdleIap : UiDataStorageNodePanel
     public UiDataStorageNodeTimer specialOfferTimer = new();
     public UiDataStorageNodeIapText specialOfferPrice = new(), specialOfferTitle = new() { type = UiDataStorageNodeIapText.Type.Title };
     public UiDataStorageNodeButton specialOfferButton = new();
-    public UiDataStorageNodeNumberText specialOfferHardText = new() { emptyWhenZero = true }, specialOfferSoftText = new() { emptyWhenZero = true, displayShortText = true };
+    public UiDataStorageNodeNumberText specialOfferHardText = new() { emptyWhenZero = true, displayShortText = true }, specialOfferSoftText = new() { emptyWhenZero = true, displayShortText = true };
     public UiDataStorageNodePrefab specialOfferArt = new();
 
     public UiDataStorageNodeIapText noAdsPrice = new(), managerPrice = new(), drillSergeantCost = new(), customisationCost = new(), mmaCost = new();

@@ -76,7 +76,7 @@ public partial class UiDataPanelIdleMainMenu : UiDataStorageNodePanel
     public UiDataStorageNodeRawText specialOfferCostText = new();
     public UiDataStorageNodeButton specialOfferBuyButton = new();
     public UiDataStorageNodeTimer specialOfferTimer = new();
-    public UiDataStorageNodeNumberText specialOfferHardText = new() { emptyWhenZero = true }, specialOfferSoftText = new() { emptyWhenZero = true, displayShortText = true };
+    public UiDataStorageNodeNumberText specialOfferHardText = new() { emptyWhenZero = true, displayShortText = true }, specialOfferSoftText = new() { emptyWhenZero = true, displayShortText = true };
     public UiDataStorageNodeList nonConsumableButtonsList = new();
     public UiDataStorageNodeCell nonConsumableButtonCell = new();
     public UiDataStorageNodeButton nonConsumableCellButton = new();

@@ -96,7 +96,7 @@ public class BoatsMenu : GameMenu
             {
                 const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
                 var isFull = GameManager.GetUpgradeLevel(seats, boatId) >= GameManager.GetMaximumUpgradeLevel(seats, boatId);
-                Write(cell.costText, isFull ? "" : currencyPrefix + Short(GameManager.GetUpgradeCost(seats, boatId), "0.##"));
+                Write(cell.costText, isFull ? "" : currencyPrefix + Short(GameManager.GetUpgradeCost(seats, boatId)));
                 Name(cell, boatId, true);
                 if (!isFull)
                     Write(cell.desciptionText, $"{FormatBoatDescription(boatId)} → {GameManager.OneLevelOn(seats, () => Text(Game.GetBoatCapacity(boatId), "0"))}");
@@ -105,7 +105,7 @@ public class BoatsMenu : GameMenu
             else
             {
                 var prefix = cell.showsGems ? hardCurrencyPrefix : currencyPrefix;
-                Write(cell.costText, question.IsAskedFor(boatId) ? Localise(BuyQuestion.Words) : $"{prefix} {Short(Game.GetBoatUnlockCost(boatId), "0.##")}");
+                Write(cell.costText, question.IsAskedFor(boatId) ? Localise(BuyQuestion.Words) : $"{prefix} {Short(Game.GetBoatUnlockCost(boatId))}");
                 cell.State = Game.GetCanUnlockBoat(boatId, false) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
             }
             SetUpgradeIcon(cell.icon, cell.iconBacking, cell.idleUpgrade);

@@ -24,7 +24,28 @@ public class GainTests : LineTest
             row.TriggerBuy();
             Assert.That((Base.GetUpgradeLevel(row.idleUpgrade, row.id), Figure(row.badgeText.text)), Is.EqualTo((level + 1, promised)), row.idleUpgrade.ToString());
         }
-
-        static string Figure(string text) => string.Concat(text[(text.IndexOf('>') + 1)..].Where(static sign => char.IsDigit(sign) || sign == '.'));
     }
+
+    [Test]
+    public void LargerAmountsHaveACommaAndNoDecimals()
+    {
+        StartGame();
+        Base.Currency += 1e12;
+        Base.HardCurrency += 1000;
+        Base.OpenPanel(AreaId.Area_Excercise);
+        PlayFor(1);
+        var rows = Host.Scenes.FindAll<UpgradeCell>().FindAll(static row => row.Object.ActiveInHierarchy);
+        rows.Find(static row => row.idleUpgrade == IdleUpgrade.PremiumProductMultiplier)!.TriggerBuy();
+        var value = rows.Find(static row => row.idleUpgrade == IdleUpgrade.Product)!;
+        var figures = new List<string>();
+        while (figures.Count < 200 && Base.GetProductValue(value.id) < 9000)
+        {
+            value.TriggerBuy();
+            figures.AddRange([value.costText!.text, value.badgeText!.text]);
+        }
+        Assert.That(figures, Has.Some.Contains(","));
+        Assert.That(figures, Has.All.Matches(@">(\d{1,2}(\.\d+)?|\d{3}|\d,\d{3}|[\d.]{3,4}[A-Z]+)$"));
+    }
+
+    private static string Figure(string text) => string.Concat(text[(text.IndexOf('>') + 1)..].Where(static sign => char.IsDigit(sign) || sign == '.'));
 }
