@@ -33,9 +33,12 @@ public static class DailyTree
             new Seat("New ones", Rect.TopLeft(236, 282, 430, 46), Rect.TopLeft(122, 252, 396, 42))
             {
                 new Picture { sprite = "timer", borderScale = 1.6f, colour = Colours.Slate, takesPointers = false },
-                Sign("clock", 32,
-                    Text("", Rect.Centre(100, 34), 22, Colour.White).Into(out menu.resetText),
-                    Text("", Rect.Centre(100, 34), 22, Colour.White).Into(out menu.timeLeft)),
+                new Box("Words", Rect.Fill(12, 0, 16, 0))
+                {
+                    Sign("clock", 32,
+                        Text("", Rect.Centre(100, 34), 22, Colour.White).Into(out menu.resetText),
+                        Text("", Rect.Centre(100, 34), 22, Colour.White).Into(out menu.timeLeft)),
+                },
             },
             new Box("Stairs")
             {
