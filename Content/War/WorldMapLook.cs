@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 using Game;
@@ -9,7 +8,10 @@ namespace Content;
 /// <summary>Opens the map at the next island and points to it, slides the mission's sheet in, and shows how long the running one lasts.</summary>
 public sealed class WorldMapLook : Component
 {
-    private const float SlideSeconds = .22f, Admires = 1.4f, SailSeconds = .7f;
+    private const float SlideSeconds = .22f;
+
+    /// <summary>What the mission's sheet takes of the view: its width in wide windows, its height in narrow ones.</summary>
+    private const float SheetWidth = 356, SheetHeight = 390;
 
     /// <summary>So wide and high is the arrow over the next island.</summary>
     public const float Arrow = 78;
@@ -28,7 +30,6 @@ public sealed class WorldMapLook : Component
     private float shown;
     private int selected;
     private bool isFresh, isWide, hasNext;
-    private WarMission? newest;
 
     protected override void EnableHook()
     {
@@ -61,7 +62,10 @@ public sealed class WorldMapLook : Component
         selected = NumberOf(mission);
         portrait.Show(selected, menu.regionColours.available, isWon: false);
         busy.Active = !menu.regionPopup!.attackButtonGroup!.interactable;
-        LookAt(Middle(selected), beside: true);
+        // It may have been open for another island.
+        edge.Show(selected);
+        if (!IsSeenBeside(selected))
+            LookAt(Middle(selected), beside: true);
         Host.Audio.Play("ui-popup-in", SoundGroups.Interface);
     }
 
@@ -73,12 +77,27 @@ public sealed class WorldMapLook : Component
         return coast.Corner + coast.Size / 2;
     }
 
+    /// <summary>An island that is whole in view beside the mission's sheet stays where it is.</summary>
+    private bool IsSeenBeside(int region)
+    {
+        if (region == 0)
+            return true;
+        var view = scroll.View.Size;
+        var at = scroll.NormalisedPosition;
+        var corner = (reach.BoxTransform.Size - view) * new Vector2(at.X, 1 - at.Y);
+        var free = view.X > view.Y
+            ? new RectArea(corner, view - new Vector2(SheetWidth, 0))
+            : new RectArea(corner + new Vector2(0, SheetHeight), view - new Vector2(0, SheetHeight));
+        var coast = MapPictures.Here.Of("coast", region);
+        return free.Contains(coast.Corner) && free.Contains(coast.Corner + coast.Size);
+    }
+
     /// <summary>Brings a point of the map into the middle of what is left of the view.</summary>
     public void LookAt(Vector2 point, bool beside = false)
     {
         var view = scroll.View.Size;
         var isWide = view.X > view.Y;
-        var middle = !beside ? view / 2 : isWide ? new Vector2((view.X - 340) / 2, view.Y / 2) : new Vector2(view.X / 2, (view.Y + 380) / 2);
+        var middle = !beside ? view / 2 : isWide ? new Vector2((view.X - SheetWidth) / 2, view.Y / 2) : new Vector2(view.X / 2, (view.Y + SheetHeight) / 2);
         var room = reach.BoxTransform.Size - view;
         var corner = Vector2.Clamp(point - middle, Vector2.Zero, Vector2.Max(room, Vector2.Zero));
         scroll.StopMoving();
@@ -118,7 +137,7 @@ public sealed class WorldMapLook : Component
             if (RivalsWish.Take() || menu.NextMission is null && menu.GameManager.RaidsEnabled)
                 LookAt(scroll.View.Width > scroll.View.Height ? RivalsTree.Middle : RivalsTree.West);
             else
-                Open(JustOpened(), menu.NextMission);
+                LookAt(Middle(menu.NextMission is { } next ? NumberOf(next) : WorldRegion.Count));
         }
         var goal = animator.GetBool("go") ? 1 : 0;
         if (goal == 0 && shown == 1)
@@ -126,39 +145,6 @@ public sealed class WorldMapLook : Component
         // The window may have been turned meanwhile.
         if (shown != goal || isWide != scroll.View.Width > scroll.View.Height)
             Put(Math.Clamp(shown + MathF.Sign(goal - shown) * (float)Host.Clock.UnscaledDelta / SlideSeconds, 0, 1));
-    }
-
-    /// <summary>After a victory the view first shows what it has opened.</summary>
-    private void Open(WarMission? opened, WarMission? next)
-    {
-        var goal = Middle(next is null ? WorldRegion.Count : NumberOf(next));
-        LookAt(opened is null ? goal : Middle(NumberOf(opened)));
-        if (opened is not null && opened != next)
-            Run(SailTo(Middle(NumberOf(opened)), goal));
-    }
-
-    private IEnumerator SailTo(Vector2 from, Vector2 to)
-    {
-        var before = scroll.NormalisedPosition;
-        yield return Wait.Real(Admires);
-        // Whoever looks around by himself is left alone.
-        if (Vector2.Distance(scroll.NormalisedPosition, before) > .01f)
-            yield break;
-        for (var part = 0f; part < 1 && !scroll.IsDragged && !menu.ShowsMission;)
-        {
-            part = Math.Min(part + (float)Host.Clock.UnscaledDelta / SailSeconds, 1);
-            LookAt(Vector2.Lerp(from, to, Ease.QuadInOut.At(part)));
-            yield return null;
-        }
-    }
-
-    /// <summary>An island that was closed at the last look.</summary>
-    private WarMission? JustOpened()
-    {
-        var war = menu.GameManager.WarController!;
-        var before = newest;
-        newest = war.Missions.LastOrDefault(mission => mission.CurrentState == WarMission.State.Ready && war.GetAreDependenciesMet(mission));
-        return before is null || newest == before || war.CurrentMission is not null ? null : newest;
     }
 
     private void Put(float part)
