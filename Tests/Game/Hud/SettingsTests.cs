@@ -69,7 +69,7 @@ public class SettingsTests : HudTest
         Press(german.FindNode(Nodes.languageCellButton)!);
         Steps(2);
 
-        Assert.That((changes, Hud.CurrentMenuState, Base.Localise("population", "idle")), Is.EqualTo((1, State.None, "Truppen")));
+        Assert.That((changes, Hud.CurrentMenuState, Base.Localise("population", "idle")), Is.EqualTo((1, State.None, "Rekruten")));
         Base.SetLanguage("de");
         Base.SetLanguage("tlh");
         Assert.That((changes, Locale.Language), Is.EqualTo((1, "de")));
