@@ -42,8 +42,7 @@ public static class SaleLook
         }
         return new Box("Sale clock", Rect.Centre(172, 48))
         {
-            Plate("timer", Colours.Slate), new Box("Edge", Rect.Left(0, 8, 30, 0)) { Plate("round-8", colour) },
-            Text("loc_iap_sale_ends_in", Rect.Top(19, 3, 14), 15, Colour.White.WithAlpha(.85f), Align.Centre).Shrinking(.5f), row,
+            Plate("timer", Colours.Slate), Text("loc_iap_sale_ends_in", Rect.Top(19, 3, 14), 15, colour.Lighter(.55f), Align.Centre).Shrinking(.5f), row,
             new UiPrefabSaleTimer
             {
                 timerNumberText1 = digits[0], timerNumberText2 = digits[1], timerNumberText3 = digits[2], timerNumberText4 = digits[3], timerNumberText5 = digits[4], timerNumberText6 = digits[5],

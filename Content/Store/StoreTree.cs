@@ -85,14 +85,15 @@ public static class StoreTree
     /// <summary>A ribbon over the upper edge of what is cheaper, and a clock on the lower edge of its picture.</summary>
     private static Box SaleSign(UiDataPanelIdleIapSale sale) => new("Sale sign", active: false)
     {
-        new Box("Banner", Rect.Top(44)) { new Tilt { degrees = 5 }, new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
+        new Box("Banner", Rect.Top(40)) { new Tilt { degrees = 4 }, new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
         new Box("Clock", Rect.BottomCentre(172, 48))
         {
             Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }),
         },
     };
 
-    private static Seat PlaceForSale(UiDataStorageNodePrefab product, Rect wide, Rect tall) => new("Sale", wide, tall) { new SalePlace { product = product } };
+    private static Seat PlaceForSale(UiDataStorageNodePrefab product, Box art, Rect wide, Rect tall) =>
+        new("Sale", wide, tall) { new SalePlace { product = product, art = art } };
 
     // ---- The carousel ----
 
@@ -177,11 +178,11 @@ public static class StoreTree
         new Box("Card", Rect.Fill(4, 44, 4, 2))
         {
             Festive(colour, 16),
-            new Seat("Title", Rect.Top(56, 12, 16), Rect.TopRight(14, 10, 288, 44)) { title.Shrinking(.5f) },
+            new Seat("Title", Rect.Top(56, 16, 16), Rect.TopRight(14, 10, 288, 44)) { title.Shrinking(.5f) },
             new Seat("Art", Rect.Top(236, 84, 24), Rect.Left(14, 176, 170)) { art },
             new Seat("Inside", Rect.Bottom(148, 118, 20), Rect.TopRight(14, 60, 288, 92)) { inside },
             new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { buy },
-            PlaceForSale(sale, Rect.TopCentre(230, 342, -30), Rect.TopLeft(7, -26, 190, 250)),
+            PlaceForSale(sale, art, Rect.TopCentre(230, 346, -32), Rect.TopLeft(10, -14, 176, 236)),
         },
     };
 
@@ -235,9 +236,9 @@ public static class StoreTree
     {
         var card = Card(
             colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Shown(OfferArt.Build(heap), Rect.Fill()), Buy(pack.button, pack.priceText, 28), sale);
-        card.Add(Shown(pack.bannerEnable, Rect.TopCentre(160, 34, -16), new Box("Ribbon")
+        card.Add(Shown(pack.bannerEnable, Rect.TopCentre(160, 32, -17), new Box("Ribbon")
         {
-            new Tilt { degrees = 5 },
+            new Tilt { degrees = 4 },
             new Picture { sprite = "tag", takesPointers = false }.As(out var ribbon),
             new UiImagePopulator { image = ribbon, imageData = pack.bannerBackground },
             Text(pack.bannerText, Rect.Fill(8, 0, 8, 2), 20, Colour.White, Align.Centre).Shrinking(.6f).Into(out var words),
@@ -273,12 +274,12 @@ public static class StoreTree
         var card = new Box("Card", Rect.TopLeft(0, 0, 180, 284))
         {
             new Box("Ground") { Festive(colour) },
-            new Seat("Title", Rect.Top(46, 18, 12), Rect.Top(40, 16, 12)) { title.Shrinking(.5f) },
+            new Seat("Title", Rect.Top(46, 21, 12), Rect.Top(40, 20, 12)) { title.Shrinking(.5f) },
             new Seat("Art", Rect.Fill(8, 62, 8, 82), Rect.Fill(20, 54, 20, 74)) { art },
             new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(56, 14, 14)) { buy },
         };
         if (sale.Live is { } ribbon)
-            card.Add(PlaceForSale(ribbon, Rect.TopCentre(172, 224, -20), Rect.TopCentre(172, 186, -20)));
+            card.Add(PlaceForSale(ribbon, art, Rect.TopCentre(172, 224, -20), Rect.TopCentre(172, 186, -20)));
         return card;
     }
 
@@ -344,9 +345,23 @@ public static class StoreTree
         }
     }
 
+    /// <summary>While it holds the sign, the art below makes room for the clock.</summary>
     private sealed class SalePlace : Component
     {
+        private const float ClocksRoom = 54;
+
         [Needed] public UiDataStorageNodePrefab product = null!;
+        [Needed] public Box art = null!;
+
+        private bool isCheaper;
+
+        protected override void LateFrameHook()
+        {
+            if (isCheaper == product.prefab.Assigned)
+                return;
+            isCheaper = !isCheaper;
+            art.BoxTransform.Place(isCheaper ? Rect.Fill(0, 0, 0, ClocksRoom) : Rect.Fill());
+        }
     }
 
     /// <summary>One sale runs at a time, for one product.</summary>
