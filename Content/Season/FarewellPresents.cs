@@ -36,7 +36,10 @@ public sealed class FarewellPresents : Component
         foreach (var (i, (kind, amount)) in menu.GameManager.SeasonalPassManager.WaitingRewards.Index())
         {
             var (icon, words) = LookOf(kind, amount);
-            var present = new Box(icon, Rect.Centre(84, 96)) { Plate("card", Colour.Hex("#DDEBF7")), Icon(icon, Rect.TopCentre(52, 52, 8)), Text(words, Rect.Bottom(28, 10, 4), 20, align: Align.Centre).Shrinking(.5f) };
+            var present = new Box(icon, Rect.Centre(92, 96))
+            {
+                Plate("card", Colour.Hex("#DDEBF7")), Icon(icon, Rect.TopCentre(52, 52, 8)), Text(words, Rect.Bottom(28, 10, 9), 20, align: Align.Centre).Shrinking(.5f),
+            };
             row.Add(present);
             present.Transform.LocalScale = default;
             Tween.Scale(present.Transform, 1, Pops).With(Ease.BackOut).After(First + i * Apart).InRealTime();

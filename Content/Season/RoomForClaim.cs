@@ -1,31 +1,49 @@
 using Engine;
+using Game;
+using Template;
 
 namespace Content;
 
-/// <summary>What a reward is worth makes way for its button: beside it, or above it in narrow windows. Otherwise there is room for what it is.</summary>
+/// <summary>What a reward is worth makes way for its button: beside it, or above it in narrow windows. There its kind stands beside the number.</summary>
 public sealed class RoomForClaim : ForWindow
 {
+    private const float Gap = 8;
+
     private static readonly Padding beside = new(0, 0, 68, 0), above = new(-3, 0, -30, 38);
 
     /// <summary>In the middle of its place, or small beside the number.</summary>
     private static readonly Rect usual = Rect.Fill(), raised = Rect.Centre(34, 34, 2, 21);
 
+    [Needed] public SeasonalPassCell cell = null!;
     [Needed] public VerticalGroup lines = null!;
     [Needed] public Box art = null!, kind = null!, button = null!;
 
+    private readonly LayoutElement kindsPlace = new();
+
     private bool isWide;
-    private (bool, bool)? shown;
+    private (bool IsWide, bool CanClaim, string Number)? shown;
 
     protected override void Fit(bool isWide) => this.isWide = isWide;
 
+    protected override void CreateHook()
+    {
+        base.CreateHook();
+        kind.Add(kindsPlace);
+    }
+
     protected override void LateFrameHook()
     {
-        var now = (isWide, button.Active);
+        var now = (isWide, button.Active, cell.rewardTitle!.text);
         if (shown == now)
             return;
         shown = now;
+        var isAbove = button.Active && !isWide;
         lines.padding = !button.Active ? default : isWide ? beside : above;
-        art.BoxTransform.Place(button.Active && !isWide ? raised : usual);
-        kind.Active = !button.Active;
+        art.BoxTransform.Place(isAbove ? raised : usual);
+        kindsPlace.ignoresLayout = isAbove;
+        // Coins and gems are told by their picture.
+        kind.Active = !isAbove || cell.Kind is not (SeasonPassRewardType.SoftCurrency or SeasonPassRewardType.HardCurrency);
+        if (isAbove)
+            kind.BoxTransform.Place(Rect.Fill(above.Left + cell.rewardTitle.SizeFor().X + Gap, -3, above.Right, above.Bottom + 3));
     }
 }

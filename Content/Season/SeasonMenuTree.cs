@@ -68,9 +68,12 @@ public static class SeasonMenuTree
                     Orders(out menu.dailiesSection, out menu.dailiesContentParent, out menu.dailyDescription),
                     Orders(out menu.seasonalSection, out menu.seasonalsContentParent, out menu.seasonalDescription),
                 },
-                Tab(0, menu, out menu.rewardsTabButton, out menu.rewardsTabText, out menu.RewardsBadge, out menu.RewardsNotifications),
-                Tab(1, menu, out menu.dailyTabButton, out menu.dailyTabText, out menu.DailyBadge, out menu.DailyNotifications),
-                Tab(2, menu, out menu.seasonalTabButton, out menu.seasonalTabText, out menu.SeasonalBadge, out menu.SeasonalNotifications),
+                new Box("Tabs", Rect.Top(TabHeight))
+                {
+                    Tab(0, menu, out menu.rewardsTabButton, out menu.rewardsTabText, out menu.RewardsBadge, out menu.RewardsNotifications),
+                    Tab(1, menu, out menu.dailyTabButton, out menu.dailyTabText, out menu.DailyBadge, out menu.DailyNotifications),
+                    Tab(2, menu, out menu.seasonalTabButton, out menu.seasonalTabText, out menu.SeasonalBadge, out menu.SeasonalNotifications),
+                },
             });
         tree.Add(new SeasonDress { menu = menu, sign = sign });
         tree.Add(new SeasonMoments { menu = menu });
@@ -90,9 +93,10 @@ public static class SeasonMenuTree
 
     private static Box Tab(int index, SeasonalPassMenu menu, out PressButton? button, out TextGraphic? words, out SceneObject? badge, out TextGraphic? number)
     {
-        var box = new Box("Tab", Rect.Part(index / 3f, 1, (index + 1) / 3f, 1) with { Pivot = new(.5f, 1), SizeDelta = new(index > 0 ? -8 : 0, TabHeight) })
+        var box = new Box("Tab", Bound.TabPlace(index, 3))
         {
-            new Picture { sprite = "tab" }.As(out var plate), new PressButton().As(out button),
+            new PointerArea(), new PressButton().As(out button),
+            new Box("Plate") { new Picture { sprite = "tab", takesPointers = false }.As(out var plate) },
             Text("", Rect.Fill(10, 4, 10, 4), out var label, 26, align: Align.Centre),
             Badge("", Rect.TopRight(-6, -8, 34, 34), out var count).As(out badge),
             new SeasonTab { menu = menu, index = index, plate = plate, words = label },
@@ -114,10 +118,10 @@ public static class SeasonMenuTree
                 new BoxMask(), new PointerArea(),
                 new Box("Track", new Rect(default, new(1, 0), new(.5f, 0), default, new(0, 600)))
                 {
-                    new VerticalGroup { padding = new Padding(0, 62, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true },
-                    new SizeFitter { height = FitSize.Preferred },
+                    new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var tiers),
+                    new SizeFitter { height = FitSize.Preferred }, new TiersForWindow { tiers = tiers },
                 }.As(out var track),
-                new ScrollView { content = track },
+                new TierScroll { content = track },
             },
         };
         (menu.rewardsSection, menu.tierCheckpointsParent) = (section, track);
@@ -140,8 +144,8 @@ public static class SeasonMenuTree
         var box = new Box("Tier", Rect.Top(SeasonalPassMenu.TierHeight))
         {
             new LayoutElement { preferredHeight = SeasonalPassMenu.TierHeight }.As(out step.room),
-            // From the disc below to its own.
-            new Box("Line", Rect.MiddleColumn(36, SeasonalPassMenu.TierHeight / 2, SeasonalPassMenu.TierHeight / -2))
+            // From the disc below to its own, also where tiers stand further apart.
+            new Box("Line", Rect.MiddleColumn(36, SeasonalPassMenu.TierHeight / 2, SeasonalPassMenu.TierHeight / -2 - 8))
             {
                 new Picture { colour = Colours.Ink, takesPointers = false },
                 new Box("Inside", Rect.Fill(4, 0, 4, 0)) { new Picture { colour = Colours.Dark, takesPointers = false } },
@@ -162,13 +166,14 @@ public static class SeasonMenuTree
                     new Box("Burst") { new SpriteBurst { sprites = ["star", "coin"], size = 24, speed = 240 }.As(out var burst) },
                 }.As(out var disc),
                 Reward(free, 0, .45f, step.freeReward = new()), Reward(gold, .55f, 1, step.vipReward = new()),
+                new CanvasGroup().As(out var cards),
             },
-            skip, step, new TierHop { step = step, disc = disc, burst = burst },
+            new TierFade { cards = cards }, skip, step, new TierHop { step = step, disc = disc, burst = burst },
         };
         return box;
     }
 
-    private static Box Reward(Colour colour, float from, float to, SeasonalPassCell cell) => new("Reward", Rect.Part(from, 0, to, 1, 7))
+    private static Box Reward(Colour colour, float from, float to, SeasonalPassCell cell) => new("Reward", Rect.Part(from, 0, to, 1, 5))
     {
         new Picture { sprite = "card", colour = colour, takesPointers = false },
         new Seat("Art", Rect.Left(12, 66, 66, 3), Rect.Left(8, 48, 48, 3))
@@ -179,7 +184,7 @@ public static class SeasonMenuTree
         {
             new VerticalGroup { align = Align.Left, controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var lines),
             Text("", Rect.Top(34), 28).Shrinking(.5f).Into(out cell.rewardTitle),
-            Text("", Rect.Top(22), 18, Colours.Soft, weight: Weight.Medium).Wrapped().Into(out cell.rewardValue).As(out var kind),
+            Text("", Rect.Top(22), 18, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(.7f).Into(out cell.rewardValue).As(out var kind),
         },
         new Box("Shade", Rect.Fill(3, 3, 3, 8))
         {
@@ -195,7 +200,7 @@ public static class SeasonMenuTree
         {
             Button("loc_idle_claim", Colours.Buy, Rect.Fill(), new PressButton().As(out cell.button), size: 24),
         }.As(out var claim).As(out cell.ReadyToClaim),
-        cell, new RoomForClaim { lines = lines, art = art, kind = kind, button = claim },
+        cell, new RoomForClaim { cell = cell, lines = lines, art = art, kind = kind, button = claim },
     };
 
     // ---- Orders ----

@@ -34,7 +34,7 @@ public static partial class Bound
                 Shapes.Plate("tab", theme.Inkier(.35f)),
                 Shapes.Title(tab.Title, Rect.Fill(10, 4, 10, 4), 26),
             };
-            row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), Rect.Part((float)i / tabs.Length, 0, (i + 1f) / tabs.Length, 1) with { SizeDelta = new(i > 0 ? -Gap : 0, 0) })
+            row.Add(new Box("Tab " + Shapes.NameOf(tab.Title), TabPlace(i, tabs.Length))
             {
                 new PointerArea(), on[i], off[i],
                 new HalvikButton().As(out var button),
@@ -62,6 +62,12 @@ public static partial class Bound
             },
         };
     }
+
+    /// <summary>All tabs are as wide, and together as wide as their panel.</summary>
+    public static Rect TabPlace(int index, int count) => Rect.Part((float)index / count, 0, (index + 1f) / count, 1) with
+    {
+        Position = new((index - (count - 1) / 2f) * Gap / count, 0), SizeDelta = new(-Gap * (count - 1) / count, 0),
+    };
 
     public static Box Badge(BadgeNodes node, Rect place)
     {

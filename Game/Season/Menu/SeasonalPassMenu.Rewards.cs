@@ -10,7 +10,7 @@ namespace Game;
 /// <summary>The track of tiers. The first one lies at the bottom.</summary>
 public partial class SeasonalPassMenu
 {
-    public const float TierHeight = 110;
+    public const float TierHeight = 104;
 
     /// <summary>Between the next tier and the one after it.</summary>
     public const float RoomForSkip = 60;
