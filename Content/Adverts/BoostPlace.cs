@@ -3,12 +3,11 @@ using Engine;
 
 namespace Content;
 
-/// <summary>All boosts that run stand in one grid, whoever brought them. When one ends, the others close up.</summary>
+/// <summary>All boosts that run stand in one block, whoever brought them. When one ends, the others close up.</summary>
 internal sealed class BoostPlace : Component
 {
     public const float Size = 72;
 
-    private const int EachRow = 3;
     private const float Across = 78, Down = 92;
 
     /// <summary>From there to the edge, where the season's tile will be, and the target below it.</summary>
@@ -22,6 +21,9 @@ internal sealed class BoostPlace : Component
     private Vector2 middleRests, place;
 
     private static List<BoostPlace> Shown => Host.Own<List<BoostPlace>>();
+
+    /// <summary>A fourth one would stand alone in its row.</summary>
+    private static int EachRow => Shown.Count == 4 ? 2 : 3;
 
     protected override void CreateHook() => middleRests = middle.BoxTransform.AnchoredPosition;
 
