@@ -109,10 +109,19 @@ public static class WorldMapTree
         {
             Layer("Coast", pictures.Of("coast", number), out var coast),
             Layer("Land", pictures.Of("land", number), out var land),
-            Layer("Landmark", pictures.Of("landmark", number), out var landmark, foot: .15f),
+            Landmark(pictures.Of("landmark", number), out var landmark, out var fog),
             new WorldRegion { region = land, marker = marker }.As(out var one),
-            new WorldRegionLook { region = one, coast = coast, landmark = landmark, locked = Regions.locked },
+            new WorldRegionLook { region = one, coast = coast, landmark = landmark, fog = fog, locked = Regions.locked },
         };
+    }
+
+    /// <summary>As long as its region is closed, it is pale: its own shape shines through, never the sea.</summary>
+    private static Box Landmark(MapPictures.Piece piece, out Picture landmark, out Picture fog)
+    {
+        var box = Layer("Landmark", piece, out fog, foot: .15f);
+        (fog.material, fog.colour) = (ElementMaterials.Silhouette, Regions.locked);
+        box.Add(new Box("Picture") { new Picture { sprite = piece.Sprite, takesPointers = false }.As(out landmark) });
+        return box;
     }
 
     /// <param name="foot">The height in parts at which it stands on the ground.</param>

@@ -11,10 +11,10 @@ public sealed class WorldRegionLook : Component
     private const double MapComesIn = .45, Rises = .7;
     private const float ShakeSeconds = .5f;
 
-    private static readonly Colour paleCoast = Colour.Hex("#CFCDCB");
+    private static readonly Colour paleCoast = Colour.Hex("#D6DEEC");
 
     [Needed] public WorldRegion region = null!;
-    [Needed] public Picture coast = null!, landmark = null!;
+    [Needed] public Picture coast = null!, landmark = null!, fog = null!;
     public Colour locked;
 
     private bool wasLocked;
@@ -44,10 +44,10 @@ public sealed class WorldRegionLook : Component
     {
         for (var time = 0f; time < ShakeSeconds; time += (float)Host.Clock.UnscaledDelta)
         {
-            landmark.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Sin(time * 42) * 7 * (1 - time / ShakeSeconds));
+            fog.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Sin(time * 42) * 7 * (1 - time / ShakeSeconds));
             yield return null;
         }
-        landmark.Transform.LocalRotation = Quaternion.Identity;
+        fog.Transform.LocalRotation = Quaternion.Identity;
     }
 
     private void Show()
@@ -55,6 +55,7 @@ public sealed class WorldRegionLook : Component
         var isLocked = region.Colour == locked;
         coast.colour = isLocked ? paleCoast : Colour.White;
         landmark.colour = Colour.White.WithAlpha(isLocked ? .45f : 1);
+        fog.enabled = isLocked;
         if (wasLocked && !isLocked)
             Rise();
         wasLocked = isLocked;
@@ -62,8 +63,8 @@ public sealed class WorldRegionLook : Component
 
     private void Rise()
     {
-        landmark.Transform.LocalScale = new(.3f, .3f, 1);
-        Tween.Scale(landmark.Transform, 1, Rises).With(Ease.BackOut).After(MapComesIn).InRealTime();
+        fog.Transform.LocalScale = new(.3f, .3f, 1);
+        Tween.Scale(fog.Transform, 1, Rises).With(Ease.BackOut).After(MapComesIn).InRealTime();
         Host.Audio.Play("ui-milestone", SoundGroups.Interface);
     }
 }
