@@ -114,7 +114,7 @@ public static partial class Shapes
         new Box("Ribbon") { Plate("tile", Colours.Stop), words },
     };
 
-    /// <summary>The folded end of the ribbon, with a notch cut out.</summary>
+    /// <summary>The folded end of the ribbon, with a notch cut out. Below the ribbon it ends in the fold.</summary>
     private static Box Tail(string name, Rect place, bool isLeft)
     {
         var box = new Box(name, place) { Cloth(Colours.Ink, 0), Cloth(Colours.Stop.Inkier(.3f), 5) };
@@ -125,7 +125,7 @@ public static partial class Shapes
         static Box Cloth(Colour colour, float inset) => new("Cloth", Rect.Fill(inset * 2.4f, inset, 0, inset))
         {
             new Box("Upper") { new Polygon { colour = colour, corners = [new(0, 0), new(1, 0), new(1, .5f), new(.36f, .5f)] } },
-            new Box("Lower") { new Polygon { colour = colour, corners = [new(.36f, .5f), new(1, .5f), new(1, 1), new(0, 1)] } },
+            new Box("Lower") { new Polygon { colour = colour, corners = [new(.36f, .5f), new(1, .5f), new(1, .9f), new(.72f, 1), new(0, 1)] } },
         };
     }
 }
