@@ -89,7 +89,7 @@ public static class PopupTree
         state is Popup.OfflineRewards1 or Popup.OfflineRewards2 or Popup.PiggyBank or Popup.SpecialOffer
             or Popup.RecruitSpecOps or Popup.Survey or Popup.Prestige;
 
-    private static Box DimBelowStrip() => new("Dim", Rect.Fill(-200))
+    public static Box DimBelowStrip() => new("Dim", Rect.Fill(-200))
     {
         new PointerArea(),
         new Box("Shade")

@@ -28,7 +28,7 @@ public static class StripTree
             WithRaids.Only(new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _, 14) }),
             new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60))
             {
-                new HiddenBy { menusIfTall = true, night = true }, Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24),
+                new HiddenBy { menusIfTall = true, nightIfTall = true }, Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24),
             },
             new TopPanelColourChanger { images = [ground, notch], defaultColour = Colours.Hud },
         };

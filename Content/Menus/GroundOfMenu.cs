@@ -6,9 +6,7 @@ namespace Content;
 /// <summary>Dims the screen behind a small menu. It stays where it is while the menu slides, and grows dark with it.</summary>
 public sealed class GroundOfMenu : Component
 {
-    private const float Darkness = .62f;
-
-    [Needed] public Picture shade = null!;
+    [Needed] public CanvasGroup group = null!;
 
     /// <summary>Pressed by whoever presses beside the menu.</summary>
     public HalvikButton? close;
@@ -40,8 +38,6 @@ public sealed class GroundOfMenu : Component
         var box = (BoxTransform)Transform;
         if (box.AnchoredPosition.Y != below)
             box.AnchoredPosition = new(0, below);
-        var colour = Colours.Ink.WithAlpha(Darkness * Math.Clamp(1 - below / Math.Max(menu.Height, 1), 0, 1));
-        if (shade.colour != colour)
-            shade.colour = colour;
+        group.alpha = Math.Clamp(1 - below / Math.Max(menu.Height, 1), 0, 1);
     }
 }

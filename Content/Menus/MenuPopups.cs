@@ -76,8 +76,10 @@ public static class MenuPopups
     /// <param name="close">A press beside the frame presses it.</param>
     public static Box Ground(HalvikButton? close)
     {
-        var dim = new Box("Dim", Rect.Fill(-200)) { new Picture().As(out var shade) };
-        dim.Add(new GroundOfMenu { shade = shade, close = close });
+        var dim = Dim();
+        dim.Add(new CanvasGroup().As(out var group));
+        dim.Add(new GroundOfMenu { group = group, close = close });
+        dim.Add(new Nightfall { ground = group });
         if (close.Live is not null)
             dim.Add(new HalvikButton());
         return dim;

@@ -54,7 +54,7 @@ public static class BattleTree
             Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 339, 24), []).As(out field.hasLost),
             new Seat("Cross", Rect.TopRight(-20, -20, 64, 64), Rect.TopRight(-12, -20, 64, 64)) { Cross(hud.closeMenuButton, Rect.Fill()) },
         };
-        var dim = Dim();
+        var dim = PopupTree.DimBelowStrip();
         dim.Add(new HalvikButton().As(out var beside));
         return new Box($"{Popup.Battle}")
         {

@@ -15,8 +15,11 @@ public sealed class HiddenBy : Component
     /// <summary>Nobody is offered anything while he is being taught.</summary>
     public bool lessons;
 
-    /// <summary>The wheel's night: what lies at the edges or above the world would be read behind the wheel.</summary>
+    /// <summary>The night below the wheel and all popups: half of what lies at the edges or above the world would be read beside them.</summary>
     public bool night;
+
+    /// <summary>The same only in narrow windows, where it lies below the strip.</summary>
+    public bool nightIfTall;
 
     private CanvasGroup group = null!;
     private GameMenuController? controller;
@@ -26,7 +29,7 @@ public sealed class HiddenBy : Component
     protected override void LateFrameHook()
     {
         var isHidden = lessons && TutorialController.active || (fullMenus || menus || menusIfTall) && IsBehindMenus();
-        group.alpha = isHidden ? 0 : night ? Nightfall.Light : 1;
+        group.alpha = isHidden ? 0 : night || nightIfTall && IsTall ? Nightfall.Light : 1;
         group.blocksPointers = !isHidden;
     }
 

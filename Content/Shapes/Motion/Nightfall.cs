@@ -2,20 +2,25 @@ using Engine;
 
 namespace Content;
 
-/// <summary>A dark ground over the whole base. Whatever is <see cref="HiddenBy"/> the night gives way to it.</summary>
+/// <summary>A dark ground over the whole base, below the wheel or a popup. Whatever is <see cref="HiddenBy"/> the night gives way to it.</summary>
 public sealed class Nightfall : Component
 {
     [Needed] public CanvasGroup ground = null!;
 
+    private static List<Nightfall> Grounds => Host.Own<List<Nightfall>>();
+
     /// <summary>How much of the day is left.</summary>
-    public static float Light => 1 - Host.Own<Sky>().Darkness;
-
-    protected override void LateFrameHook() => Host.Own<Sky>().Darkness = ground.alpha;
-
-    protected override void DisableHook() => Host.Own<Sky>().Darkness = 0;
-
-    private sealed class Sky
+    public static float Light
     {
-        public float Darkness { get; set; }
+        get
+        {
+            var light = 1f;
+            foreach (var one in Grounds)
+                light = Math.Min(light, 1 - one.ground.alpha);
+            return light;
+        }
     }
+
+    protected override void EnableHook() => Grounds.Add(this);
+    protected override void DisableHook() => Grounds.Remove(this);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Content;
 
-/// <summary>The screen dims, and a frame bounces in.</summary>
+/// <summary>The screen dims, and a frame bounces in. As long as it stands there, the tiles behind it are gone.</summary>
 public class PopupMotion : ScreenMotion
 {
     private const double Dims = .15, Bounces = .25, Leaves = .12;
@@ -13,6 +13,13 @@ public class PopupMotion : ScreenMotion
 
     /// <summary>Another popup lies over this one, or is gone again: one at a time is enough to look at.</summary>
     public void Cover(bool covered) => Tween.Alpha(Group, covered ? 0 : 1, Leaves).InRealTime();
+
+    protected override void CreateHook()
+    {
+        base.CreateHook();
+        if (frame.Live is not null)
+            Object.Add(new Nightfall { ground = Group });
+    }
 
     protected override void Arrive()
     {

@@ -15,7 +15,8 @@ public sealed class ArrowBounce : Component
 
     protected override void FrameHook()
     {
-        Transform.LocalScale = Host.Own<PointerTurns>().Take(rank) ? Vector3.One : default;
+        // Half of it would stick out behind a popup.
+        Transform.LocalScale = Host.Own<PointerTurns>().Take(rank) ? new(Nightfall.Light) : default;
         var beat = (float)(Host.Clock.Real % Beat) / Beat;
         Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
     }
