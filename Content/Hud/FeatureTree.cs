@@ -21,16 +21,16 @@ public static class FeatureTree
 
     /// <summary>What a long absence is worth alone, and with a manager. The bar shows how much of his time the base can do without him.</summary>
     public static Box Manager(HudNodes hud) => PopupTree.Page(
-        Popup.Manager, PopupTree.Heading("loc_idle_iap_manager_title"), Rect.Centre(620, 632, y: -16), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
+        Popup.Manager, PopupTree.Heading("loc_idle_iap_manager_title"), Rect.Centre(620, 620, y: -35), Rect.Centre(508, 640, y: -8), hud.closeMenuButton,
         PopupTree.Band(Colour.Hex("#D8E6F5"), Colour.Hex("#B5CDE6"),
             Icon("manager", Rect.Centre(170, 170, y: 4)), Icon("coins", Rect.Centre(84, 84, -150, -20)), Icon("coins", Rect.Centre(84, 84, 150, -20))),
-        Text(hud.managerBodyText, Rect.Top(64, 284, 32), 24, align: Align.Centre).Wrapped().Shrinking(),
-        new Box("Rewards", Rect.Top(96, 352, 24))
+        Text(hud.managerBodyText, Rect.Top(64, 281, 32), 24, align: Align.Centre).Wrapped().Shrinking(),
+        new Box("Rewards", Rect.Top(80, 352, 24))
         {
             Sum(hud.managerMaximumOfflineReward, "safe", Rect.Part(0, 0, .46f, 1)), Icon("arrow", Rect.Centre(36, 36)),
             Sum(hud.managerMaximumManagedOfflineReward, "manager", Rect.Part(.54f, 0, 1, 1)),
         },
-        Bar(hud.managerEarningsProgress, Colours.Buy, Rect.Top(36, 456, 28)),
+        Bar(hud.managerEarningsProgress, Colours.Buy, Rect.Top(32, 446, 28)),
         Price(hud.managerBuyButton, hud.managerCost));
 
     private static Box Sum(UiDataStorageNodeNumberText sum, string icon, Rect place) => new(icon, place)

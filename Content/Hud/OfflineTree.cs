@@ -19,10 +19,10 @@ public static class OfflineTree
             new LayoutElement { preferredHeight = 58 },
             Button(hud.offlinePrefabButton, "loc_idle_offline_manager_hint", Colours.Gems, Rect.Fill(), "manager", 22),
         };
-        var lines = PopupTree.Lines(312, 138, 252,
+        var lines = PopupTree.Lines(312, 132, 252,
             new Box("Times")
             {
-                new LayoutElement { preferredHeight = 44 },
+                new LayoutElement { preferredHeight = 38 },
                 Time("loc_idle_offline_time_away", hud.realTimeOfflineText, Rect.Part(0, 0, .485f, 1)),
                 Time("loc_idle_offline_time_paid", hud.timeOfflineText, Rect.Part(.515f, 0, 1, 1)),
             },
@@ -32,13 +32,13 @@ public static class OfflineTree
             selectorData = hud.managerOver2HoursSelector, stateList = [new() { state = "On", enableList = [hint] }, new() { state = "Off" }],
         });
         return PopupTree.Page(
-            Popup.OfflineRewards1, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 600, y: -20), Rect.Centre(508, 700, y: -8), null,
+            Popup.OfflineRewards1, PopupTree.Heading("loc_idle_offline_title"), Rect.Centre(620, 600, y: -34), Rect.Centre(508, 700, y: -8), null,
             Treasure(), Sum(hud), lines,
-            new Seat("Collect", Rect.BottomLeft(28, 28, 240, 88), Rect.BottomCentre(340, 76, 28))
+            new Seat("Collect", Rect.BottomLeft(28, 22, 240, 88), Rect.BottomCentre(340, 76, 28))
             {
                 Button(hud.offlineReward.collectButton, "loc_idle_collect", Colours.Buy, Rect.Fill(), size: 34),
             },
-            new Seat("Twice", Rect.BottomRight(28, 26, 304, 100), Rect.BottomCentre(460, 106, 122))
+            new Seat("Twice", Rect.BottomRight(28, 20, 304, 100), Rect.BottomCentre(460, 106, 122))
             {
                 Breath.Of(Button(hud.offlineReward.multiplierButton, hud.multiplierLine, Colours.Reward, Rect.Fill(), "video", 36)),
             });

@@ -15,11 +15,11 @@ public static class PiggyTree
     public static Box Build(HudNodes hud) =>
         PopupTree.Page(
             Popup.PiggyBank, PopupTree.Heading("loc_idle_piggy_bank_title"), theme: Colour.Hex("#F0588E"),
-            wide: Rect.Centre(620, 616, y: -16), tall: Rect.Centre(508, 640, y: -8), close: hud.closeMenuButton,
+            wide: Rect.Centre(620, 604, y: -32), tall: Rect.Centre(508, 640, y: -8), close: hud.closeMenuButton,
             PopupTree.Band(
                 Colour.Hex("#FFDCE8"), Colour.Hex("#FFBDD3"),
                 new Box("Pig", Rect.BottomCentre(190, 190, -4).Around(.5f, .06f)) { Icon("piggy-bank", Rect.Fill()) }.As(out var pig),
-                new Box("Value", Rect.Centre(136, 136, 196, 16))
+                new Seat("Value", Rect.Centre(136, 136, 196, 16), Rect.Centre(124, 124, 174, 20))
                 {
                     new Tilt { degrees = -8 }, Icon("star", Rect.Fill()),
                     Title(hud.piggyValue, Rect.Fill(14, 16, 14, 6), 32).Shrinking(.5f).Into(out var times),
