@@ -14,7 +14,7 @@ public static class WardrobeTree
     {
         var menu = new CustomizationMenu();
         var tree = MenuFrame.Build("Wardrobe", Colours.Hud, menu,
-            new Seat("Words", Rect.TopLeft(24, 118, 400, 36), Rect.TopCentre(330, 30, 142))
+            new Seat("Words", Rect.TopLeft(24, 118, 400, 36), Rect.TopCentre(290, 28, 139))
             {
                 Text("", Rect.Fill(), 22, Colours.Gold, Align.Centre).Shrinking().Into(out menu.descriptionText),
             },
@@ -52,7 +52,7 @@ public static class WardrobeTree
             new RefusedName { menu = menu },
         };
 
-        static Box Post(float at) => new("Post", new Rect(new(at, 0), new(at, 1), new(.5f), new(0, 2), new(26, 46)))
+        static Box Post(float at) => new("Post", new Rect(new(at, 0), new(at, 1), new(.5f), new(0, 0), new(26, 38)))
         {
             Plate("round-8", Colours.Ink), new Box("Inside", Rect.Fill(4)) { Plate("round-8", Colours.Cream) },
             new Box("Ball", Rect.TopCentre(34, 34, -12)) { Plate("disc", Colours.Reward) },
