@@ -7,12 +7,12 @@ namespace Content;
 /// <summary>What a reward is worth makes way for its button: beside it, or above it in narrow windows. There its kind stands beside the number.</summary>
 public sealed class RoomForClaim : ForWindow
 {
-    private const float Gap = 8;
+    private const float Gap = 6, Large = 28, Small = 24;
 
-    private static readonly Padding beside = new(0, 0, 68, 0), above = new(-3, 0, -30, 38);
+    private static readonly Padding beside = new(0, 0, 68, 0), above = new(-12, 0, -30, 38);
 
     /// <summary>In the middle of its place, or small beside the number.</summary>
-    private static readonly Rect usual = Rect.Fill(), raised = Rect.Centre(34, 34, 2, 21);
+    private static readonly Rect usual = Rect.Fill(), raised = Rect.Centre(30, 30, -5, 21);
 
     [Needed] public SeasonalPassCell cell = null!;
     [Needed] public VerticalGroup lines = null!;
@@ -38,6 +38,7 @@ public sealed class RoomForClaim : ForWindow
             return;
         shown = now;
         var isAbove = button.Active && !isWide;
+        cell.rewardTitle.size = isAbove ? Small : Large;
         lines.padding = !button.Active ? default : isWide ? beside : above;
         art.BoxTransform.Place(isAbove ? raised : usual);
         kindsPlace.ignoresLayout = isAbove;
