@@ -22,9 +22,6 @@ internal sealed class BoostPlace : Component
 
     private static List<BoostPlace> Shown => Host.Own<List<BoostPlace>>();
 
-    /// <summary>A fourth one would stand alone in its row.</summary>
-    private static int EachRow => Shown.Count == 4 ? 2 : 3;
-
     protected override void CreateHook() => middleRests = middle.BoxTransform.AnchoredPosition;
 
     protected override void DisableHook() => Shown.Remove(this);
@@ -53,9 +50,11 @@ internal sealed class BoostPlace : Component
     /// <summary>Nothing floats alone over the base: a new player has no season's tile yet, and his first boosts stand at the edge.</summary>
     private static Vector2 Cell(int index)
     {
-        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
-        var cell = isWide ? new Vector2(index % EachRow * Across, index / EachRow * -Down) : new Vector2(0, index * -Down);
-        var isAtEdge = index < (isWide ? EachRow : 2) && !Host.Own<NewTiles>().IsTaught(seasonsLessons);
-        return !isAtEdge ? cell : cell + (isWide ? wideEdge : tallEdge);
+        var hasSeason = Host.Own<NewTiles>().IsTaught(seasonsLessons);
+        if (!WindowScaler.IsWide(Host.Drawing.ScreenSize))
+            return new Vector2(0, index * -Down) + (hasSeason || index > 1 ? default : tallEdge);
+        // As far as the coins; beside the season's tile, a fourth one would stand alone in its row.
+        var eachRow = !hasSeason ? 6 : Shown.Count == 4 ? 2 : 3;
+        return new Vector2(index % eachRow * Across, index / eachRow * -Down) + (hasSeason || index >= eachRow ? default : wideEdge);
     }
 }
