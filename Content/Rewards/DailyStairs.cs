@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>Each step stands a little higher than the one before it. The next one is wide and comes into sight by itself.</summary>
 public class DailyStairs : ForWindow
 {
-    private const float Narrow = 96, Wide = 184, Gap = 8, Glides = .18f;
+    private const float Narrow = 96, Gap = 8, Glides = .18f;
 
     /// <summary>Also the first step has room for the button.</summary>
     private const float Lowest = 196;
@@ -17,7 +17,7 @@ public class DailyStairs : ForWindow
     [Needed] public ScrollView scroll = null!;
 
     private readonly List<Vector2> speeds = [];
-    private float rises;
+    private float rises, widest;
     private bool moves, isNew = true;
 
     protected override void CreateHook() => menu.LadderHasChanged += Begin;
@@ -26,7 +26,8 @@ public class DailyStairs : ForWindow
 
     protected override void Fit(bool isWide)
     {
-        rises = isWide ? 19 : 25;
+        // In narrow windows one sees it with both its neighbours.
+        (rises, widest) = isWide ? (19, 184) : (25, 150);
         isNew = moves = true;
     }
 
@@ -46,7 +47,7 @@ public class DailyStairs : ForWindow
             if (speeds.Count <= i)
                 speeds.Add(default);
             var box = (BoxTransform)menu.Steps[i].Transform;
-            var size = new Vector2(menu.Steps[i].IsNext ? Wide : Narrow, Lowest + i * rises);
+            var size = new Vector2(menu.Steps[i].IsNext ? widest : Narrow, Lowest + i * rises);
             box.AnchoredPosition = new(x, 0);
             box.SizeDelta = isNew ? size : Glide(box.SizeDelta, size, i);
             x += box.SizeDelta.X + Gap;
