@@ -41,7 +41,8 @@ public static class MenuPopups
         var yes = Button("0", Colours.Buy, Rect.BottomCentre(320, 92), button, out var word, size: 32);
         var menu = new NotificationRequestPopUp { fullScreen = false, buyButton = button, buyText = word };
         var band = PopupTree.Band(Colour.Hex("#FFE9B8"), Colour.Hex("#FFD98A"),
-            Sergeant.Standing(TutorialCharacter.Pose.pose_04, Rect.BottomCentre(210, 196, 0, -96)), Icon("bell", Rect.Centre(130, 130, 104, 4)));
+            new Box("Sergeant's place", Rect.Fill(0, 0, 0, 2)) { new BoxMask(), Sergeant.Standing(TutorialCharacter.Pose.pose_04, Rect.BottomCentre(250, 250, -72, -96)) },
+            Icon("bell", Rect.Centre(130, 130, 104, 4)));
         var tree = Frame("Reminders", menu, Colours.Hud, new(600, 440), band,
             Text("", Rect.Fill(10, 188, 10, 104), out var words, 26, align: Align.Centre).Wrapped(), yes);
         menu.descriptionText = words;
