@@ -10,6 +10,7 @@ public sealed class DominationToastLook : Component
 {
     [Needed] public DominationToast menu = null!;
     [Needed] public Animator animator = null!;
+    [Needed] public Canvas canvas = null!;
     [Needed] public SceneObject victory = null!, defeat = null!;
     [Needed] public RegionPortrait wonRegion = null!, lostRegion = null!;
     [Needed] public HalvikButton collect = null!, again = null!, cross = null!;
@@ -34,6 +35,8 @@ public sealed class DominationToastLook : Component
         var isWon = state == WarMission.State.Completed;
         // The only way out also for Escape.
         menu.closeButton = isWon ? collect : cross;
+        // The counters above stay bright only where coins are won.
+        canvas.order = isWon ? ScreenOrder.Menus : ScreenOrder.Popups;
         victory.Active = isWon;
         defeat.Active = !isWon;
         (isWon ? wonRegion : lostRegion).Show(region, isWon ? WorldMapTree.Regions.completed : WorldMapTree.Regions.available, isWon);

@@ -34,8 +34,8 @@ public static class DominationToastTree
                     Text("mission_lost_description", Rect.Bottom(64, 126), 28, align: Align.Centre).Wrapped(),
                     Button("mission_close", Colours.Neutral, Rect.BottomCentre(380, 108), again, size: 36).Heard()).As(out var frame),
             }.As(out var defeat),
-            FirstMoment.Build(),
-            new Animator { controller = controller }.As(out var animator),
+            FirstMoment.Build(), new Animator { controller = controller }.As(out var animator),
+            new Canvas { ownOrder = true, order = ScreenOrder.Menus }.As(out var canvas),
         };
         var cross = new HalvikButton();
         menu.closeButton = cross;
@@ -43,7 +43,7 @@ public static class DominationToastTree
         tree.Add(menu);
         tree.Add(new DominationToastLook
         {
-            menu = menu, animator = animator, victory = victory, defeat = defeat, wonRegion = wonRegion, lostRegion = lostRegion,
+            menu = menu, animator = animator, canvas = canvas, victory = victory, defeat = defeat, wonRegion = wonRegion, lostRegion = lostRegion,
             collect = collect, again = again, cross = cross,
         });
         return tree;
