@@ -59,6 +59,23 @@ public class MenuStateTests : HudTest
         Assert.That(Hud.CurrentMenuState, Is.EqualTo(then), "Over the plain base it does nothing.");
     }
 
+    /// <summary>Half of one would stick out, with half a word.</summary>
+    [Test]
+    public void TilesMakeRoomForPopupsOfBothKinds()
+    {
+        OpenGame();
+        var tiles = Host.Scenes.FindNamed("Ways out")!;
+        Hud.CurrentMenuState = State.Settings;
+        PlayFor(1);
+        Assert.That(CanvasGroup.AlphaOf(tiles), Is.Zero);
+        Hud.CloseAll();
+        PlayFor(1);
+        Assert.That(CanvasGroup.AlphaOf(tiles), Is.EqualTo(1));
+        Base.OpenPanel("PrestigeToast");
+        PlayFor(1);
+        Assert.That(CanvasGroup.AlphaOf(tiles), Is.Zero);
+    }
+
     [Test]
     public void ASavedGameWaitsForAFreeScreenAndAsksUntilItIsAnswered()
     {

@@ -32,6 +32,26 @@ public class SeasonTrackTests : LineTest
     }
 
     [Test]
+    public void TheWayUpRestsWithAWholeTierBelowTheNames()
+    {
+        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
+        StartGame();
+        Base.OpenPanel(SeasonalPassMenu.Id);
+        PlayFor(1);
+        var steps = ((SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!).Steps;
+        var track = (BoxTransform)steps[0].Object.Parent!.Transform;
+        foreach (var up in (ReadOnlySpan<float>)[-270, -700])
+        {
+            track.AnchoredPosition = new(0, up);
+            PlayFor(1);
+            Assert.That(track.AnchoredPosition.Y, Is.EqualTo(up).Within(SeasonalPassMenu.TierHeight));
+            Assert.That(steps.Select(step => Top((BoxTransform)step.Transform)), Has.Some.EqualTo(track.ParentBox!.Area.Maximum.Y).Within(.1));
+        }
+
+        float Top(BoxTransform tier) => track.LocalPosition.Y + tier.LocalPosition.Y + tier.Area.Maximum.Y;
+    }
+
+    [Test]
     public void OrdersSayWhatToDo()
     {
         Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
