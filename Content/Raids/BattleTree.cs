@@ -168,7 +168,7 @@ public static class BattleTree
     private static Box Result(string name, BattleMenu battle, Rect wide, Rect tall, IEnumerable<Box> papers) => new Seat(name, wide, tall)
     {
         papers, new CanvasGroup { blocksPointers = false }, new PopIn(),
-        Title(battle.winLossText, Rect.Part(0, .46f, 1, 1), 80, Colours.Prize).Shrinking(.4f),
+        Title(battle.winLossText, Rect.Part(0, .43f, 1, .96f), 76, Colours.Prize).Shrinking(.4f),
         new Box("Rival", Rect.Part(0, .23f, 1, .46f))
         {
             new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
