@@ -207,7 +207,7 @@ public static class TileTree
         var art = OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(5, 0, 5, 16));
         var tile = Pressable(hud.specialOfferButton, Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, sideTile.X, sideTile.Y), offer, out _, art);
         hud.specialOfferTimer.unitLimit = 2;
-        tile.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(26, 2, 4), 17, hasClock: false));
+        tile.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(26, 2, -4), 17, hasClock: false));
         return tile;
     }
 

@@ -11,7 +11,7 @@ public static class OfferPopups
 {
     public static Box Special(HudNodes hud) => PopupTree.Page(Popup.SpecialOffer, Title(hud.specialOfferTitle, Rect.Fill(), 38).Shrinking(), Colour.Hex("#F2763A"), Rect.Centre(620, 580, y: -16), Rect.Centre(508, 600, y: -8), hud.closeMenuButton,
         PopupTree.Band(Colour.Hex("#FFE3C4"), Colour.Hex("#FFC994"), OfferArt.Shown(hud.specialOfferPrefab, Rect.Centre(330, 186))),
-        new Box("Time", Rect.TopCentre(190, 42, 254)) { TimePill(hud.specialOfferTimer, Rect.Fill(), 24) },
+        new Box("Time", Rect.TopCentre(220, 42, 254)) { TimePill(hud.specialOfferTimer, Rect.Fill(), 24) },
         new Box("Inside", Rect.Top(110, 312, 24)) { new HorizontalGroup { align = Align.Centre, spacing = 16 }, OfferArt.Chip("gem", hud.specialOfferHardText, 156, 108), OfferArt.Chip("coin", hud.specialOfferSoftText, 156, 108) },
         Price(hud.specialOfferBuyButton, hud.specialOfferCostText));
 

@@ -129,7 +129,7 @@ public static class StoreTree
             Colour.Hex("#F2763A"), Title(store.specialOfferTitle, Rect.Fill(), 38), OfferArt.Shown(store.specialOfferArt, Rect.Fill()),
             new Box("Inside")
             {
-                new Seat("Time", Rect.TopCentre(176, 40, 4), Rect.TopRight(0, 0, 178, 32)) { TimePill(store.specialOfferTimer, Rect.Fill()) },
+                new Seat("Time", Rect.TopCentre(210, 40, 4), Rect.TopRight(0, 0, 190, 32)) { TimePill(store.specialOfferTimer, Rect.Fill()) },
                 Chips(store, 96, new WideOnly()), Chips(store, 56, new TallOnly()),
             },
             Buy(store.specialOfferButton, store.specialOfferPrice), sale.specialOfferPrefab)

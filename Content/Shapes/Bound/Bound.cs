@@ -38,11 +38,11 @@ public static partial class Bound
     /// <summary>A small dark pill with the time that is left, with or without a clock.</summary>
     public static Box TimePill(UiDataStorageNodeTimer node, Rect place, float size = 22, bool hasClock = true)
     {
-        var time = Text(node, hasClock ? Rect.Centre(100, size * 1.4f) : Rect.Fill(6, 0, 6, 0), size, Colour.White, Align.Centre).Shrinking();
+        var time = Text(node, hasClock ? Rect.Centre(100, size * 1.4f) : Rect.Fill(5, 0, 5, 0), size, Colour.White, Align.Centre).Shrinking();
         return new Box(node.identifier + " pill", place)
         {
             new Picture { sprite = "timer", borderScale = 2, colour = Colours.Slate, takesPointers = false },
-            hasClock ? Shapes.Sign("clock", size * 1.3f, time) : time,
+            hasClock ? new Box("Words", Rect.Fill(8, 0, 14, 0)) { Shapes.Sign("clock", size * 1.3f, time) } : time,
         };
     }
 
