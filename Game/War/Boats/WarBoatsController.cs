@@ -9,6 +9,9 @@ public class WarBoatsController : WorldExitController
 {
     private const string MigratedKey = "Boat_Prestige_Fix_1.6.1";
 
+    /// <summary>So many seconds soldiers wait for a boat that comes back.</summary>
+    private const double WorthWaiting = 45;
+
     /// <summary>Each boat has one of its own.</summary>
     public const int Jetties = 4;
 
@@ -137,6 +140,9 @@ public class WarBoatsController : WorldExitController
     // ---- Soldiers ----
 
     public override bool HasRoom => CurrentMission is not null && Array.Exists(boats, static boat => boat.TakesMore);
+
+    public override bool HasRoomSoon => CurrentMission is { } mission && mission.CurrentTroops < mission.RequiredTroops
+        && Array.Exists(boats, static boat => boat.CurrentState == WarBoat.State.Traveling && boat.RemainingTimeAtSea < WorthWaiting);
 
     public override bool Add(Character character)
     {

@@ -32,7 +32,7 @@ public class RegimentController : WorldExitController
         return true;
     }
 
-    /// <summary>A full block stays together.</summary>
+    /// <summary>A block that leaves stays together.</summary>
     public override bool CanRemove(Character character) => tempCharacters.Contains(character) || currentRegiment.Live?.Has(character) == true;
 
     public override bool Remove(Character character)
@@ -54,6 +54,8 @@ public class RegimentController : WorldExitController
     {
         if (currentRegiment.Live is null)
             CreateRegiment();
+        else if (currentRegiment!.IsFull)
+            SendOff();
         // Those who have waited longest fall in first.
         for (var waited = early.Count; waited > 0 && IsFree; waited--)
         {
@@ -89,7 +91,7 @@ public class RegimentController : WorldExitController
     }
 
     /// <summary>The next block falls in on the same ground, so the one before must be out of the way.</summary>
-    private bool IsFree => !IsSendingOff;
+    private bool IsFree => !IsSendingOff && !currentRegiment!.IsFull;
 
     public bool IsSendingOff => leavingRegiment.Live is { HasLeftGround: false };
 
@@ -117,7 +119,14 @@ public class RegimentController : WorldExitController
     public void AddToRegiment(Character character)
     {
         currentRegiment!.Add(character);
-        if (!currentRegiment.IsFull)
+        if (currentRegiment.IsFull)
+            SendOff();
+    }
+
+    /// <summary>Nobody marches past a boat that comes back to fetch him.</summary>
+    private void SendOff()
+    {
+        if (currentRegiment!.Slots[0].character.Live?.WorldExitControllers.Exists(static exit => exit.Live is { HasRoomSoon: true }) == true)
             return;
         leavingRegiment = currentRegiment;
         leavingRegiment.March();

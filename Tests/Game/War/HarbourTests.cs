@@ -49,6 +49,19 @@ public class HarbourTests : LineTest
         Assert.That(First.CurrentState, Is.EqualTo(WarMission.State.Completed));
     }
 
+    [Test]
+    public void AFullBlockWaitsForABoatThatComesBack()
+    {
+        Base.GetMission(Mission).requiredTroops = 10;
+        First.Start(Base);
+        SendGraduates(Duck.Capacity);
+        PlayFor(25);
+        Duck.hud!.OnLaunch();
+        SendGraduates(15);
+        PlayFor(90);
+        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
+    }
+
     [TestCase(1280, 720)]
     [TestCase(540, 960)]
     public void APressOnThePlateBelowItsSternSendsABoatOff(int width, int height)
