@@ -3,7 +3,7 @@ using Halvik;
 
 namespace Template;
 
-/// <summary>Ten rewards a day, one for each video. A step's amount is fixed when the day's set is drawn, for each world.</summary>
+/// <summary>Ten rewards a day, one for each video. Each world has its own amounts.</summary>
 internal sealed class DailyLadder(IdleTemplateGameManager game, List<MetaDataStorageIdleDailyReward> records)
 {
     public const int Steps = 10;
@@ -71,18 +71,17 @@ internal sealed class DailyLadder(IdleTemplateGameManager game, List<MetaDataSto
         Save.DeleteKey(WatchedKey);
     }
 
-    /// <summary>Coins follow the world's own income; gems and crates are worth the same everywhere.</summary>
+    /// <summary>Coins follow the world's own income, and rise with it until they are taken; gems and crates are worth the same everywhere.</summary>
     public void FillWorld()
     {
-        if (Save.HasKey(KeyOf(1, game.World)))
-            return;
+        using var hold = Save.HoldWrites();
         for (var slot = 1; slot <= chosen.Count; slot++)
         {
-            var reward = chosen[slot - 1];
-            if (reward.type == DailyCellType.Coins)
-                Save.SetDouble(KeyOf(slot, game.World), Worth(reward));
-            else if (Enumerable.Range(0, game.WorldCount).Select(world => KeyOf(slot, world)).FirstOrDefault(Save.HasKey) is { } known)
-                Save.SetDouble(KeyOf(slot, game.World), Save.GetDouble(known));
+            var (reward, key) = (chosen[slot - 1], KeyOf(slot, game.World));
+            if (reward.type == DailyCellType.Coins && slot > Watched)
+                Save.SetDouble(key, Math.Max(Save.GetDouble(key), Worth(reward)));
+            else if (!Save.HasKey(key) && Enumerable.Range(0, game.WorldCount).Select(world => KeyOf(slot, world)).FirstOrDefault(Save.HasKey) is { } known)
+                Save.SetDouble(key, Save.GetDouble(known));
         }
     }
 

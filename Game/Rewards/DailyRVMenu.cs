@@ -114,6 +114,7 @@ public class DailyRVMenu : GameMenu
         Write(titleText, Localise("loc_idle_daily_title"));
         Write(descriptionText, Localise("loc_idle_daily_desc"));
         Write(continueText, Localise("loc_idle_collect"));
+        GameManager.RefreshDailyRewardValues();
         foreach (var cell in dailyCells)
             cell.RefreshValue();
         shownMinutes = -1;

@@ -129,6 +129,7 @@ internal sealed class GiftTaker
     {
         if (!game.HasDailyRewardValuesBeenSetUp())
             game.SetupDailyRewardValues();
+        game.RefreshDailyRewardValues();
         var step = game.GetDailyVideosWatched();
         if (step >= game.GetDailyRewardCount() * habits.Gifts)
             return;
