@@ -241,8 +241,7 @@ public class PointerModule : Component
         var events = Host.Events;
         if (!pointer.IsDragging)
         {
-            var distance = dragDistance * Math.Max(Host.Ui.PixelsPerPoint, 1);
-            if (Vector2.DistanceSquared(pointer.Position, pointer.PressPosition) < distance * distance || !TakesDrag(target, pointer))
+            if (IsStill(pointer) || !TakesDrag(target, pointer))
                 return;
             if (pointer.Pressed != target)
                 EndPress(pointer);
@@ -252,6 +251,13 @@ public class PointerModule : Component
         }
         if (pointer.IsDragging && pointer.Movement != Vector2.Zero)
             events.Tell(target, PointerNews.Drag, pointer);
+    }
+
+    /// <summary>It has only trembled since it came down.</summary>
+    private bool IsStill(Pointer pointer)
+    {
+        var distance = dragDistance * Math.Max(Host.Ui.PixelsPerPoint, 1);
+        return Vector2.DistanceSquared(pointer.Position, pointer.PressPosition) < distance * distance;
     }
 
     /// <summary>Asked at this very moment: a buy button that is held has switched its list off by now.</summary>
@@ -277,7 +283,7 @@ public class PointerModule : Component
             Host.Events.Tell(pressed, PointerNews.Up, pointer);
     }
 
-    private static void Release(Pointer pointer)
+    private void Release(Pointer pointer)
     {
         var events = Host.Events;
         ForgetWhatIsGone(pointer);
@@ -285,8 +291,9 @@ public class PointerModule : Component
             events.Tell(pressed, PointerNews.Up, pointer);
 
         ForgetWhatIsGone(pointer);
+        // What was pressed is meant, though a gliding view may have carried it off below a finger that kept still.
         if (pointer.ClickIsPossible && pointer.Pressed is not null && pointer.ClickTarget is { } clicked
-            && events.HandlerAbove(pointer.Over, PointerNews.Click) == clicked)
+            && (IsStill(pointer) || events.HandlerAbove(pointer.Over, PointerNews.Click) == clicked))
             events.Tell(clicked, PointerNews.Click, pointer);
 
         EndDrag(pointer);

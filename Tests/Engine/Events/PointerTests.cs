@@ -88,6 +88,17 @@ public class PointerTests : HostTest
     }
 
     [Test]
+    public void AButtonThatGlidesAwayBelowAFingerIsPressedAllTheSame()
+    {
+        Press(on);
+        ((BoxTransform)button.Object.Transform).AnchoredPosition += new Vector2(150, 0);
+        Steps(3);
+        Release(on + new Vector2(3, 2));
+
+        Assert.That(button.Story, Is.EqualTo("enter, down, exit, up, click"));
+    }
+
+    [Test]
     public void AReleaseOutsideIsHeardWithoutTheFinger()
     {
         list.refuses = true;

@@ -122,7 +122,8 @@ public class WildPointerTests : HostTest
 
         public void OnPointerClick(Pointer pointer)
         {
-            Expect(released == pointer.Id && inside.Contains(pointer.Id), "clicked out of turn", pointer);
+            // Something else may have come under a finger that keeps still.
+            Expect(released == pointer.Id && (inside.Contains(pointer.Id) || Vector2.Distance(pointer.Position, pointer.PressPosition) < 10), "clicked out of turn", pointer);
             Expect(!pointer.IsDragging || pointer.DragTarget == Object, "clicked while another was dragged", pointer);
             released = -1;
         }
