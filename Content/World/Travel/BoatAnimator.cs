@@ -25,7 +25,7 @@ public static class BoatAnimator
         var docked = new AnimationClip("Docked", 4)
             .Along(Hull, new JourneyPoint(0, berth, new(0, 0, -1.3f)), new JourneyPoint(2, berth + new Vector3(0, .07f, 0), new(.5f, 0, 1.3f)), new JourneyPoint(4, berth, new(0, 0, -1.3f)));
         var go = new AnimationClip("Go", 17, loops: false)
-            .Along(Hull, new(0, x, z), new(3, x, z + 8), new(6, new(x, 0, z + 34), new(-3.5f, 0, 0)), new(11, new(x, 0, z + 100), new(-3.5f, 0, 0)), new(17, x, AtSea))
+            .Along(Hull, new(0, x, z), new(2, x, z + 9), new(5, new(x, 0, z + 36), new(-3.5f, 0, 0)), new(10, new(x, 0, z + 100), new(-3.5f, 0, 0)), new(17, x, AtSea))
             .Call(17, OnLaunchFinished);
         var away = new AnimationClip("At sea", 1).Keep(Hull, new(x, 0, AtSea)).Show(Hull, (0, false));
         var back = new AnimationClip("Return", 22, loops: false)
