@@ -5,7 +5,7 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Says below the counter what those have brought who have just left the base, and that they are why it falls.</summary>
+/// <summary>Says below the counter what those have earned who have just left the base, and that they are why it falls.</summary>
 public sealed class GraduatesNote : Component
 {
     private const double ComesIn = .35, Stays = 3.5, Leaves = .25;
@@ -13,9 +13,10 @@ public sealed class GraduatesNote : Component
     [Needed] public Box note = null!;
     [Needed] public Label coins = null!, soldiers = null!;
 
-    public void Show(int number, double paid)
+    public void Show(int number, double earned)
     {
-        coins.text = $"+{UiManager.ShortValue(paid)}";
+        // Without a plus: most of it was paid after each training.
+        coins.text = UiManager.ShortValue(earned);
         soldiers.text = string.Format(CultureInfo.InvariantCulture, Host.Scenes.Find<IdleGameManager>()!.Localise("loc_idle_graduates"), number);
         note.Active = true;
         note.Transform.LocalScale = new(.3f, .3f, 1);

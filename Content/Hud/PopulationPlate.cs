@@ -19,7 +19,7 @@ public static class PopulationPlate
                 Title("", Rect.Fill(48, 0, 14, 0), out var number, 22, align: Align.Right),
             },
             // Clear of the tiles' badges, and of all that a menu shows.
-            new Seat("Graduates", Rect.TopRight(140, 60, 290, 44), Rect.TopCentre(106, 36, 86, 138))
+            new Seat("Graduates", Rect.TopRight(140, 60, 340, 44), Rect.TopCentre(106, 36, 86, 138))
             {
                 new HiddenBy { menus = true, night = true },
                 new Box("Note", active: false)

@@ -26,7 +26,7 @@ public sealed class Farewell : Component
     private void Begin(Regiment block)
     {
         marching = block;
-        block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Show(soldiers, block.Paid);
+        block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Show(soldiers, block.Earned);
         if (Host.Scenes.Find<TutorialController>().Live is { } sergeant && !sergeant.HasGiven(lesson))
             sergeant.GiveWay();
         var now = Host.Clock.UnscaledTime;

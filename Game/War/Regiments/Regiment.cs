@@ -47,8 +47,8 @@ public class Regiment : Component
     public bool HasLeftGround => curDistance > RoomForNext;
     public IReadOnlyList<CharacterSlot> Slots => characterSlots;
 
-    /// <summary>Coins that they brought at their goodbye.</summary>
-    public double Paid { get; private set; }
+    /// <summary>All coins that its soldiers brought to the base: the pay for each training, and the bonus at their goodbye.</summary>
+    public double Earned { get; private set; }
 
     public event Action? IsSayingGoodbye;
 
@@ -130,7 +130,7 @@ public class Regiment : Component
         }
         if (characterSlots[(int)(characterSlots.Count * .5f)].character.Live is { } middle)
         {
-            Paid = middle.GraduationPay(money);
+            Earned = money + middle.GraduationPay(money);
             middle.CollectGraduationMoney(money);
         }
         falloutAnimator.Live?.SetTrigger("go");
