@@ -9,7 +9,7 @@ namespace Content;
 public static class BoatDisplay
 {
     /// <summary>From the home view the sterns are 49 apart in height.</summary>
-    internal const float Width = 156, Height = 46, Word = 23;
+    internal const float Width = 156, Height = 46, Word = 23, SmallWord = 14;
 
     /// <summary>The tip in the colour of its boat.</summary>
     internal const float TipWidth = 32, TipHeight = 16;
@@ -44,7 +44,7 @@ public static class BoatDisplay
                             new Box("Launch", Rect.Fill(52, 0, 2, 0))
                             {
                                 Title("loc_domination_boat_launch", Rect.Fill(), out var word, Word).Shrinking(),
-                                Title("", Rect.Bottom(14, 0, -1), out var missing, 14, Colours.Gold).Shrinking(),
+                                Title("", Rect.Fill(0, -3, 0, 13), out var missing, 19, Colours.Gold).Shrinking(),
                             }.As(out var order),
                         }.As(out var words),
                         new PlateLook { control = launch, face = face, words = words, colour = Colours.Slate }.As(out var plate),

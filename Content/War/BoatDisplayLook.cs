@@ -55,7 +55,7 @@ public sealed class BoatDisplayLook : Component
         // While there is nothing to press it is only a sign, and fingers reach what lies below.
         touch.enabled = canLaunch;
         plate.always = canLaunch ? null : ControlState.Normal;
-        plate.Paint(isBest ? Colours.Buy : canLaunch ? Colours.Neutral : Colours.Slate);
+        plate.Paint(isBest ? Colours.Buy : canLaunch ? Colours.Off : Colours.Slate);
         if (isBest && !wasBest)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
         wasBest = isBest;
@@ -75,14 +75,15 @@ public sealed class BoatDisplayLook : Component
         tip.BoxTransform.AnchoredPosition = new(Math.Clamp(stern, -end, end), BoatDisplay.TipHeight);
     }
 
+    /// <summary>As long as the boat should wait, that is what its plate says first.</summary>
     private void ShowMissing(int number)
     {
         if (number == shownMissing)
             return;
         shownMissing = number;
         missing.text = number > 0 ? hud.MissingWords : "";
-        word.size = number > 0 ? BoatDisplay.Word * .8f : BoatDisplay.Word;
-        ((BoxTransform)word.Transform).Place(number > 0 ? Rect.Fill(0, -3, 0, 13) : Rect.Fill());
+        word.size = number > 0 ? BoatDisplay.SmallWord : BoatDisplay.Word;
+        ((BoxTransform)word.Transform).Place(number > 0 ? Rect.Bottom(BoatDisplay.SmallWord, 0, -1) : Rect.Fill());
     }
 
     private static void Show(SceneObject part, bool isShown)

@@ -27,7 +27,7 @@ public static class WarHudTree
                         Icon("boat", Rect.Fill()),
                         new Box("Pennant", Rect.TopRight(-10, -10, 30, 30), active: false) { Icon("flag", Rect.Fill()), new Sway() }.As(out var pennant),
                     },
-                    new Box("Arrived", new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-17, 2), new(-158, 34)))
+                    new Box("Arrived", new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-17, 11), new(-158, 30)))
                     {
                         Plate("bar", Colours.Ink),
                         new Box("Way", Rect.Fill(4))
@@ -37,7 +37,9 @@ public static class WarHudTree
                                 sprite = "bar-fill", colour = Colours.Buy, style = PictureStyle.Filled, takesPointers = false, fillAmount = 0,
                             }.As(out var fill),
                         },
-                        Title("", Rect.Fill(), out var troops, 22),
+                        Title("", Rect.Fill(), out var troops, 21),
+                        // Boats count who is aboard.
+                        Text("loc_domination_landed", Rect.Bottom(18, -19), 16, Colours.Soft, Align.Centre).Shrinking(),
                     }.As(out var arrived),
                     new Box("Call", Rect.Fill(62, 8, 94, 12), active: false) { Title("loc_buildings_harbour", Rect.Fill(), 32).Shrinking() }.As(out var call),
                     new Box("Time", Rect.Right(12, 74, 40)) { Text("", Rect.Fill(), out var time, 21, align: Align.Centre).Shrinking() },

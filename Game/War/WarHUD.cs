@@ -83,6 +83,9 @@ public class WarHUD : Component
     {
         if (currentMission is not { CurrentState: WarMission.State.InProgress } mission)
         {
+            // The last to land win it, and are counted before the display leaves.
+            if (currentMission is { CurrentState: WarMission.State.Completed } won)
+                ShowTroops(won.RequiredTroops, won.RequiredTroops);
             currentMission = null;
             enabled = false;
             animator.Live?.SetBool(Time, false);
@@ -93,13 +96,12 @@ public class WarHUD : Component
         if (mission.Progress > missionProgress)
             fill!.fillAmount = missionProgress = mission.Progress;
         if (mission.CurrentTroops > missionTroopsCount)
-        {
-            missionTroopsCount = mission.CurrentTroops;
-            troopsCount!.text = $"{UiManager.ShortValue(missionTroopsCount)} / {UiManager.ShortValue(mission.RequiredTroops)}";
-        }
+            ShowTroops(missionTroopsCount = mission.CurrentTroops, mission.RequiredTroops);
         var remaining = mission.RemainingTime;
         if (remaining < RunningOutSeconds != timeRunningOut)
             animator.Live?.SetBool(Time, timeRunningOut = !timeRunningOut);
         timeLabel.Show(time!, remaining);
     }
+
+    private void ShowTroops(double arrived, double required) => troopsCount!.text = $"{UiManager.ShortValue(arrived)} / {UiManager.ShortValue(required)}";
 }

@@ -1,6 +1,7 @@
 using Content;
 using Game;
 using Halvik.Ui;
+using Template;
 using Tests.Game.Base;
 
 namespace Tests.Game.War;
@@ -81,12 +82,45 @@ public class HarbourTests : LineTest
     }
 
     [Test]
+    public void APressOnItsPlateCountsWhileTheViewDrifts()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        First.Start(Base);
+        Duck.ReadyToLaunch();
+        Base.GoToHarbour();
+        PlayFor(1);
+        Finger.Drag(new(900, 300), new(1020, 300), 4);
+        Finger.Lift(new(1020, 300));
+
+        var launch = Duck.Object.GetBelow<HalvikButton>()!;
+        var pressed = launch.OnScreen().Minimum + new System.Numerics.Vector2(6, 20);
+        Finger.Tap(pressed, down: 8, after: 3);
+
+        Assert.That(launch.OnScreen().Minimum.X, Is.GreaterThan(pressed.X), "It has gone on below the finger.");
+        Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Traveling));
+    }
+
+    [Test]
+    public void ABoatGetsTheSeatsThatItsRowPromises()
+    {
+        const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
+        Base.DebugMoney = 1e300;
+        while (Base.CanUpgrade(seats, Duck.id))
+        {
+            var promised = Base.OneLevelOn(seats, () => $"{Base.GetBoatCapacity(Duck.id)}");
+            Base.Upgrade(seats, Duck.id);
+            Assert.That($"{Duck.Capacity}", Is.EqualTo(promised));
+        }
+        Assert.That(Duck.Capacity, Is.EqualTo(50));
+    }
+
+    [Test]
     public void ABoatThatHasLeftHasLeft()
     {
         First.Start(Base);
         SendGraduates(3);
         PlayFor(25);
-        Assert.That((Duck.hud!.HasEnough, Duck.hud.MissingWords), Is.EqualTo((false, "2 missing")));
+        Assert.That((Duck.hud!.HasEnough, Duck.hud.MissingWords), Is.EqualTo((false, "Wait for 2")));
         Duck.hud.OnLaunch();
         PlayFor(10);
 
