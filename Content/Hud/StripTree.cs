@@ -20,8 +20,8 @@ public static class StripTree
             {
                 new Picture { sprite = "notch", colour = Colours.Hud }.As(out var notch), Coins(hud, out coin),
             },
-            new Seat("Gems", Rect.Left(22, 150, 40), Rect.Left(14, 134, 40)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out gem, 38) },
-            new Seat("Buy gems", Rect.Left(140, 42, 42), Rect.Left(116, 42, 42))
+            new Seat("Gems", Rect.Left(22, 150, 40), Rect.Left(14, 134, 40)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out gem, 36) },
+            new Seat("Buy gems", Rect.Left(140, 42, 42), Rect.Left(118, 42, 42))
             {
                 Press(hud.hardCurrencyStoreButton, PlusButton(Rect.Fill(), out var plus), plus),
             },
@@ -56,7 +56,7 @@ public static class StripTree
     private static Box Counter(string kind, UiDataStorageNodeRawText number, Bounce? bounce, out Box icon, float free) => new($"Counter {kind}")
     {
         new Picture { sprite = "counter", colour = Colours.Dark, takesPointers = false },
-        new Box("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f))
+        new Seat("Icon", Rect.Left(-6, 48, 48).Around(.5f, .5f), Rect.Left(-8, 44, 44).Around(.5f, .5f))
         {
             bounce.Live is { } swells ? Target(kind, swells) : new Box("Target") { new RewardGoal { kind = kind }, Icon(kind, Rect.Fill()) },
         }.As(out icon),
