@@ -24,8 +24,8 @@ public static class EntranceMenuTree
         };
         var tree = MenuFrame.Build("Entrance", Colour.Hex("#2D74C4"), menu,
             MenuFrame.Side(
-                MenuFrame.View(LiveView.Framed(out var live, 11), out menu.infoPanelIcon, out var plate),
-                new Seat("Facts", Rect.Top(76, 344), Rect.Top(52, 236))
+                MenuFrame.View(LiveView.Framed(out var live, 11), out menu.infoPanelIcon, out var plate, Rect.Top(448, 60)),
+                new Seat("Facts", Rect.Top(76, 540), Rect.Top(52, 236))
                 {
                     new GridGroup { spacing = new(8, 12) }.As(out var grid),
                     new GridForWindow { grid = grid, wide = new(196, 76), tall = new(250, 52), wideColumns = 2, tallColumns = 2 },
