@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Halvik.Ui;
 using Template;
 
 namespace Game;
@@ -90,7 +91,7 @@ public class EntranceMenu : GameMenu
     }
 
     public string FormatGateDescription(AreaId gateId) =>
-        $"{Localise("loc_idle_input3rate")}: {Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gateId.ToString()), "0.00")}{secondsSuffix}";
+        $"{Localise("loc_idle_input3rate")}: {Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gateId.ToString()), "0.00")}{TimeUnits.Usual.Second}";
 
     public override void UpdateCells()
     {
@@ -112,7 +113,7 @@ public class EntranceMenu : GameMenu
                     : UpgradeCell.UpgradeState.cantafford;
                 var gate = AreaId.Gate_01 + i;
                 Write(cell.desciptionText, FormatGateDescription(gate) + (cell.State == UpgradeCell.UpgradeState.maxedOut ? "" : " → "
-                    + GameManager.OneLevelOn(IdleUpgrade.Input3Rate, () => Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gate.ToString()), "0.00") + secondsSuffix)));
+                    + GameManager.OneLevelOn(IdleUpgrade.Input3Rate, () => Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gate.ToString()), "0.00") + TimeUnits.Usual.Second)));
             }
             SetUpgradeIcon(cell.icon, cell.iconBacking, cell.idleUpgrade);
         }

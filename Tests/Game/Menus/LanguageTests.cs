@@ -50,6 +50,18 @@ public class LanguageTests : HudTest
         }
     }
 
+    [Test]
+    public void EachLanguageNamesAllUnitsOfTime()
+    {
+        OpenGame();
+        foreach (var language in new[] { "en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh" })
+        {
+            Base.SetLanguage(language);
+            foreach (var units in new[] { TimeUnits.Usual, TimeUnits.Season })
+                Assert.That((units.All.Length, units.All.Any(unit => unit.Any(char.IsAsciiLetter))), Is.EqualTo((5, language is not ("ru" or "ja" or "ko" or "zh"))), language);
+        }
+    }
+
     [TestCase("en", "17D 23H", "1h 23m", "10m 0s", "24h 0m ", "2d ")]
     [TestCase("de", "17 T 23 Std", "1 Std 23 Min", "10 Min 0 s", "24 Std 0 Min ", "2 T ")]
     [TestCase("ru", "17 д 23 ч", "1 ч 23 мин", "10 мин 0 с", "24 ч 0 мин ", "2 д ")]
