@@ -12,6 +12,9 @@ internal sealed class StillSheets : IDisposable
     /// <summary>In frames. A sheet that rests so long will probably go on; a running counter never does.</summary>
     private const int RestsFor = 8;
 
+    /// <summary>A cover is meant to stand.</summary>
+    private const int CoverRestsFor = 1;
+
     private readonly ShaderProgram copy = new("still sheets", Shaders.WholeVertex, Fragment);
     private readonly WholePicture whole = new();
     private readonly List<State> last = [], kept = [];
@@ -100,7 +103,7 @@ internal sealed class StillSheets : IDisposable
             }
             calm[i] = canRest && last[i] == now ? calm[i] + 1 : 0;
             last[i] = now;
-            if (rests == i && calm[i] >= RestsFor)
+            if (rests == i && calm[i] >= (sheets[i].IsCover ? CoverRestsFor : RestsFor))
                 rests++;
         }
         return rests;

@@ -31,7 +31,7 @@ public static class SplashTree
         return new Box("Splash")
         {
             new Canvas { order = Layer }, new WindowScaler(), new CanvasRayCaster(),
-            new Box("Ground") { new Cover(), Scenery.Build() },
+            new Box("Ground") { new Canvas { order = Layer - 1, ownOrder = true }, new Cover(), Scenery.Build() },
             new Seat("Name", Rect.Centre(700, 400, y: 62), Rect.Centre(520, 300, y: 110)) { title, new Fitted { drawing = title } }.As(out var name),
             row,
             new Seat("Loading", Rect.BottomCentre(600, 52, 46), Rect.BottomCentre(460, 52, 46)) { bar },

@@ -94,6 +94,9 @@ public static class SergeantTree
 
         protected override void LateFrameHook()
         {
+            // The splash hides him.
+            if (Host.Drawing.IsCovered)
+                return;
             var size = ((BoxTransform)Transform).Size * Canvas.Of(Object)!.Root.ScaleFactor * Finer;
             int width = Math.Clamp((int)size.X, 32, 1600), height = Math.Clamp((int)size.Y, 32, 1600);
             if (picture is null || picture.Width != width || picture.Height != height)

@@ -97,6 +97,9 @@ public class Canvas : Component
     /// <summary>Orders canvases of the same order by the time they came.</summary>
     internal int Arrival;
 
+    /// <summary>How many things on it hide all that lies below.</summary>
+    internal int Covers;
+
     /// <summary>The canvas that an object is drawn on.</summary>
     public static Canvas? Of(SceneObject thing) => thing.GetAbove<Canvas>();
 

@@ -1,8 +1,20 @@
 namespace Engine;
 
-/// <summary>Marks what hides the whole world, which then needs no drawing.</summary>
+/// <summary>Marks what hides the whole world and every canvas below its own, which then need no drawing.</summary>
 public sealed class Cover : Component
 {
-    protected override void EnableHook() => Host.Drawing.Covers++;
-    protected override void DisableHook() => Host.Drawing.Covers--;
+    private Canvas? canvas;
+
+    protected override void EnableHook()
+    {
+        Host.Drawing.Covers++;
+        canvas = Canvas.Of(Object);
+        canvas?.Covers += 1;
+    }
+
+    protected override void DisableHook()
+    {
+        Host.Drawing.Covers--;
+        canvas?.Covers -= 1;
+    }
 }

@@ -16,7 +16,7 @@ public sealed partial class UiCanvases
     private readonly List<UiSheet> pictureSheets = [];
     private readonly List<Canvas> wordsInPicture = [], pictureCanvases = [];
 
-    /// <summary>What the window draws over the world, from the lowest to the topmost.</summary>
+    /// <summary>What the window draws over the world, from the lowest to the topmost. What is covered is not among them.</summary>
     public IReadOnlyList<UiSheet> Sheets => sheets;
 
     partial void PackAgain(SceneObject changed)
@@ -58,6 +58,7 @@ public sealed partial class UiCanvases
         foreach (var sheet in sheetOf.Values)
             sheet.InUse = false;
         nextWorld.Clear();
+        var used = 0;
         var all = Canvases;
         for (var i = 0; i < all.Count; i++)
         {
@@ -72,6 +73,10 @@ public sealed partial class UiCanvases
             if (!sheetOf.TryGetValue(canvas, out var sheet))
                 sheetOf[canvas] = sheet = new UiSheet();
             sheet.InUse = true;
+            used++;
+            sheet.IsCover = canvas.Covers > 0;
+            if (sheet.IsCover)
+                sheets.Clear();
             sheets.Add(sheet);
             sheet.Arrange(canvas);
         }
@@ -81,7 +86,7 @@ public sealed partial class UiCanvases
             world.MarkOrder();
         }
         world.Arrange(worldCanvases);
-        if (sheetOf.Count > sheets.Count - 1)
+        if (sheetOf.Count > used)
             DropUnused();
     }
 

@@ -76,6 +76,9 @@ public sealed class UiSheet
     /// <summary>The window's buffers; nobody else touches them.</summary>
     public IDisposable? OnCard { get; set; }
 
+    /// <summary>Hides whatever is drawn before it.</summary>
+    public bool IsCover { get; internal set; }
+
     internal float ScaleFactor { get; private set; } = 1;
     internal bool InWorld { get; init; }
     internal bool InUse { get; set; }

@@ -40,6 +40,21 @@ public class SheetTests : HostTest
     }
 
     [Test]
+    public void OnlyACoverAndWhatLiesAboveItAreDrawn()
+    {
+        var cover = new Box("Splash") { new Canvas { order = 1 }, new Cover() };
+        Host.Scenes.Active.Place(cover);
+        Host.Scenes.Active.Place(new Box("Question") { new Canvas { order = 2 }, new Picture { sprite = "card" } });
+        var question = Sheet;
+        Assert.That(Host.Ui.Sheets, Has.Count.EqualTo(2).And.Contains(question));
+
+        cover.Active = false;
+        Host.Step(0);
+
+        Assert.That(Host.Ui.Sheets, Has.Count.EqualTo(3).And.Contains(question), "the world's, the screen's and the question's");
+    }
+
+    [Test]
     public void NothingIsPackedWhileNothingChanges()
     {
         screen.Add(new Box("Text", Rect.Centre(100, 30)) { new Label { text = "12" }.As(out var label) });
