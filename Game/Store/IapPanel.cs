@@ -252,7 +252,8 @@ public abstract partial class IdleTemplateGameManager
                 return;
             SeasonPassData.price.SetIap(season.IapString, false);
             RefreshButtons();
-            if (Array.FindLast(SeasonPassData.imageSprites, image => image.eventType == season.EventType)?.sprite is { } picture)
+            // Its picture is taken when it is first asked for, and that must not hold up the start.
+            if (Visible && Array.FindLast(SeasonPassData.imageSprites, image => image.eventType == season.EventType)?.sprite is { } picture)
                 SeasonPassData.mainImage.sprite.Value = picture;
         }
 
