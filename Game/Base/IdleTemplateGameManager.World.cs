@@ -161,6 +161,8 @@ public abstract partial class IdleTemplateGameManager
         // A second change while one is under way would leave two worlds behind.
         if (isSwitching)
             return;
+        if (world < 0 || world >= WorldList.Count)
+            throw new ArgumentOutOfRangeException(nameof(world), world, $"There are {WorldList.Count} worlds, counted from 0. Add a row to their sheet first.");
         isSwitching = true;
         var busy = SetBusy(true, "loc_worlds_loading_message");
         ShutdownSplitScene();

@@ -33,7 +33,8 @@ public class SpecopsMenu : GameMenu
     /// <summary>The places have been counted again.</summary>
     public event Action<int, int>? TroopsAreShown;
 
-    private PVPManager Raids => GameManager.PVPManager!;
+    /// <summary>Nobody where there are no raids.</summary>
+    private int Troops => GameManager.PVPManager.Live?.PlayerPower ?? 0;
 
     // ---- Life ----
 
@@ -97,7 +98,7 @@ public class SpecopsMenu : GameMenu
         base.UpdateCells();
         for (var i = 0; i < upgradeCells.Count; i++)
             UpdateCell(upgradeCells[i], i, upgrades[i] == IdleUpgrade.Product);
-        TroopsAreShown?.Invoke(Raids.PlayerPower, GameManager.GetCapacity(IdleUpgrade.RaidHQCapacity));
+        TroopsAreShown?.Invoke(Troops, GameManager.GetCapacity(IdleUpgrade.RaidHQCapacity));
     }
 
     public void UpdateCell(UpgradeCell cell, int idx, bool isFirstCell)
@@ -138,7 +139,7 @@ public class SpecopsMenu : GameMenu
     public override string FormatInfoText(IdleUpgrade idleUpgrade, string itemId) => idleUpgrade switch
     {
         IdleUpgrade.RaidHQPowerBonus => "+" + Text(GameManager.GetCapacity(idleUpgrade)),
-        IdleUpgrade.RaidHQCapacity => $"{Text(Raids.PlayerPower)}/{Text(GameManager.GetCapacity(idleUpgrade))}",
+        IdleUpgrade.RaidHQCapacity => $"{Text(Troops)}/{Text(GameManager.GetCapacity(idleUpgrade))}",
         _ => base.FormatInfoText(idleUpgrade, itemId),
     };
 

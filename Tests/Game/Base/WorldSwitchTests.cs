@@ -39,6 +39,16 @@ public class WorldSwitchTests : LineTest
         Assert.That(paid, Is.GreaterThan(0), Tell());
     }
 
+    [Test]
+    public void AWorldThatDoesNotExistLeavesThePlayerInHis()
+    {
+        StartGame();
+        var before = Buildings;
+        Assert.That(() => Base.SwitchScene(Base.WorldList.Count), Throws.InstanceOf<ArgumentOutOfRangeException>());
+        PlayFor(1);
+        Assert.That(Buildings, Is.EqualTo(before));
+    }
+
     [TestCase("IdleGame_02", 1)]
     [TestCase("IdleGame_03", 0)]
     public void AWorldThatIsOpenedByNameIsPlayed(string name, int world)

@@ -30,8 +30,7 @@ public class KeptThingsTests : LineTest
     {
         var menus = Base.GameMenuController!;
         Base.CurrentBuilding = Lot("Area_Snow");
-        // This group of players has no special troops.
-        foreach (var menu in menus.menuPrefabs.Where(static menu => menu.key != "SpecOps"))
+        foreach (var menu in menus.menuPrefabs)
         {
             menus.OpenMenu(menu.key);
             PlayFor(.5);
