@@ -105,7 +105,7 @@ public static class OfflineTree
         return new Box("Safe")
         {
             new LayoutElement { preferredHeight = 64 }, Icon("safe", Rect.Left(0, 52, 52)),
-            Bar(hud.offlineHoursProgress, Colours.Buy, new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-58, 0), new(-244, 36))),
+            Bar(hud.offlineHoursProgress, Colours.Buy, new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-58, 0), new(-244, 36)), hud.offlineHoursText),
             watch, new UiEnablePopulator { enableData = hud.campaignAdvertEnable, enableGameObject = watch },
         };
     }

@@ -15,7 +15,10 @@ public static class MenuPopups
     public static SceneObject Rush()
     {
         var button = new HalvikButton();
-        var buy = Button("0", Colours.Gems, Rect.BottomCentre(320, 92), button, out var price, size: 36);
+        var buy = new Box("Buy", Rect.BottomCentre(420, 92)) { MenuRow.PriceButton(button, Colours.Gems, 36, (46, 46), out var price, out var plate) };
+        var verb = Title("rush_button", Rect.Centre(100, 46), 30).Shrinking();
+        plate.words.Add(verb);
+        verb.SiblingIndex = 0;
         var menu = new RushConstructionPopup { fullScreen = false, buyButton = button, buyText = price, animator = new Animator { controller = offer } };
         var site = new Box("Site", Rect.Top(PopupTree.BandHeight, 77, 5))
         {

@@ -67,9 +67,9 @@ public static class AwardsMenuTree
             new Seat("Words", Rect.Fill(164, 0, 16, 4), Rect.Fill(110, 0, 162, 4))
             {
                 new Seat("Title", Rect.TopLeft(0, 18, 300, 40), Rect.Top(38, 16)) { Text("", Rect.Fill(), 30).Shrinking().Into(out cell.titleText) },
-                new Seat("Task", Rect.TopLeft(0, 56, 310, 46), Rect.Top(50, 54))
+                new Seat("Task", Rect.TopLeft(0, 56, 300, 46), Rect.Top(50, 54))
                 {
-                    Text("", Rect.Fill(), 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking().Into(out cell.desciptionText),
+                    Text("", Rect.Fill(), 19, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking().Into(out cell.desciptionText),
                 },
                 new Seat("Way", Rect.BottomLeft(0, 28, 300, 44), Rect.Bottom(40, 28))
                 {

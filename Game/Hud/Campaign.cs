@@ -1,3 +1,4 @@
+using System.Globalization;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 
@@ -6,6 +7,8 @@ namespace Template;
 /// <summary>Videos that lengthen the paid time: on the page that welcomes the player, and in a popup of their own.</summary>
 internal sealed class Campaign(Panel panel)
 {
+    private const int SecondsPerHour = 3600;
+
     private UiDataPanelIdleMainMenu Nodes => panel.PanelData;
     private IdleTemplateGameManager Game => panel.GameManager;
 
@@ -18,6 +21,9 @@ internal sealed class Campaign(Panel panel)
         if (hours < IdleTemplateGameManager.MaximumCampaignCount)
             Game.RegisterCampaignAdvertButton();
         // How long an absence is paid now, compared with the longest that can be had.
+        var paid = Game.MaximumOfflineTime + hours * IdleTemplateGameManager.CampaignDuration;
+        Nodes.offlineHoursText.text.Value =
+            string.Format(CultureInfo.InvariantCulture, Game.Localise("loc_idle_campaign_hours"), paid / SecondsPerHour, Game.TotalMaximumOfflineTime / SecondsPerHour);
         panel.DelayedAction(progressDelay, () => Nodes.offlineHoursProgress.Progress =
             (Game.MaximumOfflineTime + Game.CampaignCount * (float)IdleTemplateGameManager.CampaignDuration) / Game.TotalMaximumOfflineTime);
     }

@@ -59,6 +59,7 @@ public partial class UiDataPanelIdleMainMenu : UiDataStorageNodePanel
     public UiDataStorageNodeText managerBodyText = new(), timeOfflineText = new(), realTimeOfflineText = new();
     public Toggle managerOver2HoursSelector = Off();
     public UiDataStorageNodeProgress offlineHoursProgress = new();
+    public UiDataStorageNodeRawText offlineHoursText = new();
 
     // Ways to the game's menus.
     public Toggle worldMapButtonActiveSelector = Off(), prestigeButtonActiveSelector = Off(), customizationButtonActiveSelector = Off();
