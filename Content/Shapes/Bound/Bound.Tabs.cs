@@ -64,10 +64,11 @@ public static partial class Bound
     }
 
     /// <summary>All tabs are as wide, and together as wide as their panel.</summary>
-    public static Rect TabPlace(int index, int count) => Rect.Part((float)index / count, 0, (index + 1f) / count, 1) with
+    public static Rect TabPlace(int index, int count)
     {
-        Position = new((index - (count - 1) / 2f) * Gap / count, 0), SizeDelta = new(-Gap * (count - 1) / count, 0),
-    };
+        var place = Rect.Part((float)index / count, 0, (index + 1f) / count, 1);
+        return place with { Position = new((index - (count - 1) / 2f) * Gap / count, 0), SizeDelta = new(-Gap * (count - 1) / count, 0) };
+    }
 
     public static Box Badge(BadgeNodes node, Rect place)
     {

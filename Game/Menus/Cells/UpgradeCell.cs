@@ -185,9 +185,10 @@ public class UpgradeCell : Component, IListRow
     private void BuyAgain(bool valid)
     {
         repeats = true;
-        // A price that leaps is a new question.
+        // A price that leaps is a new question: the row says no, and another press buys it.
         if (valid && Affordable && (Price > heldPrice * LargestLeap || CostsGems && Purse - Price < keptGems))
         {
+            FailBuy();
             buyButton!.StopRepeat();
             return;
         }
