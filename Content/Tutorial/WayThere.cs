@@ -13,7 +13,7 @@ namespace Content;
 public sealed class WayThere : Component
 {
     private const double ShowsOffice = 8;
-    private const float PanSeconds = 1, Size = 84, Reach = 7, Beat = 1.2f;
+    private const float PanSeconds = 1, Size = 84, Reach = 7, Air = 12, Beat = 1.2f;
 
     [Needed] public TutorialController lessons = null!;
     [Needed] public Box place = null!, arrow = null!, bubble = null!;
@@ -21,6 +21,7 @@ public sealed class WayThere : Component
 
     private IdleGameManager? manager;
     private Management? office;
+    private Refusal? refusal;
     private double askedForOffice = double.NegativeInfinity;
 
     /// <param name="bubble">What the sergeant says stays readable.</param>
@@ -52,6 +53,8 @@ public sealed class WayThere : Component
     private void ShowOffice(Building building)
     {
         office = office.Live ?? Host.Scenes.Find<Management>();
+        refusal = refusal.Live ?? Host.Scenes.Find<Refusal>();
+        office.Live?.PointOut(ShowsOffice);
         askedForOffice = Host.Clock.UnscaledTime;
     }
 
@@ -79,18 +82,24 @@ public sealed class WayThere : Component
         if (!place.Active)
             return;
         var beat = Reach * MathF.Cos((float)(Host.Clock.Real % Beat) / Beat * MathF.Tau);
-        place.BoxTransform.AnchoredPosition = Beside(middle + way / outside, screen) - screen / 2 + Vector2.Normalize(way) * beat;
+        place.BoxTransform.AnchoredPosition = BesideWords(middle + way / outside, screen, middle.Y + room.Y) - screen / 2 + Vector2.Normalize(way) * beat;
         arrow.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Atan2(way.Y, way.X) * Angles.ToDegrees);
     }
 
-    /// <summary>Above what the sergeant says, if it would lie on it.</summary>
-    private Vector2 Beside(Vector2 point, Vector2 screen)
+    /// <summary>What a lot or the sergeant says stays readable.</summary>
+    private Vector2 BesideWords(Vector2 point, Vector2 screen, float highest)
     {
-        if (!bubble.ActiveInHierarchy)
-            return point;
-        var (words, scale) = (bubble.OnScreen(), screen / Host.Drawing.ScreenSize);
-        var (low, high) = (words.Minimum * scale - new Vector2(Size / 2 + Reach), words.Maximum * scale + new Vector2(Size / 2 + Reach));
-        return point.X > low.X && point.X < high.X && point.Y > low.Y && point.Y < high.Y ? point with { Y = high.Y } : point;
+        if (refusal.Live is { board.OnScreen: { } hint })
+            point = Beside(hint);
+        return bubble.ActiveInHierarchy ? Beside(bubble.OnScreen()) : point;
+
+        Vector2 Beside(RectArea words)
+        {
+            var (scale, apart) = (screen / Host.Drawing.ScreenSize, new Vector2(Size / 2 + Reach + Air));
+            var (low, high) = (words.Minimum * scale - apart, words.Maximum * scale + apart);
+            var isOver = point.X > low.X && point.X < high.X && point.Y > low.Y && point.Y < high.Y;
+            return isOver ? point with { Y = high.Y <= highest ? high.Y : low.Y } : point;
+        }
     }
 
     private void Lead()

@@ -10,10 +10,18 @@ public class Management : Component
     [Needed] public SceneObject? arrow;
 
     private IdleTemplateGameManager? gameManager;
-    private double callsSince;
+    private double callsSince, meantUntil;
+    private bool calls;
 
-    /// <summary>For so many seconds its arrow has called the player.</summary>
-    public double CallsFor => arrow!.Active ? Host.Clock.UnscaledTime - callsSince : 0;
+    /// <summary>For so many seconds it has called the player.</summary>
+    public double CallsFor => calls ? Host.Clock.UnscaledTime - callsSince : 0;
+
+    /// <summary>Somebody speaks of the office: its arrow shows for so many seconds which house that is.</summary>
+    public void PointOut(double seconds)
+    {
+        meantUntil = Host.Clock.UnscaledTime + seconds;
+        Point();
+    }
 
     protected override void StartHook() => Run(Watch());
 
@@ -30,10 +38,13 @@ public class Management : Component
         }
     }
 
-    private void Call(bool calls)
+    private void Call(bool canUnlock)
     {
-        if (calls && !arrow!.Active)
+        if (canUnlock && !calls)
             callsSince = Host.Clock.UnscaledTime;
-        arrow!.Active = calls;
+        calls = canUnlock;
+        Point();
     }
+
+    private void Point() => arrow!.Active = calls || Host.Clock.UnscaledTime < meantUntil;
 }
