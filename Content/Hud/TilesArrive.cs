@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game;
+using Halvik.Ui;
 
 namespace Content;
 
@@ -24,7 +25,7 @@ public sealed class TilesArrive : Component
 
     public static IEnumerator OneByOne(SceneObject place)
     {
-        var tiles = place.GetAllBelow<PlateLook>().FindAll(static look => CanvasGroup.AlphaOf(look.Object) > 0).ConvertAll(static look => look.Transform);
+        var tiles = place.GetAllBelow<HalvikButton>().FindAll(static button => CanvasGroup.AlphaOf(button.Object) > 0).ConvertAll(static button => button.Transform);
         foreach (var tile in tiles)
             tile.LocalScale = new(.01f, .01f, 1);
         foreach (var tile in tiles)
