@@ -27,7 +27,7 @@ public class SplashFarewell : Component
         var stage = new Box("Farewell")
         {
             // The sergeant speaks already.
-            new Canvas { order = ScreenOrder.Lessons - 1 }, new WindowScaler(), new CanvasGroup { blocksPointers = false, interactable = false },
+            new Canvas { order = ScreenOrder.BehindTiles - 1 }, new WindowScaler(), new CanvasGroup { blocksPointers = false, interactable = false },
         };
         Host.Scenes.Persistent.Place(stage);
         foreach (var box in (Box[])[name, recruits])
