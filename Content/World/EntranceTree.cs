@@ -24,7 +24,10 @@ public static class EntranceTree
             GateTower(-40.1f, 0, workshop),
             GateTower(1, 1, workshop),
             Signs.BaseName(At.Point(-19.6f, 0, 3.2f), workshop),
-            new SceneObject("Watch tower", At.Ground(-47, -1)) { workshop.Still("Watch tower", (spot, _) => Buildings.WatchTower(spot)) },
+            new SceneObject("Watch tower", At.Ground(-47, -1))
+            {
+                workshop.Still("Watch tower", (spot, _) => Buildings.WatchTower(spot)), new BoxCollider { centre = new(0, 4, 0), size = new(4, 8, 4) },
+            }.On(Layers.Tappable),
         }.On(Layers.Tappable);
         // The third way off lies beyond the base: people would walk right through it.
         foreach (var way in plan.Row("Turning away").Take(2))
@@ -64,12 +67,13 @@ public static class EntranceTree
         return tree;
     }
 
-    private static SceneObject GateTower(float x, int flag, Workshop workshop) => new("Gate tower", At.Ground(x, 0))
+    private static SceneObject GateTower(float x, int flag, Workshop workshop) => new SceneObject("Gate tower", At.Ground(x, 0))
     {
         workshop.Still("Gate tower", (spot, _) => Buildings.GateTower(spot)),
-        new BoxCollider { size = new(3.4f, 1, 3.4f), blocksWay = true },
+        // Up to the tip of its roof: whoever taps the tower opens the gates' menu.
+        new BoxCollider { centre = new(0, 2.75f, 0), size = new(3.4f, 6.5f, 3.4f), blocksWay = true },
         WorldScene.Flagpole(0, 0, 4, flag, workshop, 5.6f),
-    };
+    }.On(Layers.Tappable);
 
     public static SceneObject BusStop(GroundPlan plan, Workshop workshop) => new SceneObject("BusStop", At.Point(plan["Bus shelter"].Position))
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Game;
+using Halvik.Ui;
 using Template;
 
 namespace Tests.Game.Base;
@@ -51,6 +52,18 @@ public class TapTests : LineTest
         Tap(thing);
 
         Assert.That(Base.GameMenuController!.MenuOpen);
+    }
+
+    [TestCase("Gate tower", 5)]
+    [TestCase("Watch tower", 7)]
+    public void AllThatStandsAtTheGatesOpensTheirMenu(string tower, float height)
+    {
+        Show(tower);
+        var roof = Base.MainCam!.ToScreen(ObjectNamed(tower).Transform.Position + new Vector3(0, height, 0));
+
+        Finger.Tap(new Vector2(roof.X, roof.Y), 3, 3);
+
+        Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<EntranceMenu>());
     }
 
     [Test]
@@ -128,7 +141,9 @@ public class TapTests : LineTest
         PlayFor(1.2);
         Assert.That(Vector3.Distance(Base.CameraController.FollowPosition, here), Is.LessThan(.1f), "the view is the player's");
 
-        // The lot tells where areas are built, and an arrow at the window's edge leads there.
+        // The lot tells where areas are built, the office's own arrow which house that is, and one at the window's edge leads there.
+        Assert.That(ObjectNamed("ManagementAcademy").GetBelow<ArrowBounce>()!.Transform.LocalScale, Is.EqualTo(Vector3.One), "the office");
+        Assert.That(ObjectNamed("WorldMap").GetBelow<ArrowBounce>()!.Transform.LocalScale, Is.EqualTo(Vector3.Zero), "the war office");
         Finger.Tap(WayThere);
         PlayFor(1.2);
         Assert.That(Vector3.Distance(Base.CameraController.FollowPosition, ObjectNamed("ManagementAcademy").Transform.Position), Is.LessThan(1));
@@ -138,6 +153,35 @@ public class TapTests : LineTest
         Assert.That(Base.GameMenuController.CurrentMenu, Is.InstanceOf<RushConstructionPopup>());
         Base.SetLanguage("de");
         Assert.That(Base.GameMenuController.CurrentMenu!.titleText!.text, Is.EqualTo("Hindernisbahn"));
+    }
+
+    /// <summary>The way there may lead right through it.</summary>
+    [TestCase(1280, 720)]
+    [TestCase(540, 960)]
+    public void TheArrowAtTheEdgeLeavesTheLotsWordsReadable(int width, int height)
+    {
+        Host.Drawing.ScreenSize = new(width, height);
+        PlayFor(.5);
+        foreach (var lot in new[] { "Area_ObstacleCourse", "Area_Battlefield", "Area_Jungle", "Area_Water" })
+        {
+            var place = Show(lot);
+            foreach (var at in new[] { place, new(width * .25f, height * .5f), new(width * .3f, height * .7f), new(width * .4f, height * .3f) })
+            {
+                // The lot comes to lie there.
+                var camera = Base.CameraController!;
+                Finger.Drag(place, at, 8);
+                Finger.Lift(at, 30);
+                Finger.Tap(at, 3, 5);
+                PlayFor(.3);
+                if (Host.Scenes.Find<Refusal>()!.board.OnScreen is { } words && WayThere.Object.ActiveInHierarchy)
+                {
+                    var arrow = WayThere.OnScreen();
+                    Assert.That(arrow.Maximum.X <= words.X || words.Maximum.X <= arrow.X || arrow.Maximum.Y <= words.Y || words.Maximum.Y <= arrow.Y, $"{lot} at {at}");
+                }
+                PlayFor(4);
+                place = at;
+            }
+        }
     }
 
     [Test]
