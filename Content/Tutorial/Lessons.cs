@@ -76,7 +76,7 @@ public static class Lessons
             Free("quiet_value", Salute, [], new TutorialActionSetArrowLocation { place = YardPlace }),
             Free("open_building", PointUp, [Opened(Yard), PaysValue()],
                 new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Product }),
-            Step("hold_value", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.Product, areaId = Yard, level = HeldLevel }],
+            Within(Yard, "hold_value", [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.Product, areaId = Yard, level = HeldLevel }],
                 new TutorialActionDisableUIBlocker()),
             Free("value_star", ThumbsUp, [Wait(4)]),
         ],
@@ -92,7 +92,7 @@ public static class Lessons
             Free("quiet_bus", Salute, [], new TutorialActionSetArrowLocation { place = nameof(AreaId.BusStop) }),
             Free("more_recruits", PointUp, [Opened(AreaId.BusStop), PaysBus()],
                 new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.InputCapacity1 }),
-            Step("more_recruits", PointAside, [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],
+            Within(AreaId.BusStop, "more_recruits", [new TutorialConditionUpgradeLevel { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],
                 new TutorialActionDisableUIBlocker()),
         ],
     };
@@ -108,7 +108,7 @@ public static class Lessons
             Free("quiet_area", Salute, [], new TutorialActionShowTheWay { place = Office }),
             Free("open_areas", PointUp, [Opened(AreaId.Area_Null), Affords(Course)],
                 new TutorialActionFocusOnAreaButton { focusUIOn = Course }),
-            Step("build_area", PointAside, [new TutorialConditionAreaUnlocked { areaUnlocked = Course }],
+            Within(AreaId.Area_Null, "build_area", [new TutorialConditionAreaUnlocked { areaUnlocked = Course }],
                 new TutorialActionDisableUIBlocker(), new TutorialActionSetArrowLocation { place = YardPlace }),
             Free("wait_building", ThumbsUp, [Wait(10)]),
         ],
@@ -124,7 +124,7 @@ public static class Lessons
             Free("quiet_gate", Salute, [], new TutorialActionSetArrowLocation { place = SecondGate }),
             Free("open_gate_menu", PointUp, [Opened(AreaId.Entrance), PaysGate()],
                 new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Input3Modifier }),
-            Step("open_gate_menu", PointAside, [new TutorialConditionSecondGate()],
+            Within(AreaId.Entrance, "open_gate_menu", [new TutorialConditionSecondGate()],
                 new TutorialActionDisableUIBlocker()),
         ],
     };
@@ -171,6 +171,14 @@ public static class Lessons
     {
         var step = Step(id, pose, conditions, actions);
         step.inputEnabled = true;
+        return step;
+    }
+
+    /// <summary>Points at a button of that place's menu, as long as the player stays there.</summary>
+    private static TutorialState Within(AreaId place, string id, TutorialCondition[] conditions, params TutorialAction[] actions)
+    {
+        var step = Free(id, PointAside, conditions, actions);
+        step.within = Opened(place);
         return step;
     }
 

@@ -199,6 +199,12 @@ public partial class TutorialController : Component
         if (tutorialNode!.ActiveInHierarchy && (Host.Input.TouchSpan.Length > 0 && Host.Clock.Time - StateTime > TAP_TIME || IsCovered))
             canvasListener!.Hide();
         var runs = CurrentPhase.Live is { } phase && phase.UpdatePhase();
+        if (runs && CurrentPhase!.WasLeft)
+        {
+            CurrentPhase.PutOff();
+            CurrentPhase = null;
+            runs = false;
+        }
         if (runs && IsStuck())
         {
             CurrentPhase!.Abandon();

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>One lesson: its steps in order, and when it may begin. The save remembers that it was given.</summary>
 public class TutorialPhase : Component
 {
+    /// <summary>For a player who didn't want it now.</summary>
+    private const double ComesAgainAfter = 120;
+
     /// <summary>Part of a save key: a name that has been out there never changes.</summary>
     public string name = "";
 
@@ -19,6 +22,7 @@ public class TutorialPhase : Component
 
     private TutorialController controller = null!;
     private int stateIndex = -1;
+    private double restsUntil;
 
     /// <summary>Kept, since everybody who pays makes the lessons ask for it.</summary>
     private string key = "";
@@ -35,7 +39,7 @@ public class TutorialPhase : Component
         }
     }
 
-    public bool ConditionsMet => TutorialCondition.AllHold(phaseConditions, controller);
+    public bool ConditionsMet => Host.Clock.UnscaledTime >= restsUntil && TutorialCondition.AllHold(phaseConditions, controller);
 
     public void Setup(TutorialController tutorialController)
     {
@@ -77,6 +81,15 @@ public class TutorialPhase : Component
                 Complete = true;
         }
         return CurrentState.Live is not null;
+    }
+
+    /// <summary>The player has left the menu that the step speaks of.</summary>
+    internal bool WasLeft => CurrentState.Live is { within.Live: { } menu } && !menu.GetIsVerified(controller);
+
+    internal void PutOff()
+    {
+        Setup(controller);
+        restsUntil = Host.Clock.UnscaledTime + ComesAgainAfter;
     }
 
     /// <summary>Something matters more now. While it has only invited the player, it comes anew later.</summary>

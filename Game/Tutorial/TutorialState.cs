@@ -15,6 +15,9 @@ public class TutorialState : DataAsset
     public List<TutorialCondition> conditions = [];
     public List<TutorialAction> actions = [];
 
+    /// <summary>The menu that it speaks of. Whoever leaves that has other plans, and the lesson comes again later.</summary>
+    public TutorialCondition? within;
+
     protected TutorialController TutorialController { get; private set; } = null!;
 
     public bool NeedsTap => conditions.Exists(condition => condition.Live is TutorialConditionTap);

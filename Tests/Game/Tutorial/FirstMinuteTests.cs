@@ -145,6 +145,35 @@ public class FirstMinuteTests : LineTest
         bool Speaks() => Lessons.canvasListener!.toHide!.ActiveInHierarchy;
     }
 
+    /// <summary>After the first lesson nothing holds him, whatever the sergeant points at.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void WhoeverDoesNotWantToBuyLeavesTheMenu(bool byKey)
+    {
+        Begin(wide);
+        var pupil = new Pupil(Base);
+        Learn(pupil);
+        GetRicher(pupil);
+        PlayFor(8);
+        Base.Currency = 150;
+        Learn(pupil, 30, () => Base.GameMenuController!.MenuFullyOpened && Lessons.uiBlocker!.Hole is not null);
+        PlayFor(.3);
+
+        if (byKey)
+            Finger.Escape();
+        else
+            Finger.Tap(Base.GameMenuController!.CurrentMenu!.closeButton!);
+        PlayFor(1);
+        Assert.That((Base.GameMenuController!.MenuFullyClosed, TutorialController.active, Lessons.uiBlocker!.Object.ActiveInHierarchy), Is.EqualTo((true, false, false)));
+
+        Base.Currency = 150;
+        PlayFor(60);
+        Assert.That(TutorialController.active, Is.False, "he is left alone");
+        Base.Currency = 150;
+        PlayFor(70);
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"), "and hears of it again later");
+    }
+
     /// <summary>Before the first gift the lesson begins again; after it, the base is free and keeps what was given.</summary>
     [TestCase("first_gate", false)]
     [TestCase("buy_value", false)]
