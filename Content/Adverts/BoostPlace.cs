@@ -12,7 +12,6 @@ internal sealed class BoostPlace : Component
 
     /// <summary>From there to the edge, where the season's tile will be, and the target below it.</summary>
     private static readonly Vector2 wideEdge = new(-240, 0), tallEdge = new(-106, 138);
-    private static readonly string[] seasonsLessons = [Lessons.BusLesson, Lessons.AreaLesson];
 
     /// <summary>What is seen of it.</summary>
     [Needed] public Box middle = null!;
@@ -50,7 +49,7 @@ internal sealed class BoostPlace : Component
     /// <summary>Nothing floats alone over the base: a new player has no season's tile yet, and his first boosts stand at the edge.</summary>
     private static Vector2 Cell(int index)
     {
-        var hasSeason = Host.Own<NewTiles>().IsTaught(seasonsLessons);
+        var hasSeason = Host.Own<NewTiles>().HasCome(TileLessons.Season);
         if (!WindowScaler.IsWide(Host.Drawing.ScreenSize))
             return new Vector2(0, index * -Down) + (hasSeason || index > 1 ? default : tallEdge);
         // As far as the coins; beside the season's tile, a fourth one would stand alone in its row.

@@ -10,11 +10,9 @@ public sealed class FewOffersAtFirst : Component
 
     [Needed] public AdsController offers = null!;
 
-    private static readonly string[] lessons = [Lessons.AreaLesson];
-
     protected override void FrameHook()
     {
-        if (offers.GameManager.Live is { AnalyticsManager.Live: { } player })
-            offers.offersAtOnce = !Host.Own<NewTiles>().IsTaught(lessons) ? 1 : player.TotalOnlineSeconds < FirstHour ? 2 : 3;
+        if (offers.GameManager.Live is { AnalyticsManager.Live: { } player, TutorialController.Live: { } sergeant })
+            offers.offersAtOnce = !sergeant.HasGiven(Lessons.AreaLesson) ? 1 : player.TotalOnlineSeconds < FirstHour ? 2 : 3;
     }
 }

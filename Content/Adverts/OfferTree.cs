@@ -54,7 +54,7 @@ public static class OfferTree
             // The lowest place of their column, below three offers, so that it never moves.
             new Seat("Campaign", Rect.TopLeft(16, 476, OfferSize, OfferSize + Hangs), Rect.TopLeft(12, 562, OfferSize, OfferSize + Hangs))
             {
-                Campaign(controller), new HiddenBy { lessons = true },
+                Campaign(controller), new TilePlaces(), new HiddenBy { lessons = true },
             });
         sheet.Add(controller);
         return sheet;
@@ -96,7 +96,7 @@ public static class OfferTree
         var box = Round("Longer pay", "clock", OfferSize, Colours.Cream, Colours.Reward, out var parts, "loc_idle_campaign_hour");
         parts.Slides.Add(Icon("video", videoSign));
         parts.Slides.Add(new HalvikButton { target = parts.Face }.As(out var button));
-        box.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
+        box.Add(new NewTile { lesson = TileLessons.LongerPay });
         button.Clicked += () =>
         {
             Host.Own<NewTiles>().WasPressed(box);

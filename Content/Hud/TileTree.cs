@@ -48,7 +48,6 @@ public static class TileTree
             }.As(out var seen),
             SaveNotice.Build(),
             Switch(hud.selectorUIButtons, seen),
-            new TilesArrive { seen = seen },
         };
         var sheet = HudTree.Sheet("Below menus", ScreenOrder.Tiles, tiles);
         sheet.Add(new HiddenBy { fullMenus = true });
@@ -60,30 +59,29 @@ public static class TileTree
     private static Box WaysOut(HudNodes hud)
     {
         var words = new OneSize();
-        var map = Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, Measure.Low(120, words)).Hidden().Tagged("WarButton");
+        var map = Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, Measure.Low(120, words)).ComesWith(TileLessons.Missions).Hidden().Tagged("WarButton");
         var raids = Raids(hud, new(104, sideTile, words));
         return Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Rect.BottomLeft(12, 12, 120, 112), Align.BottomLeft,
             [map, raids],
-            words, Switch(hud.worldMapButtonActiveSelector, map), new WithRaids { part = raids, inWide = true });
+            words, Switch(hud.worldMapButtonActiveSelector, map), new WithRaids { part = raids, inWide = true }, new TilePlaces());
     }
 
     /// <summary>The first ones stand in the corner and later ones beside them, so that nothing moves below a finger.</summary>
     private static Box WaysOn(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
     {
         var words = new OneSize();
-        var awards = Tile(hud.achievementsMenuButton, "loc_idle_hud_awards", "medal", Colours.Reward, Measure.Low(104, words)).Hidden();
+        var awards = Tile(hud.achievementsMenuButton, "loc_idle_hud_awards", "medal", Colours.Reward, Measure.Low(104, words)).ComesWith(TileLessons.Awards).Hidden();
         Count(awards, hud.achievementsUnclaimedText, hud.achievementsUnclaimedSelector);
-        var upgrades = Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, Measure.Low(120, words));
+        var upgrades = Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, Measure.Low(120, words)).ComesWith(TileLessons.Upgrades);
         return Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
             [Store(hud, sale, words), awards, upgrades],
-            words, Switch(hud.achievementsMenuActiveSelector, awards));
+            words, Switch(hud.achievementsMenuActiveSelector, awards), new TilePlaces { newestFirst = true });
     }
 
     /// <summary>A sale unrolls a ribbon over it.</summary>
     private static Box Store(HudNodes hud, UiDataPanelIdleMainMenuSale sale, OneSize words)
     {
-        var tile = Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, Measure.Low(104, words));
-        tile.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
+        var tile = Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, Measure.Low(104, words)).ComesWith(TileLessons.Store);
         tile.Add(new Box("Sale", Rect.TopCentre(104, 32, -12))
         {
             new Tilt { degrees = 5 },
@@ -118,8 +116,7 @@ public static class TileTree
     {
         var tile = Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, measure, out var button);
         tile.Add(new RivalsWish { button = button });
-        tile.Add(new AfterLesson { lessons = [Lessons.AreaLesson] });
-        return tile;
+        return tile.ComesWith(TileLessons.Raids);
     }
 
     // ---- The column at the left ----
@@ -131,7 +128,7 @@ public static class TileTree
         var raids = Raids(hud, new(84, sideTile, words));
         return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft,
             [ticket, raids],
-            words, Switch(pass.seasonPassButtonSelector, ticket), new WithRaids { part = raids, inWide = false });
+            words, Switch(pass.seasonPassButtonSelector, ticket), new WithRaids { part = raids, inWide = false }, new TilePlaces { isColumn = true });
     }
 
     /// <summary>The season's pass: in wide windows with its tier and the way to the next.</summary>
@@ -157,9 +154,8 @@ public static class TileTree
             },
             new Box("Days", Rect.Bottom(28, up: -8, margin: -4)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20).Shrinking() }).Hidden();
         ticket.Add(new PopIn());
-        ticket.Add(new AfterLesson { lessons = [Lessons.BusLesson, Lessons.AreaLesson] });
         Count(ticket, pass.seasonPassNotificationText, pass.seasonPassNotificationSelector);
-        return ticket;
+        return ticket.ComesWith(TileLessons.Season);
     }
 
     // ---- The column at the right ----
@@ -169,17 +165,17 @@ public static class TileTree
     {
         var words = new OneSize();
         var side = Measure.Side(words);
-        Box special = Special(hud).Hidden(), news = NewsTile(hud, side);
-        var lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, side).Hidden();
-        var daily = Daily(hud, days, side).Hidden();
+        Box special = Special(hud).ComesWith(TileLessons.SpecialOffer).Hidden(), news = NewsTile(hud, side);
+        var lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, side).ComesWith(TileLessons.Spin).Hidden();
+        var daily = Daily(hud, days, side).ComesWith(TileLessons.Daily).Hidden();
         var next = Tile(hud.prestigeMenuButton, "loc_idle_hud_prestige", "crown", promotion, side).Hidden();
-        var style = Tile(hud.customizationMenuButton, "loc_idle_hud_customise", "paint", spin, side).Hidden();
-        var piggy = Tile(hud.piggyBankButton, "loc_idle_hud_piggy_bank", "piggy-bank", spin, side).Hidden();
+        var style = Tile(hud.customizationMenuButton, "loc_idle_hud_customise", "paint", spin, side).ComesWith(TileLessons.Style).Hidden();
+        var piggy = Tile(hud.piggyBankButton, "loc_idle_hud_piggy_bank", "piggy-bank", spin, side).ComesWith(TileLessons.PiggyBank).Hidden();
         next.Add(Shown(hud.prestigeBadgeEnable, corner, Badge("!", Rect.Fill())));
         piggy.Add(Shown(hud.piggyBadgeEnable, corner, Badge("!", Rect.Fill())));
         lucky.Add(Shown(wheel.badgeEnabled, corner, Counted(wheel.count, out _)));
         return Column("Right", Rect.TopRight(16, 76, 112, 476), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
-            [lucky, daily, next, piggy, style, Features(hud, side), news, special],
+            [lucky, daily, next, piggy, style, Features(hud, side).ComesWith(TileLessons.Features), news, special],
             words,
             Switch(hud.specialOfferSelectorToggle, special),
             Switch(hud.prestigeButtonActiveSelector, next),
@@ -187,7 +183,7 @@ public static class TileTree
             Switch(hud.piggyBankButtonToggle, piggy),
             new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky },
             new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
-            new WaitsForRoom { lessons = [Lessons.ValueLesson, Lessons.BusLesson, Lessons.AreaLesson], passing = [special, news] });
+            new TilePlaces { isColumn = true, passing = [special, news] });
     }
 
     private static Box Daily(HudNodes hud, UiDataPanelIdleMainMenuShared days, Measure side)
@@ -302,6 +298,12 @@ public static class TileTree
         return place;
     }
 
+    private static Box ComesWith(this Box tile, string lesson)
+    {
+        tile.Add(new NewTile { lesson = lesson });
+        return tile;
+    }
+
     private static Box Tile(UiDataStorageNodeButton node, string word, string icon, Colour colour, Measure measure) =>
         Tile(node, word, icon, colour, measure, out _);
 
@@ -359,60 +361,6 @@ public static class TileTree
         [Needed] public Animator animator = null!;
 
         public bool IsEmpty => !animator.GetBool("Slide");
-    }
-
-    /// <summary>Of a column's tiles only so many are seen as there is room for. New players get them one by one, after one of these lessons.</summary>
-    private sealed class WaitsForRoom : Component
-    {
-        [Needed] public string[] lessons = null!;
-
-        /// <summary>What comes and goes has its room before the others, and stands below them: so they keep their places.</summary>
-        [Needed] public SceneObject[] passing = null!;
-
-        private readonly List<(SceneObject Tile, CanvasGroup Group, LayoutElement Place, IMayBeEmpty? Empty)> tiles = [];
-        private readonly HashSet<SceneObject> waiting = [];
-
-        protected override void CreateHook()
-        {
-            foreach (var tile in passing.Union(Object.Children))
-            {
-                CanvasGroup group = new();
-                LayoutElement place = new();
-                tile.Add(group);
-                tile.Add(place);
-                tiles.Add((tile, group, place, tile.Components.OfType<IMayBeEmpty>().FirstOrDefault()));
-            }
-        }
-
-        protected override void LateFrameHook()
-        {
-            var room = ((BoxTransform)Transform).Height;
-            var news = Host.Own<NewTiles>();
-            var isTaught = news.IsTaught(lessons);
-            foreach (var (tile, group, place, empty) in tiles)
-            {
-                var isEmpty = !tile.Active || empty.Live is { IsEmpty: true };
-                var height = ((BoxTransform)tile.Transform).Height;
-                var fits = room >= height;
-                if (!isTaught || !isEmpty && fits && news.Wait(tile, lessons, waiting.Contains(tile)))
-                {
-                    (group.alpha, group.blocksPointers, place.ignoresLayout) = (0, false, true);
-                    waiting.Add(tile);
-                    continue;
-                }
-                if (isEmpty)
-                {
-                    place.ignoresLayout = true;
-                    continue;
-                }
-                (group.alpha, group.blocksPointers, place.ignoresLayout) = (fits ? 1 : 0, fits, !fits);
-                room = fits ? room - height - 8 : 0;
-                if (!fits || !waiting.Remove(tile))
-                    continue;
-                tile.SiblingIndex = tiles.Count - 1;
-                Run(TilesArrive.OneByOne(tile));
-            }
-        }
     }
 
     /// <summary>Shows one of several tiles in the same place, from the second day on; which of them changes with each start of the game.</summary>

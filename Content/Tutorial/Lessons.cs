@@ -11,10 +11,7 @@ namespace Content;
 /// </summary>
 public static class Lessons
 {
-    /// <summary>What the tiles of the main screen wait for.</summary>
-    public const string ValueLesson = "value", BusLesson = "bus", AreaLesson = "area";
-
-    public const string FarewellLesson = "farewell";
+    public const string AreaLesson = "area", FarewellLesson = "farewell";
 
     private const Pose Salute = Pose.pose_01, PointUp = Pose.pose_02, PointAside = Pose.pose_03, Shout = Pose.pose_04, Laugh = Pose.pose_05, ThumbsUp = Pose.pose_06, Tear = Pose.pose_07;
 
@@ -28,7 +25,7 @@ public static class Lessons
     private static readonly IdleUpgrade[] busUpgrades = [IdleUpgrade.InputCapacity1, IdleUpgrade.InputRate];
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
-    public static TutorialPhase[] Make() => [Recruit(), Farewell(), Value(), Bus(), Area(), Gate(), Missions(), Launch()];
+    public static TutorialPhase[] Make() => [Recruit(), Farewell(), Value(), Bus(), Area(), Gate(), Missions(), Launch(), MoreGates(), .. TileLessons.Make()];
 
     private static TutorialPhase Recruit() => new()
     {
@@ -36,7 +33,7 @@ public static class Lessons
         states =
         [
             Step("quiet_start", Salute, [],
-                new TutorialActionShowUIButtons(), new TutorialActionBlockUI(), new TutorialActionSetZoomLevel { setZoomLevel = 12 }, new TutorialActionPanCameraAndSetFocus { place = BusDoor }, new TutorialActionEnableBus()),
+                new TileLessons.OneByOne(), new TutorialActionShowUIButtons(), new TutorialActionBlockUI(), new TutorialActionSetZoomLevel { setZoomLevel = 12 }, new TutorialActionPanCameraAndSetFocus { place = BusDoor }, new TutorialActionEnableBus()),
             Step("welcome", Salute, [new TutorialConditionBusArrived()]),
             Step("first_bus", PointAside, [new TutorialConditionFirstCivilianSpawned(), Wait(2)],
                 new TutorialActionSetCameraFocusOnFirstCharacter()),
@@ -68,7 +65,7 @@ public static class Lessons
     /// <summary>Without it, a player who only waits would earn the price of the next area for many minutes.</summary>
     private static TutorialPhase Value() => new()
     {
-        name = ValueLesson,
+        name = "value",
         isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)) >= HeldLevel,
         phaseConditions = [PaysValue()],
         states =
@@ -84,7 +81,7 @@ public static class Lessons
 
     private static TutorialPhase Bus() => new()
     {
-        name = BusLesson,
+        name = "bus",
         isKnown = static game => busUpgrades.Any(upgrade => game.GetUpgradeLevel(upgrade, nameof(AreaId.BusStop)) > 0),
         phaseConditions = [PaysBus()],
         states =
@@ -119,24 +116,34 @@ public static class Lessons
         name = "gate",
         isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.Input3Modifier) > 0,
         phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, PaysGate()],
-        states =
-        [
-            Free("quiet_gate", Salute, [], new TutorialActionSetArrowLocation { place = SecondGate }),
-            Free("open_gate_menu", PointUp, [Opened(AreaId.Entrance), PaysGate()],
-                new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Input3Modifier }),
-            Within(AreaId.Entrance, "open_gate_menu", [new TutorialConditionSecondGate()],
-                new TutorialActionDisableUIBlocker()),
-        ],
+        states = AtTheGates(PaysGate(), new TutorialConditionSecondGate()),
     };
+
+    /// <summary>Nobody sees by himself that the gates hold everybody up.</summary>
+    private static TutorialPhase MoreGates() => new()
+    {
+        name = "more_gates",
+        phaseConditions = [new TutorialConditionSecondGate(), new TutorialConditionGatesAreFull()],
+        states = AtTheGates(new TutorialCondition(), Wait(8)),
+    };
+
+    private static List<TutorialState> AtTheGates(TutorialCondition pays, TutorialCondition seen) =>
+    [
+        Free("quiet_gate", Salute, [], new TutorialActionSetArrowLocation { place = SecondGate }),
+        Free("open_gate_menu", PointUp, [Opened(AreaId.Entrance), pays],
+            new TutorialActionSetArrowLocation(), new TutorialActionFocusOnUpgradeButton { focusUIOn = IdleUpgrade.Input3Modifier }),
+        Within(AreaId.Entrance, "open_gate_menu", [seen],
+            new TutorialActionDisableUIBlocker()),
+    ];
 
     private static TutorialPhase Missions() => new()
     {
-        name = "missions",
+        name = TileLessons.Missions,
         isKnown = static game => game.WarController?.CurrentMission is not null,
         phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 3000 }],
         states =
         [
-            Free("quiet_map", Salute, [], new TutorialActionFocusOnWarButton()),
+            Free("quiet_map", Salute, [], new TileLessons.Come { lesson = TileLessons.Missions }, new TutorialActionFocusOnWarButton()),
             Free("open_map", PointAside, [new TutorialConditionMapOpened()], new TutorialActionDisableUIBlocker()),
             Free("first_mission", Shout, [new TutorialConditionWaitForMenuClose()]),
             Free("done", Tear, [Wait(4)]),

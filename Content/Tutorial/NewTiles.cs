@@ -3,44 +3,44 @@ using Game;
 
 namespace Content;
 
-/// <summary>Whoever is new meets the tiles of the main screen one by one: each waits for its lesson, and then until the one before was pressed or has been there for a while.</summary>
+/// <summary>Which tiles of the main screen a player has got, and when the next one may come. Its lesson brings it: see <see cref="TileLessons"/>.</summary>
 internal sealed class NewTiles
 {
     private const double Apart = 120;
 
+    /// <summary>Whoever has it gets them one by one. Older players have had them all.</summary>
+    private const string OneByOneKey = "tutorial_tiles_one_by_one";
+
+    private readonly List<NewTile> tiles = [];
+
     private IdleGameManager? game;
-    private SceneObject? newest;
+    private string newest = "";
     private double next;
 
     /// <summary>Players without lessons have had them all.</summary>
-    public bool IsTaught(string[] lessons)
+    public bool HasCome(string lesson)
     {
         game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
         // A game that restarts can't be asked any more.
-        return game.Live is not { Initialiser.Live: not null } running || running.TutorialController.Live?.HasGiven(lessons) != false;
+        return game.Live is not { Initialiser.Live: not null } running || running.TutorialController.Live?.HasGiven(lesson) != false || KnowsThemAll(running);
     }
 
-    /// <summary>Whether a tile waits now. One that has not waited before belongs to a player who knows it.</summary>
-    public bool Wait(SceneObject tile, string[] lessons, bool hasWaited)
-    {
-        if (!IsTaught(lessons))
-            return true;
-        if (!hasWaited)
-            return false;
-        if (Host.Clock.Time < next)
-            return true;
-        next = Host.Clock.Time + Apart;
-        newest = tile;
-        return false;
-    }
+    public static bool KnowsThemAll(IdleGameManager game) => game.SaveGameManager.GetInt(OneByOneKey) == 0;
 
-    /// <summary>Whoever has tried the newest tile is ready for another one. It may lie in a place of its own.</summary>
+    /// <summary>With the first lesson.</summary>
+    public static void BringOneByOne(IdleGameManager game) => game.SaveGameManager.SetInt(OneByOneKey, 1);
+
+    public void Add(NewTile tile) => tiles.Add(tile);
+    public void Remove(NewTile? tile) => tiles.Remove(tile!);
+
+    /// <summary>The one before was tried or has been there for a while, and this one would be seen.</summary>
+    public bool MayCome(string lesson) => Host.Clock.Time >= next && tiles.Exists(tile => tile.lesson == lesson && tile.HasRoom && tile.Object.ActiveInHierarchy);
+
+    public void Come(string lesson) => (newest, next) = (lesson, Host.Clock.Time + Apart);
+
     public void WasPressed(SceneObject tile)
     {
-        for (SceneObject? place = tile; place.Live is { } here; place = here.Parent)
-        {
-            if (here == newest)
-                next = 0;
-        }
+        if (tile.GetAbove<NewTile>().Live is { } pressed && pressed.lesson == newest)
+            next = 0;
     }
 }

@@ -89,7 +89,7 @@ public sealed class WayThere : Component
     /// <summary>What a lot or the sergeant says stays readable.</summary>
     private Vector2 BesideWords(Vector2 point, Vector2 screen, float highest)
     {
-        if (refusal.Live is { board.OnScreen: { } hint })
+        if (refusal.Live is { } lot && lot.board.OnScreen is { } hint)
             point = Beside(hint);
         return bubble.ActiveInHierarchy ? Beside(bubble.OnScreen()) : point;
 

@@ -45,11 +45,18 @@ public partial class TutorialController : Component
     /// <summary>A lesson is being given: offers wait, and so does everything that would distract.</summary>
     public static bool active { get => Own.Runs; set => Own.Runs = value; }
 
+    /// <summary>The lesson wants something of the player, so whatever else would have his attention waits.</summary>
+    public static bool Asks => Own.Runs && !Own.OnlyTells;
+
     /// <summary>All lessons count as given. For bases that are filled by others than a player.</summary>
     public static bool SkipsLessons { get => Own.IsSkipped; set => Own.IsSkipped = value; }
 
     public IdleGameManager GameManager { get; private set; } = null!;
-    public TutorialPhase? CurrentPhase { get; private set; }
+    public TutorialPhase? CurrentPhase
+    {
+        get;
+        private set => (field, Own.OnlyTells) = (value, value.Live is { onlyTells: true });
+    }
 
     /// <summary>When the current step began.</summary>
     public float StateTime
@@ -69,15 +76,15 @@ public partial class TutorialController : Component
     public bool IsFirstPhase => enabled && tutorialPhases.Length > 0 && CurrentPhase == tutorialPhases[0];
     public bool AllTutorialsDone => Array.TrueForAll(tutorialPhases, phase => phase.Complete);
 
-    /// <summary>Whether one of these is over, however it ended. Players without lessons wait for none.</summary>
-    public bool HasGiven(string[] lessons)
+    /// <summary>Whether this one counts as given, however it ended. Players without lessons wait for none.</summary>
+    public bool HasGiven(string lesson)
     {
         foreach (var phase in tutorialPhases)
         {
-            if (lessons.Contains(phase.name) && phase.Complete)
-                return true;
+            if (phase.name == lesson)
+                return phase.Complete;
         }
-        return tutorialPhases.Length == 0;
+        return true;
     }
 
     /// <summary>What the lesson has changed and not put right yet.</summary>
@@ -135,7 +142,7 @@ public partial class TutorialController : Component
     public void GetNextPhase()
     {
         // A game that has ended switches its lessons off, but not what they wanted to do later.
-        if (GameManager.Live is null || !Object.ActiveInHierarchy || CurrentPhase.Live is { Complete: false })
+        if (GameManager.Live is null || !Object.ActiveInHierarchy || enabled || CurrentPhase.Live is { Complete: false })
             return;
         CurrentPhase = null;
         var isPutOff = false;
@@ -199,7 +206,7 @@ public partial class TutorialController : Component
         if (tutorialNode!.ActiveInHierarchy && (Host.Input.TouchSpan.Length > 0 && Host.Clock.Time - StateTime > TAP_TIME || IsCovered))
             canvasListener!.Hide();
         var runs = CurrentPhase.Live is { } phase && phase.UpdatePhase();
-        if (runs && CurrentPhase!.WasLeft)
+        if (runs && CurrentPhase!.IsDeclined)
         {
             CurrentPhase.PutOff();
             CurrentPhase = null;
@@ -329,6 +336,7 @@ public partial class TutorialController : Component
     private sealed class Lesson
     {
         public bool Runs { get; set; }
+        public bool OnlyTells { get; set; }
         public bool IsSkipped { get; set; }
     }
 }

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>One lesson: its steps in order, and when it may begin. The save remembers that it was given.</summary>
 public class TutorialPhase : Component
 {
-    /// <summary>For a player who didn't want it now.</summary>
-    private const double ComesAgainAfter = 120;
+    /// <summary>For a player who doesn't want it now.</summary>
+    private const double LongestInvitation = 90, ComesAgainAfter = 120;
 
     /// <summary>Part of a save key: a name that has been out there never changes.</summary>
     public string name = "";
@@ -19,6 +19,9 @@ public class TutorialPhase : Component
 
     /// <summary>It leads to the office, which may be calling already.</summary>
     public bool isForOffice;
+
+    /// <summary>The sergeant has something to say and wants nothing.</summary>
+    public bool onlyTells;
 
     private TutorialController controller = null!;
     private int stateIndex = -1;
@@ -83,8 +86,13 @@ public class TutorialPhase : Component
         return CurrentState.Live is not null;
     }
 
-    /// <summary>The player has left the menu that the step speaks of.</summary>
-    internal bool WasLeft => CurrentState.Live is { within.Live: { } menu } && !menu.GetIsVerified(controller);
+    /// <summary>Nothing has come of it yet.</summary>
+    private bool OnlyInvites => stateIndex <= 1;
+
+    /// <summary>The player has left the menu that the step speaks of, or has had time enough to follow an invitation.</summary>
+    internal bool IsDeclined => IsLeft || OnlyInvites && !controller.HoldsPlayer && !controller.IsFirstPhase && Host.Clock.Time - controller.StateTime > LongestInvitation;
+
+    private bool IsLeft => CurrentState.Live is { within.Live: { } menu } && !menu.GetIsVerified(controller);
 
     internal void PutOff()
     {
@@ -95,7 +103,7 @@ public class TutorialPhase : Component
     /// <summary>Something matters more now. While it has only invited the player, it comes anew later.</summary>
     internal void GiveWay()
     {
-        if (stateIndex > 1)
+        if (!OnlyInvites)
             Abandon();
         else
             Setup(controller);

@@ -28,7 +28,7 @@ public sealed class HiddenBy : Component
 
     protected override void LateFrameHook()
     {
-        var isHidden = lessons && TutorialController.active || (fullMenus || menus || menusIfTall) && IsBehindMenus();
+        var isHidden = lessons && TutorialController.Asks || (fullMenus || menus || menusIfTall) && IsBehindMenus();
         group.alpha = isHidden ? 0 : night || nightIfTall && IsTall ? Nightfall.Light : 1;
         group.blocksPointers = !isHidden;
     }

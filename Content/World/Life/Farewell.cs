@@ -10,8 +10,6 @@ public sealed class Farewell : Component
 
     [Needed] public RegimentController? parade;
 
-    private static readonly string[] lesson = [Lessons.FarewellLesson];
-
     private Regiment? marching;
     private double nextStep, lastFanfare = double.NegativeInfinity;
 
@@ -27,7 +25,7 @@ public sealed class Farewell : Component
     {
         marching = block;
         block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Show(soldiers, block.Earned);
-        if (Host.Scenes.Find<TutorialController>().Live is { } sergeant && !sergeant.HasGiven(lesson))
+        if (Host.Scenes.Find<TutorialController>().Live is { } sergeant && !sergeant.HasGiven(Lessons.FarewellLesson))
             sergeant.GiveWay();
         var now = Host.Clock.UnscaledTime;
         nextStep = now + 1;

@@ -1,3 +1,4 @@
+using Engine;
 using Template;
 
 namespace Game;
@@ -29,4 +30,25 @@ public class TutorialConditionUpgradeLevel : TutorialCondition
     public int level = 1;
 
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) >= level;
+}
+
+/// <summary>For a while all gates have been full though there is room in the base. One gate more helps then, and can be paid.</summary>
+public class TutorialConditionGatesAreFull : TutorialCondition
+{
+    private const double Lasts = 20;
+
+    private double since = double.NaN;
+
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        var game = controller.GameManager;
+        if (game.BuildingsController.Live?.Entrance.Live is not { IsFull: true } || !game.IsSpaceInBase)
+            since = double.NaN;
+        else if (double.IsNaN(since))
+            since = Host.Clock.Time;
+        return Host.Clock.Time - since > Lasts && game.GetUpgradeLevel(IdleUpgrade.Input3Modifier) + 1 < game.GetGatesCap()
+            && game.Currency >= game.GetUpgradeCost(IdleUpgrade.Input3Modifier);
+    }
+
+    internal override void Forget() => since = double.NaN;
 }

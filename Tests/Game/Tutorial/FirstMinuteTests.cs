@@ -16,10 +16,13 @@ public class FirstMinuteTests : LineTest
     private TutorialController Lessons => Base.TutorialController!;
     private TutorialPhase First => Lessons.Phases[0];
 
-    private void Begin(Vector2 screen)
+    /// <param name="bringsTiles">Otherwise the player has them all, and no lesson waits for a word about one.</param>
+    private void Begin(Vector2 screen, bool bringsTiles = false)
     {
         Host.Drawing.ScreenSize = screen;
         StartGame(withLessons: true);
+        foreach (var phase in Lessons.Phases)
+            phase.Complete |= phase.onlyTells && !bringsTiles;
     }
 
     private double Learn(Pupil pupil, double longest = 1500, Func<bool>? until = null)
@@ -238,7 +241,7 @@ public class FirstMinuteTests : LineTest
             Base.GameMenuController!.CloseMenu();
             Learn(pupil, 30);
         }
-        Assert.That(Lessons.Phases.Where(static phase => !phase.Complete).Select(static phase => phase.name), Is.EqualTo(new[] { "farewell", "launch" }), "they come with the first regiment and the first full boat");
+        Assert.That(Lessons.Phases.Where(static phase => !phase.Complete).Select(static phase => phase.name), Is.EqualTo(new[] { "farewell", "launch", "more_gates" }), "they come with the first regiment, the first full boat and a long queue");
         Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Input3Modifier), Is.EqualTo(1), "the second gate stands");
         AssertFree();
     }
@@ -282,40 +285,52 @@ public class FirstMinuteTests : LineTest
         float Cross() => CanvasGroup.AlphaOf(Base.GameMenuController!.CurrentMenu!.closeButton!.Object);
     }
 
-    /// <summary>He isn't shown everything at once, and what he has once seen he keeps.</summary>
+    /// <summary>Each when he can do something with it, with a sentence, and when he has tried the one before or had two minutes for it.</summary>
     [Test]
-    public void TheTilesComeWithTheLessons()
+    public void TheTilesComeOneByOne()
     {
         Host.Clock.Wall = inSeason;
-        Begin(wide);
+        Begin(wide, bringsTiles: true);
         Learn(new Pupil(Base));
-        Assert.That(Tiles(), Is.EqualTo(new[] { "Missions", "Awards", "Upgrades" }));
+        Assert.That(Tiles(), Is.Empty);
 
         GetRicher(new Pupil(Base));
-        PlayFor(1);
-        Assert.That(Tiles(), Does.Contain("Spin").And.Not.Contain("Daily"), "one after another");
-        PlayFor(60);
-        Assert.That(Tiles(), Does.Not.Contain("Daily"), "he has not tried it");
-        PlayFor(60);
-        Assert.That(Tiles(), Does.Contain("Spin").And.Contain("Daily").And.Not.Contain("Tier 1").And.Not.Contain("Store"));
+        PlayFor(8);
+        Assert.That((Tiles().Single(), Lessons.tutorialText!.text, Lessons.HoldsPlayer), Is.EqualTo(("Spin", Base.Localise("loc_ftue_tile_spin"), false)));
+        foreach (var phase in Lessons.Phases)
+            phase.Complete |= phase.Live is { onlyTells: false, name: not "missions" };
+        Base.HardCurrency = 0;
+        PlayFor(100);
+        Assert.That(Tiles(), Is.EqualTo(new[] { "Spin" }), "he has not tried it");
+        // Otherwise the office would call him, and nobody else.
+        Base.Currency = 0;
+        PlayFor(35);
+        Assert.That(Tiles(), Is.EquivalentTo(new[] { "Spin", "Awards" }), "without gems there is nothing to upgrade");
+
+        Base.HardCurrency = 50;
+        Finger.Tap(TileNamed("Awards"), 2, 30);
+        Base.GameMenuController!.CloseMenu();
+        PlayFor(10);
+        Assert.That(Tiles(), Is.EquivalentTo(new[] { "Spin", "Upgrades", "Awards" }));
 
         Host.Quit();
         Host.End();
         Host.Begin(new HostOptions { DataFolder = DataFolder });
         Host.Clock.Wall = inSeason.AddMinutes(5);
-        Begin(wide);
-        Assert.That(Tiles(), Does.Contain("Spin").And.Contain("Daily").And.Not.Contain("Tier 1").And.Not.Contain("Store"), "what he has seen is there at once");
-
-        // He finds out by himself: what he knows counts as learnt.
-        Base.DebugUpgrade(IdleUpgrade.InputRate, nameof(AreaId.BusStop), Base.World, Base.Zone, 1);
-        Base.Currency++;
+        Begin(wide, bringsTiles: true);
         PlayFor(1);
-        Assert.That(Tiles(), Does.Contain("Tier 1").And.Not.Contain("Store"));
+        Assert.That(Tiles(), Is.EquivalentTo(new[] { "Spin", "Upgrades", "Awards" }), "what he has seen is there at once");
+    }
 
-        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
-        Base.Currency++;
-        PlayFor(365);
-        Assert.That(Tiles(), Does.Contain("Store").And.Contain("Raid"));
+    /// <summary>His game began when the lessons brought no tiles.</summary>
+    [Test]
+    public void WhoeverHasHadAllTilesKeepsThem()
+    {
+        Host.Clock.Wall = inSeason;
+        Host.Preferences.SetInt("tutorial_phase_recruit", 1);
+        Begin(wide, bringsTiles: true);
+        PlayFor(1);
+        Assert.That(Tiles(), Is.SupersetOf(new[] { "Missions", "Raid", "Awards", "Upgrades", "Store", "Spin", "Tier 1" }));
     }
 
     [Test]
@@ -327,8 +342,10 @@ public class FirstMinuteTests : LineTest
         Assert.That(Tiles(), Is.SupersetOf(new[] { "Missions", "Raid", "Awards", "Upgrades", "Store", "Spin", "Tier 1" }));
     }
 
-    private string[] Tiles() =>
-        [.. ObjectNamed("Tiles").GetAllBelow<PlateLook>().Where(static tile => CanvasGroup.AlphaOf(tile.Object) > 0).Select(static tile => tile.Object.GetBelow<Label>().Live?.text ?? "")];
+    private static IEnumerable<PlateLook> SeenTiles => ObjectNamed("Tiles").GetAllBelow<PlateLook>().Where(static tile => CanvasGroup.AlphaOf(tile.Object) > 0 && Word(tile) != "News");
+    private static string[] Tiles() => [.. SeenTiles.Select(Word)];
+    private static PressButton TileNamed(string word) => SeenTiles.First(tile => Word(tile) == word).Object.GetBelow<PressButton>()!;
+    private static string Word(PlateLook tile) => tile.Object.GetBelow<Label>().Live?.text ?? "";
 
     [Test]
     public void RecruitsWaveBackWhileThePlayerCanOnlyWatch()
@@ -413,6 +430,32 @@ public class FirstMinuteTests : LineTest
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("bus"), "he doesn't want to build");
     }
 
+    [Test]
+    public void WhenTheGatesHoldEverybodyUpTheSergeantSaysSo()
+    {
+        Begin(wide);
+        Learn(new Pupil(Base));
+        foreach (var phase in Lessons.Phases)
+            phase.Complete |= phase.name != "more_gates";
+        Base.SaveGameManager.SetInt(Base.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, Base.World, Base.Zone), 1);
+        Base.Currency = 1e6;
+        // The office has called him in vain meanwhile.
+        PlayFor(130);
+        Assert.That(TutorialController.active, Is.False, "there is room in front of them");
+
+        foreach (var queue in Buildings.Entrance!.Queues)
+            queue.numSpaces = 0;
+        for (var i = 0; i < 30; i++)
+        {
+            Base.Currency++;
+            PlayFor(1);
+        }
+        Assert.That((Lessons.CurrentPhase.Live?.name, Lessons.tutorialText!.text), Is.EqualTo(("more_gates", Base.Localise("loc_ftue_open_gate_menu"))));
+
+        Learn(new Pupil(Base), 30);
+        Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Input3Modifier), Is.GreaterThan(1));
+    }
+
     /// <summary>Later the sergeant only points.</summary>
     [Test]
     public void TheWholeScreenStaysOpenWhileTheMapIsShown()
@@ -427,7 +470,7 @@ public class FirstMinuteTests : LineTest
         PlayFor(1);
         Assert.That((Lessons.uiBlocker!.Hole is not null, Lessons.uiBlocker.hand!.ActiveInHierarchy), Is.EqualTo((true, true)), "the hand points at the map's tile");
 
-        Finger.Tap(ObjectNamed("Tiles").GetAllBelow<PlateLook>().First(static tile => tile.Object.GetBelow<Label>().Live?.text == "Awards").Object.GetBelow<PressButton>()!, 2, 30);
+        Finger.Tap(TileNamed("Awards"), 2, 30);
         Assert.That((Base.GameMenuController!.CurrentMenu.Live is AchievementsMenu, Lessons.uiBlocker.hand.ActiveInHierarchy), Is.EqualTo((true, false)));
 
         Base.GameMenuController.CloseMenu();
@@ -472,7 +515,7 @@ public class FirstMinuteTests : LineTest
         Base.Currency = 5000;
 
         Assert.That(TutorialController.active, Is.False);
-        Assert.That(Lessons.Phases.Where(static phase => phase.Complete).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "value", "bus", "area", "gate", "missions" }));
+        Assert.That(Lessons.Phases.Where(static phase => phase.Live is { Complete: true, onlyTells: false }).Select(static phase => phase.name), Is.EquivalentTo(new[] { "recruit", "value", "bus", "area", "gate", "missions" }));
     }
 
     [Test]

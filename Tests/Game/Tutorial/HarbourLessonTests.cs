@@ -8,6 +8,7 @@ namespace Tests.Game.Tutorial;
 public class HarbourLessonTests : LineTest
 {
     private TutorialController Lessons => Base.TutorialController!;
+    private TutorialPhase Launch => Lessons.Phases.Single(static phase => phase.name == "launch");
     private WarBoat Duck => Base.WarBoatsController!.Boats[0];
     private Vector3 View => Base.CameraController!.FollowPosition;
 
@@ -17,8 +18,8 @@ public class HarbourLessonTests : LineTest
         Host.Drawing.ScreenSize = new(1280, 720);
         StartGame();
         TutorialController.SkipsLessons = false;
-        foreach (var phase in Lessons.Phases.SkipLast(1))
-            phase.Complete = true;
+        foreach (var phase in Lessons.Phases)
+            phase.Complete = phase != Launch;
         PlayFor(6);
         Base.WarController!.GetMission("region_01").Start(Base);
         Duck.ReadyToLaunch();
@@ -42,7 +43,7 @@ public class HarbourLessonTests : LineTest
 
         Duck.hud!.OnLaunch();
         PlayFor(1);
-        Assert.That((TutorialController.active, Lessons.arrow.Active, Lessons.Phases[^1].Complete), Is.EqualTo((false, false, true)));
+        Assert.That((TutorialController.active, Lessons.arrow.Active, Launch.Complete), Is.EqualTo((false, false, true)));
         Assert.That(Vector3.Distance(View, home), Is.Zero);
     }
 
@@ -80,7 +81,7 @@ public class HarbourLessonTests : LineTest
     [Test]
     public void WhoeverLooksAroundAtTheHarbourStaysThere()
     {
-        Lessons.Phases[^1].Complete = true;
+        Launch.Complete = true;
         Base.GoToHarbour();
         PlayFor(1);
         Duck.hud!.OnLaunch();

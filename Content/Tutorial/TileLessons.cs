@@ -1,0 +1,81 @@
+using Engine;
+using Game;
+using Template;
+using Pose = Game.TutorialCharacter.Pose;
+
+namespace Content;
+
+/// <summary>
+/// When each tile of the main screen comes to a new player: once he can do something with it for the first time. The sergeant says a sentence
+/// then, the text "loc_ftue_" with the lesson's name. Names are known to saves: they never change.
+/// </summary>
+internal static class TileLessons
+{
+    /// <summary>This one has a lesson of its own, which leads to the map.</summary>
+    public const string Missions = "missions";
+
+    public const string Spin = "tile_spin", Upgrades = "tile_upgrades", Awards = "tile_awards", Season = "tile_season", Raids = "tile_raids", Daily = "tile_daily", Store = "tile_store",
+        LongerPay = "tile_longer_pay", PiggyBank = "tile_piggy_bank", Style = "tile_style", SpecialOffer = "tile_special_offer", Features = "tile_features";
+
+    /// <summary>Where several could come, the first of them does.</summary>
+    private static readonly (string Name, Pose Pose, Func<IdleGameManager, bool> IsOfUse)[] table =
+    [
+        (Spin, Pose.pose_05, static game => game.DailySpinCount > 0),
+        (Upgrades, Pose.pose_02, static game => game.HardCurrencyItemList.Exists(item => game.GetHardCurrencyItemUpgradeCost(item) <= game.HardCurrency)),
+        (Awards, Pose.pose_06, static game => game.GarrowenAchievementsManager is { } awards && Array.Exists(awards.CurrentAchievements, slot => awards.IsComplete(slot))),
+        (Season, Pose.pose_02, static game => HasGrown(game) && game.SeasonalPassManager.SeasonPassNotificationsCount > 0),
+        (Raids, Pose.pose_04, static game => game.RaidTroops > 0),
+        (Daily, Pose.pose_03, static game => HasGrown(game) && game.GetDailyVideosWatched() == 0),
+        (Store, Pose.pose_03, HasGrown),
+        (LongerPay, Pose.pose_06, HasGrown),
+        (PiggyBank, Pose.pose_05, static game => game.Initialiser.PiggyBankManager.Live is { } pig && pig.PiggyBank >= 2 * pig.GetStartingAmount()),
+        // These come and go by rules of their own.
+        (Style, Pose.pose_06, static _ => true),
+        (SpecialOffer, Pose.pose_03, HasGrown),
+        (Features, Pose.pose_03, HasGrown),
+    ];
+
+    public static IEnumerable<TutorialPhase> Make() => table.Select(static tile => new TutorialPhase
+    {
+        name = tile.Name,
+        onlyTells = true,
+        isKnown = NewTiles.KnowsThemAll,
+        phaseConditions = [new ItsTurn { lesson = tile.Name, isOfUse = tile.IsOfUse }],
+        states =
+        [
+            new() { id = "quiet_tile", inputEnabled = true, characterPose = tile.Pose, actions = [new Come { lesson = tile.Name }] },
+            new() { id = tile.Name, inputEnabled = true, characterPose = tile.Pose, conditions = [new TutorialConditionWait { waitForSeconds = 6 }] },
+        ],
+    });
+
+    /// <summary>The second area is bought: the player knows how his base works.</summary>
+    private static bool HasGrown(IdleGameManager game) => game.GetAreaUnlocked(nameof(AreaId.Area_ObstacleCourse));
+
+    /// <summary>Belongs to the first lesson.</summary>
+    public sealed class OneByOne : TutorialAction
+    {
+        public override void Execute(TutorialController controller) => NewTiles.BringOneByOne(controller.GameManager);
+    }
+
+    /// <summary>The player has it from now on, also if he closes the game before the sergeant has ended.</summary>
+    public sealed class Come : TutorialActionMarkPhaseComplete
+    {
+        public string lesson = "";
+
+        public override void Execute(TutorialController controller)
+        {
+            base.Execute(controller);
+            Host.Own<NewTiles>().Come(lesson);
+        }
+    }
+
+    private sealed class ItsTurn : TutorialCondition
+    {
+        public string lesson = "";
+        public Func<IdleGameManager, bool> isOfUse = static _ => true;
+
+        // At the harbour his words would lie over the boats' plates.
+        public override bool GetIsVerified(TutorialController controller) =>
+            Host.Own<NewTiles>().MayCome(lesson) && !controller.GameManager.IsAtHarbour && isOfUse(controller.GameManager);
+    }
+}
