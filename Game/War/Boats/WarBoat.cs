@@ -162,7 +162,19 @@ public class WarBoat : Component, ITriggerListener
     private void OnDailyBuffHasChanged()
     {
         if (capacity < GameManager!.GetBoatCapacity(id))
-            RefreshData();
+            LookAtSeats();
+    }
+
+    /// <summary>A full boat that gets new seats takes more soldiers.</summary>
+    internal void LookAtSeats()
+    {
+        RefreshData();
+        if (CurrentState != State.ReadyToLaunch || aboard >= capacity)
+            return;
+        CurrentState = State.Filling;
+        triggerCollider!.enabled = true;
+        hud!.BoatBoarding();
+        Character.RecalculateExit();
     }
 
     public void Unlock()

@@ -122,7 +122,7 @@ public class WarBoatsController : WorldExitController
         foreach (var boat in boats)
         {
             if (boat.CurrentState != WarBoat.State.Locked)
-                boat.RefreshData();
+                boat.LookAtSeats();
             else if (manager.GetBoatUnlocked(boat.id))
                 boat.Unlock();
         }

@@ -105,13 +105,15 @@ public class HarbourTests : LineTest
     {
         const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
         Base.DebugMoney = 1e300;
+        First.Start(Base);
+        Duck.ReadyToLaunch();
         while (Base.CanUpgrade(seats, Duck.id))
         {
             var promised = Base.OneLevelOn(seats, () => $"{Base.GetBoatCapacity(Duck.id)}");
             Base.Upgrade(seats, Duck.id);
             Assert.That($"{Duck.Capacity}", Is.EqualTo(promised));
         }
-        Assert.That(Duck.Capacity, Is.EqualTo(50));
+        Assert.That((Duck.Capacity, Duck.TroopsInside, Duck.TakesMore), Is.EqualTo((50, 5, true)), "It was full, and fills again.");
     }
 
     [Test]
