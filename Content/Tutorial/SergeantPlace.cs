@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Halvik.Ui;
 
 namespace Content;
 
@@ -27,24 +28,45 @@ public sealed class SergeantPlace : Component
         sheet.order = blocker.Hole is null && menus.Live is { MenuFullyClosed: true } ? ScreenOrder.BehindTiles : ScreenOrder.Lessons + 1;
         // Whether the advert manager has one is too dear a question for each frame; the menus were told.
         var banner = menus.Live is { bannerSpacer.Live: { Active: true } };
-        if (hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu && hasBanner == banner)
+        var isAsBefore = hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu && hasBanner == banner;
+        screen = size;
+        var goal = blocker.Hole is null && menus.Live is { MenuFullyClosed: true } ? PlaceInWorld() : null;
+        if (isAsBefore && (goal is not { } shown || !Covers(shown, shown)))
             return;
-        (hole, screen, bubbleSize, isOverMenu, hasBanner) = (blocker.Hole, size, bubble.BoxTransform.Size, overMenu, banner);
+        (hole, bubbleSize, isOverMenu, hasBanner) = (blocker.Hole, bubble.BoxTransform.Size, overMenu, banner);
         var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
         if (isOverMenu)
         {
             Stand(true, isWide ? 24 : 18, isWide);
             return;
         }
-        var (usual, low, high) = isWide ? (92f, 24f, 200f) : (122f, 18f, 190f);
-        foreach (var (isRight, up) in (ReadOnlySpan<(bool, float)>)[(false, usual), (false, low), (true, usual), (true, high), (false, high)])
+        var (usual, low, high, highest) = isWide ? (92f, 24f, 200f, 300f) : (122f, 18f, 190f, 285f);
+        foreach (var (isRight, up) in (ReadOnlySpan<(bool, float)>)[(false, usual), (false, low), (true, usual), (true, high), (false, high), (false, highest), (true, highest)])
         {
             Stand(isRight, up, isWide);
-            if (hole is not { } taken || !Touches(sergeant, taken, .72f) && !Touches(bubble, WithHand(taken), 1))
+            if ((hole ?? goal) is not { } taken || !Covers(taken, hole is null ? taken : WithHand(taken)))
                 return;
         }
         Stand(false, usual, isWide);
     }
+
+    /// <summary>What he points at in the world: of a boat its plate, which is to be pressed.</summary>
+    private RectArea? PlaceInWorld()
+    {
+        if (lessons.Goal.Live is not { } goal || lessons.GameManager.CameraController.Live is not { } view)
+            return null;
+        var scale = screen / Host.Drawing.ScreenSize;
+        if (goal.Object.GetAbove<WarBoat>().Live is { } boat && boat.Object.GetBelow<HalvikButton>().Live is { } plate)
+        {
+            var pixels = plate.OnScreen();
+            return new RectArea(pixels.Minimum * scale, pixels.Size * scale);
+        }
+        const float around = 60;
+        var pixel = view.WorldToScreenPoint(goal.Position);
+        return new RectArea(new Vector2(pixel.X, pixel.Y) * scale - new Vector2(around), new(2 * around));
+    }
+
+    private bool Covers(RectArea taken, RectArea withHand) => Touches(sergeant, taken, .72f) || Touches(bubble, withHand, 1);
 
     private void Stand(bool isRight, float up, bool isWide)
     {
