@@ -41,7 +41,8 @@ public sealed class SergeantPlace : Component
             return;
         }
         var (usual, low, high, highest) = isWide ? (92f, 24f, 200f, 300f) : (122f, 18f, 190f, 285f);
-        foreach (var (isRight, up) in (ReadOnlySpan<(bool, float)>)[(false, usual), (false, low), (true, usual), (true, high), (false, high), (false, highest), (true, highest)])
+        ReadOnlySpan<(bool, float)> places = [(false, usual), (false, low), (true, usual), (true, high), (false, high), (false, highest), (true, highest)];
+        foreach (var (isRight, up) in places)
         {
             Stand(isRight, up, isWide);
             if ((hole ?? goal) is not { } taken || !Covers(taken, hole is null ? taken : WithHand(taken)))

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Content;
 using Game;
 using Halvik.Ui;
 using Tests.Game.Base;
