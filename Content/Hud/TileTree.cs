@@ -59,7 +59,7 @@ public static class TileTree
     private static Box WaysOut(HudNodes hud)
     {
         var words = new OneSize();
-        var map = Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, Measure.Low(120, words)).ComesWith(TileLessons.Missions).Hidden().Tagged("WarButton");
+        var map = Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, Measure.Low(120, words)).Hidden().Tagged("WarButton");
         var raids = Raids(hud, new(104, sideTile, words));
         return Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Rect.BottomLeft(12, 12, 120, 112), Align.BottomLeft,
             [map, raids],

@@ -25,7 +25,7 @@ public static class Lessons
     private static readonly IdleUpgrade[] busUpgrades = [IdleUpgrade.InputCapacity1, IdleUpgrade.InputRate];
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
-    public static TutorialPhase[] Make() => [Recruit(), Farewell(), Value(), Bus(), Area(), Gate(), Missions(), Launch(), MoreGates(), .. TileLessons.Make()];
+    public static TutorialPhase[] Make() => [Recruit(), Farewell(), Launch(), Value(), Bus(), Area(), Gate(), Missions(), MoreGates(), .. TileLessons.Make()];
 
     private static TutorialPhase Recruit() => new()
     {
@@ -138,12 +138,12 @@ public static class Lessons
 
     private static TutorialPhase Missions() => new()
     {
-        name = TileLessons.Missions,
+        name = "missions",
         isKnown = static game => game.WarController?.CurrentMission is not null,
-        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 3000 }],
+        phaseConditions = [new TutorialConditionAreaUnlocked { areaUnlocked = Course }, new TutorialConditionEnoughMoney { moneyToReach = 500 }],
         states =
         [
-            Free("quiet_map", Salute, [], new TileLessons.Come { lesson = TileLessons.Missions }, new TutorialActionFocusOnWarButton()),
+            Free("quiet_map", Salute, [], new TutorialActionFocusOnWarButton()),
             Free("open_map", PointAside, [new TutorialConditionMapOpened()], new TutorialActionDisableUIBlocker()),
             Free("first_mission", Shout, [new TutorialConditionWaitForMenuClose()]),
             Free("done", Tear, [Wait(4)]),

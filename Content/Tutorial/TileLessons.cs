@@ -11,9 +11,6 @@ namespace Content;
 /// </summary>
 internal static class TileLessons
 {
-    /// <summary>This one has a lesson of its own, which leads to the map.</summary>
-    public const string Missions = "missions";
-
     public const string Spin = "tile_spin", Upgrades = "tile_upgrades", Awards = "tile_awards", Season = "tile_season", Raids = "tile_raids", Daily = "tile_daily", Store = "tile_store",
         LongerPay = "tile_longer_pay", PiggyBank = "tile_piggy_bank", Style = "tile_style", SpecialOffer = "tile_special_offer", Features = "tile_features";
 
@@ -24,7 +21,7 @@ internal static class TileLessons
         (Upgrades, Pose.pose_02, static game => game.HardCurrencyItemList.Exists(item => game.GetHardCurrencyItemUpgradeCost(item) <= game.HardCurrency)),
         (Awards, Pose.pose_06, static game => game.GarrowenAchievementsManager is { } awards && Array.Exists(awards.CurrentAchievements, slot => awards.IsComplete(slot))),
         (Season, Pose.pose_02, static game => HasGrown(game) && game.SeasonalPassManager.SeasonPassNotificationsCount > 0),
-        (Raids, Pose.pose_04, static game => game.RaidTroops > 0),
+        (Raids, Pose.pose_04, HasGrown),
         (Daily, Pose.pose_03, static game => HasGrown(game) && game.GetDailyVideosWatched() == 0),
         (Store, Pose.pose_03, HasGrown),
         (LongerPay, Pose.pose_06, HasGrown),

@@ -292,26 +292,26 @@ public class FirstMinuteTests : LineTest
         Host.Clock.Wall = inSeason;
         Begin(wide, bringsTiles: true);
         Learn(new Pupil(Base));
-        Assert.That(Tiles(), Is.Empty);
+        Assert.That(Tiles(), Is.EqualTo(new[] { "Missions" }), "the first island is in reach from the beginning");
 
         GetRicher(new Pupil(Base));
         PlayFor(8);
-        Assert.That((Tiles().Single(), Lessons.tutorialText!.text, Lessons.HoldsPlayer), Is.EqualTo(("Spin", Base.Localise("loc_ftue_tile_spin"), false)));
+        Assert.That((New().Single(), Lessons.tutorialText!.text, Lessons.HoldsPlayer), Is.EqualTo(("Spin", Base.Localise("loc_ftue_tile_spin"), false)));
         foreach (var phase in Lessons.Phases)
             phase.Complete |= phase.Live is { onlyTells: false, name: not "missions" };
         Base.HardCurrency = 0;
         PlayFor(100);
-        Assert.That(Tiles(), Is.EqualTo(new[] { "Spin" }), "he has not tried it");
+        Assert.That(New(), Is.EqualTo(new[] { "Spin" }), "he has not tried it");
         // Otherwise the office would call him, and nobody else.
         Base.Currency = 0;
         PlayFor(35);
-        Assert.That(Tiles(), Is.EquivalentTo(new[] { "Spin", "Awards" }), "without gems there is nothing to upgrade");
+        Assert.That(New(), Is.EquivalentTo(new[] { "Spin", "Awards" }), "without gems there is nothing to upgrade");
 
         Base.HardCurrency = 50;
         Finger.Tap(TileNamed("Awards"), 2, 30);
         Base.GameMenuController!.CloseMenu();
         PlayFor(10);
-        Assert.That(Tiles(), Is.EquivalentTo(new[] { "Spin", "Upgrades", "Awards" }));
+        Assert.That(New(), Is.EquivalentTo(new[] { "Spin", "Upgrades", "Awards" }));
 
         Host.Quit();
         Host.End();
@@ -319,7 +319,9 @@ public class FirstMinuteTests : LineTest
         Host.Clock.Wall = inSeason.AddMinutes(5);
         Begin(wide, bringsTiles: true);
         PlayFor(1);
-        Assert.That(Tiles(), Is.EquivalentTo(new[] { "Spin", "Upgrades", "Awards" }), "what he has seen is there at once");
+        Assert.That(New(), Is.EquivalentTo(new[] { "Spin", "Upgrades", "Awards" }), "what he has seen is there at once");
+
+        IEnumerable<string> New() => Tiles().Where(static name => name != "Missions");
     }
 
     /// <summary>His game began when the lessons brought no tiles.</summary>
