@@ -28,11 +28,11 @@ public static class BoatAnimator
             .Along(Hull, new(0, x, z), new(2, x, z + 9), new(5, new(x, 0, z + 36), new(-3.5f, 0, 0)), new(10, new(x, 0, z + 100), new(-3.5f, 0, 0)), new(17, x, AtSea))
             .Call(17, OnLaunchFinished);
         var away = new AnimationClip("At sea", 1).Keep(Hull, new(x, 0, AtSea)).Show(Hull, (0, false));
-        var back = new AnimationClip("Return", 22, loops: false)
+        var back = new AnimationClip("Return", 12, loops: false)
             .Along(Hull,
-                new(0, x + wide, AtSea, -180), new(5, x + wide, AtSea - 66, -180), new(12, x + wide, turning + 8, -180), new(13.5f, x + wide, turning, -176),
-                new(15, x, turning - wide, -90), new(16.5f, x - wide, turning + .6f, -8), new(17.2f, x - wide, turning + 1, 0), new(22, x, z))
-            .Call(22, OnTravelFinished);
+                new(0, x + wide, AtSea, -180), new(2.5f, x + wide, AtSea - 66, -180), new(5.5f, x + wide, turning + 8, -180), new(6.5f, x + wide, turning, -176),
+                new(7.6f, x, turning - wide, -90), new(8.7f, x - wide, turning + .6f, -8), new(9.2f, x - wide, turning + 1, 0), new(12, x, z))
+            .Call(12, OnTravelFinished);
 
         var boat = new AnimatorController("War boat").Trigger(Go, Return, Teleport);
         AnimatorState jetty = boat.State("Docked", docked), leaving = boat.State("Go", go), sea = boat.State("At sea", away), coming = boat.State("Return", back);
