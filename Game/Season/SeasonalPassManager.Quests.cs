@@ -110,7 +110,8 @@ public partial class SeasonalPassManager
         max = DailyGoldSpendTarget > 0 ? DailyGoldSpendTarget : Math.Max(current, 1) * 2;
     }
 
-    private bool IsWaiting(ISeasonPassQuest quest)
+    /// <summary>Done, and not paid yet.</summary>
+    internal bool IsWaiting(ISeasonPassQuest quest)
     {
         if (RewardedQuests.ContainsKey(quest.UniqueId))
             return false;

@@ -24,9 +24,20 @@ public partial class SeasonalPassMenu
     {
         foreach (var quest in seasonalPassManager.DailyQuests)
             dailyQuests.Add(Make(quest, dailiesContentParent!));
-        // What is done lies below what can be done.
-        foreach (var quest in seasonalPassManager.SeasonalQuests.OrderBy(quest => seasonalPassManager.RewardedQuests.ContainsKey(quest.UniqueId)))
+        foreach (var quest in seasonalPassManager.SeasonalQuests)
             seasonalQuests.Add(Make(quest, seasonalsContentParent!));
+    }
+
+    /// <summary>What waits for its stars comes first, and what is done last. Only when the menu opens: later a row would move away from a finger.</summary>
+    private void ArrangeQuests()
+    {
+        foreach (var cells in (ReadOnlySpan<List<SeasonalPassQuestCell>>)[dailyQuests, seasonalQuests])
+        {
+            foreach (var (place, cell) in cells.OrderBy(cell => Rank(cell.questData)).Index())
+                cell.Object.SiblingIndex = place;
+        }
+
+        int Rank(ISeasonPassQuest quest) => seasonalPassManager.IsWaiting(quest) ? 0 : seasonalPassManager.RewardedQuests.ContainsKey(quest.UniqueId) ? 2 : 1;
     }
 
     private SeasonalPassQuestCell Make(ISeasonPassQuest quest, SceneObject parent)

@@ -84,6 +84,7 @@ public partial class SeasonalPassMenu : GameMenu
         base.OnMenuEnabled();
         WriteFixedTexts();
         UpdatePoints(false);
+        ArrangeQuests();
         UpdateQuests();
         UpdateTimeTexts();
         UpdateBadges();

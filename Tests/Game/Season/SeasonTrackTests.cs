@@ -74,6 +74,7 @@ public class SeasonTrackTests : LineTest
         Base.OpenPanel(SeasonalPassMenu.Id);
         PlayFor(1);
         var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        Assert.That(menu.dailiesContentParent!.Children[0].Get<SeasonalPassQuestCell>()!.questData.UniqueId, Is.EqualTo("daily_login"), "What is done already comes first.");
         menu.TabButtonPressed(2);
         PlayFor(.2);
         var before = Orders();
