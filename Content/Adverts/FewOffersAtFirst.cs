@@ -3,7 +3,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>Whoever hasn't built anything yet isn't offered everything at once, nor in the first hour of play.</summary>
+/// <summary>Whoever hasn't built anything yet is left alone, and in the first hour of play nobody is offered everything at once.</summary>
 public sealed class FewOffersAtFirst : Component
 {
     private const double FirstHour = 3600;
@@ -13,6 +13,6 @@ public sealed class FewOffersAtFirst : Component
     protected override void FrameHook()
     {
         if (offers.GameManager.Live is { AnalyticsManager.Live: { } player, TutorialController.Live: { } sergeant })
-            offers.offersAtOnce = !sergeant.HasGiven(Lessons.AreaLesson) ? 1 : player.TotalOnlineSeconds < FirstHour ? 2 : 3;
+            offers.offersAtOnce = !sergeant.HasGiven(Lessons.AreaLesson) ? 0 : player.TotalOnlineSeconds < FirstHour ? 2 : 3;
     }
 }
