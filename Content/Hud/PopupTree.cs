@@ -47,8 +47,8 @@ public static class PopupTree
             // This one waits for an answer.
             (Popup.SaveGame, MessageTree.SavedGame(hud), null),
         ];
-        foreach (var (_, page, _) in pages)
-            page.Add(FirstMoment.Build());
+        foreach (var (state, page, _) in pages)
+            page.Add(FirstMoment.Build(state == Popup.Spin1 ? wheel.collectButton : null));
         return HudTree.Sheet("Popups", ScreenOrder.Popups,
             new Box("Free of adverts")
             {

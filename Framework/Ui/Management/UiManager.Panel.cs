@@ -142,7 +142,8 @@ public abstract partial class UiManager
         {
             try
             {
-                for (; delay > 0; delay -= Manager!.DeltaTime)
+                // By the player's clock: the interface's own one falls behind where frames are long, and presses would be lost for seconds.
+                for (var end = Host.Clock.UnscaledTime + delay; Host.Clock.UnscaledTime < end;)
                     yield return null;
             }
             finally

@@ -1,4 +1,5 @@
 using Content;
+using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
@@ -43,6 +44,28 @@ public class WheelTests : LineTest
         Hud.CloseAll();
         PlayFor(1);
         Assert.That((Base.HardCurrency - before, Base.DeferredHardCurrency), Is.EqualTo((5.0, 0.0)));
+    }
+
+    [Test]
+    public void ASecondAfterTheLastPrizeItSpinsAgain([Values(5, 15, 60)] int framesPerSecond)
+    {
+        Load(MetaDataStorageIdleSpin.Type.HardCurrency);
+        PlayFor(.5);
+        Press("Spin1", "Spin");
+        PlayFor(6.5);
+        Press("Spin2", "Collect");
+        PlayFor(.9, 1.0 / framesPerSecond);
+        Press("Spin1", "Spin");
+        Assert.That(Base.DailySpinCount, Is.EqualTo(1));
+
+        void Press(string page, string button)
+        {
+            var place = ObjectNamed(page).FindNamed(button)!.GetBelow<HalvikButton>()!.OnScreen().Centre;
+            Host.Input.Press(0, place);
+            PlayFor(.08, 1.0 / framesPerSecond);
+            Host.Input.Release(0, place);
+            Host.Step(1.0 / framesPerSecond);
+        }
     }
 
     /// <summary>Tiles and boats' signs would be read behind the wheel.</summary>
