@@ -41,6 +41,8 @@ public static class OfferTree
             controller.activePowerups.Add(Boost(kind, icon));
         }
         var sheet = Sheet("Offers",
+            // Behind all of them, so that whoever is still there takes his presses himself.
+            new Box("Just gone") { new JustGone().As(out var places) },
             new Seat("Offered", Rect.TopLeft(16, 176, OfferSize, 318), Rect.TopLeft(12, 262, OfferSize, 330))
             {
                 controller.powerupButtons.Select(static offer => offer.Object),
@@ -56,6 +58,7 @@ public static class OfferTree
             {
                 Campaign(controller), new TilePlaces(), new HiddenBy { lessons = true },
             });
+        places.offers = [.. controller.powerupButtons.Select(static offer => offer.Object), controller.campaignButtonGameObject];
         sheet.Add(controller);
         return sheet;
     }
@@ -191,6 +194,45 @@ public static class OfferTree
         here.To(leaving, 0).Unless("appear");
         leaving.To(away, 0).AtEnd();
         return controller;
+    }
+
+    /// <summary>Where an offer stood a moment ago, a press was meant for it, and not for what lies behind.</summary>
+    private sealed class JustGone : Component, IPointerTarget
+    {
+        private const double Seconds = .5;
+
+        [Needed] public SceneObject[] offers = null!;
+
+        private (RectArea Place, double SeenAt)[] seen = [];
+
+        public bool TakesPointers => true;
+
+        public bool IsAt(Vector2 screenPoint, Camera? camera)
+        {
+            foreach (var (place, seenAt) in seen)
+            {
+                if (Host.Clock.UnscaledTime - seenAt < Seconds && place.Contains(screenPoint))
+                    return true;
+            }
+            return false;
+        }
+
+        protected override void CreateHook()
+        {
+            seen = new (RectArea, double)[offers.Length];
+            Array.Fill(seen, (default, double.NegativeInfinity));
+        }
+
+        protected override void LateFrameHook()
+        {
+            for (var i = 0; i < offers.Length; i++)
+            {
+                // Switched on while its disc is here, slides in or slides out.
+                var middle = offers[i].Children[0];
+                if (middle.ActiveInHierarchy && CanvasGroup.AlphaOf(middle) > 0)
+                    seen[i] = (((BoxTransform)middle.Transform).GetScreenRectangle(Canvas.Of(middle)), Host.Clock.UnscaledTime);
+            }
+        }
     }
 
     /// <summary>The ring round a crate's boost.</summary>

@@ -67,6 +67,34 @@ public class OfferTests : LineTest
         static RectArea Place(AdPowerUp offer) => offer.Container.GetScreenRectangle(null);
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void APressOnAnOfferThatHasJustGoneReachesNothingBehindIt(bool forLesson)
+    {
+        Offers.OfferNow(Kind.ExpressCheckIn);
+        PlayFor(1);
+        var offer = Button(Kind.ExpressCheckIn);
+        var place = offer.Container.GetScreenRectangle(null).Centre;
+        // The yard moves below it.
+        var (camera, view) = (Base.MainCam!, Base.CameraController!);
+        var focus = new SceneObject("Focus");
+        focus.Transform.Position = view.FollowPosition + Lot("Area_Excercise").Transform.Position - camera.ToRay(place).Ground()!.Value;
+        view.FollowTransform(focus.Transform);
+        PlayFor(2);
+
+        if (forLesson)
+            TutorialController.active = true;
+        else
+            Offers.Hide(offer);
+        PlayFor(.35);
+        Finger.Tap(place, 2, 10);
+        Assert.That(Base.GameMenuController!.MenuOpen, Is.False);
+
+        PlayFor(1);
+        Finger.Tap(place, 2, 10);
+        Assert.That(Base.GameMenuController.MenuOpen);
+    }
+
     [Test]
     public void ALongQueueKeepsTheOfferForTheGatesButDoesNotPileUpItsTime()
     {
