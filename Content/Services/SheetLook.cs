@@ -26,6 +26,8 @@ internal static class SheetLook
         });
         if (sheet.Body.Length > 0)
             frame.Add(Text(sheet.Body, Rect.Top(60), 22, Colours.Soft, sheet.Icon.Length > 0 ? Align.Left : Align.Centre, Weight.Medium).Wrapped());
+        if (sheet.Note.Length > 0)
+            frame.Add(Text(sheet.Note, Rect.Top(30), 20, Colours.Soft, Align.Centre, Weight.Medium).Wrapped());
         if (sheet.Switches.Count > 0)
             frame.Add(Grid("Switches", width, 2, SwitchHeight, sheet.Switches.Select(Switch)));
         var ways = sheet.Buttons.Where(way => !way.IsHidden).ToArray();

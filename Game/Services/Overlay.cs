@@ -50,6 +50,9 @@ public sealed class Sheet(string title, string body, params SheetButton[] button
     public IReadOnlyList<SheetButton> Buttons => buttons;
     public IReadOnlyList<SheetSwitch> Switches { get; init; } = [];
 
+    /// <summary>Small print below the body.</summary>
+    public string Note { get; init; } = "";
+
     /// <summary>A small picture beside the title.</summary>
     public string Icon { get; init; } = "";
 

@@ -132,7 +132,11 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             new SheetButton("loc_shared_buy", () => decide(new Answer(Outcome.Succeed))) { IsMain = true },
             new SheetButton("loc_shared_pay_later", () => decide(new Answer(Outcome.Succeed, Later))),
             new SheetButton("loc_shared_cancel", () => decide(new Answer(Outcome.Cancel))),
-            new SheetButton("loc_shared_close", () => decide(new Answer(Outcome.Cancel, Silently))) { IsHidden = true }));
+            new SheetButton("loc_shared_close", () => decide(new Answer(Outcome.Cancel, Silently))) { IsHidden = true })
+        {
+            // Prices frighten whoever doesn't know it.
+            Note = "loc_shared_store_pretends",
+        });
     }
 
     public void ConfirmPendingPurchase(StoreProduct product)
