@@ -118,7 +118,7 @@ public abstract partial class IdleTemplateGameManager
     private void OnCurrencyChangedReview(double from, double to)
     {
         if (IsReviewMoment(from, to))
-            ShowSocialDialog();
+            ShowSocialDialogSoon();
     }
 
     internal static bool IsReviewMoment(double from, double to) => to > from && to >= 999.5 && Digits(to) is var digits && digits % 3 == 1 && Digits(from) < digits;

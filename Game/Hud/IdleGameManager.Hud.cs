@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Engine;
 using Template;
@@ -41,12 +42,20 @@ public partial class IdleGameManager
 
     public void DisableAchievementsButton() => mainMenuPanel?.PanelData.achievementsMenuActiveSelector.CurrentBooleanState = false;
 
-    /// <summary>Asks a player who has switched reminders off. Where another menu is on its way, the question waits for the next occasion.</summary>
+    /// <summary>Asks a player who has switched reminders off.</summary>
     protected override void ShowEnableNotificationsRequest(string title, string body, string button)
     {
         base.ShowEnableNotificationsRequest(title, body, button);
-        if (GameMenuController.Live?.OpenMenu("NotificationRequest").Live is NotificationRequestPopUp request)
-            request.SetText(title, body, button, "notifications");
+        Run(Ask());
+
+        IEnumerator Ask()
+        {
+            while (!MayInterrupt())
+                yield return null;
+            // He may have switched them on meanwhile.
+            if (!NotificationsEnabled && GameMenuController!.OpenMenu("NotificationRequest").Live is NotificationRequestPopUp request)
+                request.SetText(title, body, button, "notifications");
+        }
     }
 
     public void CloseAllMenus()

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Halvik;
 using Halvik.AssetManagement;
@@ -14,6 +15,7 @@ public abstract partial class IdleTemplateGameManager
 
     private IapPanel? iapPanel;
     private bool showUIButtons = true;
+    private Routine? asking;
 
     /// <summary>Whole days since the first start, for reports.</summary>
     public int DaysSinceFirstBoot => Math.Max(0, (int)(Host.Clock.Local - FirstBootDate).TotalDays);
@@ -80,6 +82,19 @@ public abstract partial class IdleTemplateGameManager
         else if (panel.ShowJoinDiscord())
         {
             SeenJoinDiscord = true;
+        }
+    }
+
+    private void ShowSocialDialogSoon()
+    {
+        asking?.Stop();
+        asking = Run(Ask());
+
+        IEnumerator Ask()
+        {
+            while (!MayInterrupt())
+                yield return null;
+            ShowSocialDialog();
         }
     }
 

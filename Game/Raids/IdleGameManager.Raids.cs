@@ -88,7 +88,7 @@ public partial class IdleGameManager
     {
         do
             yield return null;
-        while (!ScreenIsFree.For(this) || !OpenBeingRaided());
+        while (!MayInterrupt() || !OpenBeingRaided());
     }
 
     // ---- For whoever tests ----

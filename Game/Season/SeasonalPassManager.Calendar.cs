@@ -203,7 +203,7 @@ public partial class SeasonalPassManager
             {
                 pass.Close();
             }
-            else if (ScreenIsFree.For(GameManager) && !TutorialController.active)
+            else if (GameManager.MayInterrupt())
             {
                 menus.DestroyMenu(SeasonalPassMenu.Id);
                 if (menus.OpenMenu(SeasonPassEventEndMenu.Id).Live is SeasonPassEventEndMenu menu)

@@ -93,7 +93,7 @@ public class WarController
         if (news.Count == 0)
             return;
         gameManager.TutorialController.Live?.GiveWay();
-        if (ScreenIsFree.For(gameManager))
+        if (gameManager.MayInterrupt())
             TellNews();
     }
 
@@ -209,7 +209,7 @@ public class WarController
 
     // ---- Results ----
 
-    /// <summary>The toast comes as soon as the screen is free.</summary>
+    /// <summary>The toast comes as soon as the screen is free and the player's hand rests.</summary>
     public void CheckMissionCompleted(WarMission mission)
     {
         if (mission.RewardWaits && !news.Contains(mission))

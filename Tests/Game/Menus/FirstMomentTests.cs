@@ -8,6 +8,9 @@ namespace Tests.Game.Menus;
 /// <summary>A popup comes just when the player presses something else.</summary>
 public class FirstMomentTests : HudTest
 {
+    /// <summary>Nothing happens there.</summary>
+    private static readonly Vector2 meadow = new(640, 690);
+
     private WarMission First => Base.WarController!.GetMission("region_01");
 
     [SetUp]
@@ -39,6 +42,36 @@ public class FirstMomentTests : HudTest
 
         Finger.Tap(button, 2, 2);
         Assert.That(First.RewardWaits, Is.False);
+    }
+
+    [Test]
+    public void AWonMissionWaitsUntilTheHandRests()
+    {
+        var menus = Base.GameMenuController!;
+        First.Start(Base);
+        Finger.Hold(meadow);
+        Base.WarController!.MissionCompleted(First);
+        PlayFor(8);
+        Assert.That(menus.MenuOpen, Is.False, "Nothing cuts into a hold.");
+        Finger.Lift(meadow, 30);
+        Finger.Hold(meadow);
+        Finger.Lift(meadow, 30);
+        Assert.That(menus.MenuOpen, Is.False);
+        PlayFor(1);
+        Assert.That(menus.MenuOpen);
+    }
+
+    [Test]
+    public void AHandThatNeverRestsHearsOfAWonMissionInTheEnd()
+    {
+        First.Start(Base);
+        Base.WarController!.MissionCompleted(First);
+        for (var presses = 0; presses < 4; presses++)
+            Finger.Tap(meadow, 2, 28);
+        Assert.That(Base.GameMenuController!.MenuOpen, Is.False);
+        for (var presses = 0; presses < 2; presses++)
+            Finger.Tap(meadow, 2, 28);
+        Assert.That(Base.GameMenuController.MenuOpen);
     }
 
     [Test]

@@ -21,7 +21,7 @@ public class FarewellTests : LineTest
         Assert.That(menus.CurrentMenu, Is.InstanceOf<SeasonPassEventEndMenu>());
 
         Base.CloseAllMenus();
-        PlayFor(1);
+        PlayFor(2);
         Assert.That(menus.CurrentMenu, Is.InstanceOf<SeasonPassEventEndMenu>(), "Nobody has accepted it yet.");
 
         Assert.That(season.WaitingRewards, Does.Contain((SeasonPassRewardType.HardCurrency, 5.0)));
