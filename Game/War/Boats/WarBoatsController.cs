@@ -142,7 +142,7 @@ public class WarBoatsController : WorldExitController
     public override bool HasRoom => CurrentMission is not null && Array.Exists(boats, static boat => boat.TakesMore);
 
     public override bool HasRoomSoon => CurrentMission is { } mission && mission.CurrentTroops < mission.RequiredTroops
-        && Array.Exists(boats, static boat => boat.CurrentState == WarBoat.State.Traveling && boat.RemainingTimeAtSea < WorthWaiting);
+        && Array.Exists(boats, static boat => boat.CurrentState == WarBoat.State.Returning || boat.CurrentState == WarBoat.State.Traveling && boat.RemainingTimeAtSea < WorthWaiting);
 
     public override bool Add(Character character)
     {

@@ -58,8 +58,9 @@ public class HarbourTests : LineTest
         SendGraduates(Duck.Capacity);
         PlayFor(25);
         Duck.hud!.OnLaunch();
-        SendGraduates(15);
-        PlayFor(90);
+        var block = SendGraduates(15);
+        PlayFor(75);
+        Assert.That(block.Count(static one => one.Live is null), Is.EqualTo(Duck.Capacity), "So many of them are aboard, and the others wait for the next boat or march.");
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
 
