@@ -5,16 +5,24 @@ namespace Tests.Game.Season;
 
 public class SeasonTrackTests : LineTest
 {
-    [Test]
-    public void TiersReachedBehindAnotherTabAreCelebratedOnTheTrack()
+    /// <param name="stars">Earned before the menu opens.</param>
+    private SeasonalPassMenu OpenMenu(int stars = 0)
     {
         // Ten days before the ghosts leave.
         Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
         StartGame();
-        var season = Base.SeasonalPassManager;
+        if (stars > 0)
+            Base.SeasonalPassManager.ChangeCurrentPointsValue(stars, false);
         Base.OpenPanel(SeasonalPassMenu.Id);
         PlayFor(2);
-        var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        return (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+    }
+
+    [Test]
+    public void TiersReachedBehindAnotherTabAreCelebratedOnTheTrack()
+    {
+        var menu = OpenMenu();
+        var season = Base.SeasonalPassManager;
         var reached = new List<int>();
         foreach (var (i, step) in menu.Steps.Index())
             step.IsReached += () => reached.Add(i + 1);
@@ -34,11 +42,7 @@ public class SeasonTrackTests : LineTest
     [Test]
     public void TheWayUpRestsWithAWholeTierBelowTheNames()
     {
-        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
-        StartGame();
-        Base.OpenPanel(SeasonalPassMenu.Id);
-        PlayFor(1);
-        var steps = ((SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!).Steps;
+        var steps = OpenMenu().Steps;
         var track = (BoxTransform)steps[0].Object.Parent!.Transform;
         foreach (var up in (ReadOnlySpan<float>)[-270, -700])
         {
@@ -46,6 +50,9 @@ public class SeasonTrackTests : LineTest
             PlayFor(1);
             Assert.That(track.AnchoredPosition.Y, Is.EqualTo(up).Within(SeasonalPassMenu.TierHeight));
             Assert.That(steps.Select(step => Top((BoxTransform)step.Transform)), Has.Some.EqualTo(track.ParentBox!.Area.Maximum.Y).Within(.1));
+            var rest = track.AnchoredPosition;
+            PlayFor(.2);
+            Assert.That(track.AnchoredPosition, Is.EqualTo(rest), "What stands still needs no drawing.");
         }
 
         float Top(BoxTransform tier) => track.LocalPosition.Y + tier.LocalPosition.Y + tier.Area.Maximum.Y;
@@ -54,10 +61,7 @@ public class SeasonTrackTests : LineTest
     [Test]
     public void OrdersSayWhatToDo()
     {
-        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
-        StartGame();
-        Base.OpenPanel(SeasonalPassMenu.Id);
-        var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        var menu = OpenMenu();
         foreach (var tab in (ReadOnlySpan<int>)[1, 2])
         {
             menu.TabButtonPressed(tab);
@@ -69,11 +73,7 @@ public class SeasonTrackTests : LineTest
     [Test]
     public void TheNextOrderOfAChainMovesNoOther()
     {
-        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
-        StartGame();
-        Base.OpenPanel(SeasonalPassMenu.Id);
-        PlayFor(1);
-        var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        var menu = OpenMenu();
         Assert.That(menu.dailiesContentParent!.Children[0].Get<SeasonalPassQuestCell>()!.questData.UniqueId, Is.EqualTo("daily_login"), "What is done already comes first.");
         menu.TabButtonPressed(2);
         PlayFor(.2);
@@ -100,12 +100,7 @@ public class SeasonTrackTests : LineTest
     [TestCase(66, "0/36", 0f, TestName = "A tier that was just reached begins with an empty bar")]
     public void TheBarCountsTheStarsOfItsTier(int stars, string sum, float share)
     {
-        Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
-        StartGame();
-        Base.SeasonalPassManager.ChangeCurrentPointsValue(stars, false);
-        Base.OpenPanel(SeasonalPassMenu.Id);
-        PlayFor(2);
-        var menu = (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
+        var menu = OpenMenu(stars);
 
         Assert.That((menu.currencyValueText!.text, menu.tierProgressSmall!.fillAmount), Is.EqualTo((sum, share)));
     }
