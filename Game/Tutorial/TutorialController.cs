@@ -4,7 +4,7 @@ using Template;
 namespace Game;
 
 /// <summary>
-/// Leads new players through their first minute and three short lessons. It waits for the player as long as he likes, but
+/// Leads new players through their first minute and some short lessons later. It waits for the player as long as he likes, but
 /// never for nothing: whatever a lesson has taken from him, he gets back when it ends, however it ends.
 /// </summary>
 public partial class TutorialController : Component
@@ -125,7 +125,9 @@ public partial class TutorialController : Component
         foreach (var phase in tutorialPhases)
             phase.Setup(this);
         isSettingUp = true;
-        GetNextPhase();
+        // An older game knows many lessons already: one write for all of them.
+        using (GameManager.SaveGameManager.HoldWrites())
+            GetNextPhase();
         isSettingUp = false;
 #if DEVELOPMENT
         GameManager.DebugManager.RegisterObject(new LessonDebug(this), "Lessons");
