@@ -141,8 +141,18 @@ public class WarBoatsController : WorldExitController
 
     public override bool HasRoom => CurrentMission is not null && Array.Exists(boats, static boat => boat.TakesMore);
 
-    public override bool HasRoomSoon => CurrentMission is { } mission && mission.CurrentTroops < mission.RequiredTroops
-        && Array.Exists(boats, static boat => boat.CurrentState == WarBoat.State.Returning || boat.CurrentState == WarBoat.State.Traveling && boat.RemainingTimeAtSea < WorthWaiting);
+    public override int RoomSoon
+    {
+        get
+        {
+            if (CurrentMission is not { } mission || mission.CurrentTroops >= mission.RequiredTroops)
+                return 0;
+            var seats = 0;
+            foreach (var boat in boats)
+                seats += boat.IsBackWithin(WorthWaiting) ? boat.Capacity : 0;
+            return seats;
+        }
+    }
 
     public override bool Add(Character character)
     {

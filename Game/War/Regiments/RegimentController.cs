@@ -123,15 +123,23 @@ public class RegimentController : WorldExitController
             SendOff();
     }
 
-    /// <summary>Nobody marches past a boat that comes back to fetch him.</summary>
+    /// <summary>Nobody marches past a boat that comes back to fetch him. Once others stand behind for all its seats, the block makes room: a busy base would fill up.</summary>
     private void SendOff()
     {
-        if (currentRegiment!.Slots[0].character.Live?.WorldExitControllers.Exists(static exit => exit.Live is { HasRoomSoon: true }) == true)
+        if (currentRegiment!.Slots[0].character.Live is { } soldier && RoomSoonFor(soldier) > early.Count)
             return;
         leavingRegiment = currentRegiment;
         leavingRegiment.March();
         leavingRegiment.IsSayingGoodbye += () => RegimentIsLeaving?.Invoke(leavingRegiment);
         CreateRegiment();
+    }
+
+    private static int RoomSoonFor(Character soldier)
+    {
+        var room = 0;
+        foreach (var exit in soldier.WorldExitControllers)
+            room += exit.Live?.RoomSoon ?? 0;
+        return room;
     }
 
     public override void Restart()

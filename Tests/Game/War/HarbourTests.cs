@@ -64,6 +64,23 @@ public class HarbourTests : LineTest
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
 
+    /// <summary>Or its soldiers would fill the base while boats go to and fro.</summary>
+    [Test]
+    public void ABlockMarchesWhenThoseBehindItFillTheBoat()
+    {
+        Base.GetMission(Mission).requiredTroops = 100;
+        First.Start(Base);
+        Duck.ReadyToLaunch();
+        Duck.hud!.OnLaunch();
+        var marched = 0;
+        Host.Scenes.Find<RegimentController>()!.RegimentIsLeaving += _ => marched++;
+        SendGraduates(15 + Duck.Capacity);
+        PlayFor(25);
+        Assert.That((marched, Duck.CurrentState), Is.EqualTo((1, WarBoat.State.Traveling)));
+        PlayFor(50);
+        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
+    }
+
     [TestCase(1280, 720)]
     [TestCase(540, 960)]
     public void APressOnThePlateBelowItsSternSendsABoatOff(int width, int height)
