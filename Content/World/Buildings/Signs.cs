@@ -32,7 +32,7 @@ public static class Signs
             workshop.Moving("Name board", (spot, _) => TentBoard(spot)),
             BoardWriting(lot.Title, 0), BoardWriting(lot.Title, 180), new Sign(),
         }.As(out var board),
-        new SceneObject("Emblem", At.Point(0, 2.5f, -1.6f), active: false)
+        new SceneObject("Emblem", At.Point(lot.EmblemRight, 2.5f, -1.6f), active: false)
         {
             new Box("Disc", Rect.Centre(3, 3))
             {

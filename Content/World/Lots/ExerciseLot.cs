@@ -16,6 +16,8 @@ public static class ExerciseLot
     public static LotDesign Design() => new("Area_Excercise", "Exercise Yard", Colour.Hex("F2A765"))
     {
         Icon = "dumb-bell", Theme = Colour.Hex("3FAE49"),
+        // In narrow windows, offers stand at the edge where it would be.
+        EmblemRight = 14,
         Voice = LotVoice.Effort,
         Scenery = (spot, dress) =>
         {

@@ -36,6 +36,9 @@ public sealed record LotDesign(string Name, string Title, Colour Surface)
     /// <summary>Stands for the lot on its menu, its emblem and in texts.</summary>
     public required string Icon { get; init; }
 
+    /// <summary>How far to the right of its name board the emblem stands that is seen from afar.</summary>
+    public float EmblemRight { get; init; }
+
     /// <summary>The colour of its menu.</summary>
     public required Colour Theme { get; init; }
 
