@@ -33,7 +33,9 @@ public static class Lessons
         states =
         [
             Step("quiet_start", Salute, [],
-                new TileLessons.OneByOne(), new TutorialActionShowUIButtons(), new TutorialActionBlockUI(), new TutorialActionSetZoomLevel { setZoomLevel = 12 }, new TutorialActionPanCameraAndSetFocus { place = BusDoor }, new TutorialActionEnableBus()),
+                new TileLessons.OneByOne(), new TutorialActionShowUIButtons(), new TutorialActionBlockUI(),
+                new TutorialActionSetZoomLevel { setZoomLevel = 12 }, new TutorialActionPanCameraAndSetFocus { place = BusDoor },
+                new TutorialActionEnableBus()),
             Step("welcome", Salute, [new TutorialConditionBusArrived()]),
             Step("first_bus", PointAside, [new TutorialConditionFirstCivilianSpawned(), Wait(2)],
                 new TutorialActionSetCameraFocusOnFirstCharacter()),

@@ -34,7 +34,8 @@ internal sealed class NewTiles
     public void Remove(NewTile? tile) => tiles.Remove(tile!);
 
     /// <summary>The one before was tried or has been there for a while, and this one would be seen.</summary>
-    public bool MayCome(string lesson) => Host.Clock.Time >= next && tiles.Exists(tile => tile.lesson == lesson && tile.HasRoom && tile.Object.ActiveInHierarchy);
+    public bool MayCome(string lesson) =>
+        Host.Clock.Time >= next && tiles.Exists(tile => tile.lesson == lesson && tile.HasRoom && tile.Object.ActiveInHierarchy);
 
     public void Come(string lesson) => (newest, next) = (lesson, Host.Clock.Time + Apart);
 

@@ -11,15 +11,16 @@ namespace Content;
 /// </summary>
 internal static class TileLessons
 {
-    public const string Spin = "tile_spin", Upgrades = "tile_upgrades", Awards = "tile_awards", Season = "tile_season", Raids = "tile_raids", Daily = "tile_daily", Store = "tile_store",
-        LongerPay = "tile_longer_pay", PiggyBank = "tile_piggy_bank", Style = "tile_style", SpecialOffer = "tile_special_offer", Features = "tile_features";
+    public const string Spin = "tile_spin", Upgrades = "tile_upgrades", Awards = "tile_awards", Season = "tile_season", Raids = "tile_raids",
+        Daily = "tile_daily", Store = "tile_store", LongerPay = "tile_longer_pay", PiggyBank = "tile_piggy_bank", Style = "tile_style",
+        SpecialOffer = "tile_special_offer", Features = "tile_features";
 
     /// <summary>Where several could come, the first of them does.</summary>
     private static readonly (string Name, Pose Pose, Func<IdleGameManager, bool> IsOfUse)[] table =
     [
         (Spin, Pose.pose_05, static game => game.DailySpinCount > 0),
         (Upgrades, Pose.pose_02, static game => game.HardCurrencyItemList.Exists(item => game.GetHardCurrencyItemUpgradeCost(item) <= game.HardCurrency)),
-        (Awards, Pose.pose_06, static game => game.GarrowenAchievementsManager is { } awards && Array.Exists(awards.CurrentAchievements, slot => awards.IsComplete(slot))),
+        (Awards, Pose.pose_06, HasEarnedMedal),
         (Season, Pose.pose_02, static game => HasGrown(game) && game.SeasonalPassManager.SeasonPassNotificationsCount > 0),
         (Raids, Pose.pose_04, HasGrown),
         (Daily, Pose.pose_03, static game => HasGrown(game) && game.GetDailyVideosWatched() == 0),
@@ -47,6 +48,9 @@ internal static class TileLessons
 
     /// <summary>The second area is bought: the player knows how his base works.</summary>
     private static bool HasGrown(IdleGameManager game) => game.GetAreaUnlocked(nameof(AreaId.Area_ObstacleCourse));
+
+    private static bool HasEarnedMedal(IdleGameManager game) =>
+        game.GarrowenAchievementsManager is { } awards && Array.Exists(awards.CurrentAchievements, slot => awards.IsComplete(slot));
 
     /// <summary>Belongs to the first lesson.</summary>
     public sealed class OneByOne : TutorialAction

@@ -25,12 +25,13 @@ public sealed class TilePlaces : Component
     {
         foreach (var tile in passing.Union(Object.Children))
         {
-            var place = new Place(tile, new CanvasGroup(), new LayoutElement(), tile.Components.OfType<IMayBeEmpty>().FirstOrDefault(), tile.Components.OfType<NewTile>().FirstOrDefault());
+            var (empty, marked) = (tile.Components.OfType<IMayBeEmpty>().FirstOrDefault(), tile.Components.OfType<NewTile>().FirstOrDefault());
+            var place = new Place(tile, new CanvasGroup(), new LayoutElement(), empty, marked);
             tile.Add(place.Group);
             tile.Add(place.Layout);
             places.Add(place);
-            if (place.New.Live is { } marked)
-                Host.Own<NewTiles>().Add(marked);
+            if (marked.Live is { } known)
+                Host.Own<NewTiles>().Add(known);
         }
     }
 

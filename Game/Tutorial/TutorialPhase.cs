@@ -47,6 +47,8 @@ public class TutorialPhase : Component
     public void Setup(TutorialController tutorialController)
     {
         (controller, key) = (tutorialController, "tutorial_phase_" + name);
+        foreach (var condition in phaseConditions)
+            condition.Forget();
         foreach (var state in states)
             state.Setup(tutorialController);
         (stateIndex, CurrentState) = (-1, null);
@@ -90,7 +92,8 @@ public class TutorialPhase : Component
     private bool OnlyInvites => stateIndex <= 1;
 
     /// <summary>The player has left the menu that the step speaks of, or has had time enough to follow an invitation.</summary>
-    internal bool IsDeclined => IsLeft || OnlyInvites && !controller.HoldsPlayer && !controller.IsFirstPhase && Host.Clock.Time - controller.StateTime > LongestInvitation;
+    internal bool IsDeclined => IsLeft
+        || OnlyInvites && !controller.HoldsPlayer && !controller.IsFirstPhase && Host.Clock.Time - controller.StateTime > LongestInvitation;
 
     private bool IsLeft => CurrentState.Live is { within.Live: { } menu } && !menu.GetIsVerified(controller);
 
