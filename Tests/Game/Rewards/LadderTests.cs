@@ -54,6 +54,30 @@ public class LadderTests : LineTest
         Assert.That(menu.Steps[0].desc.text, Is.Not.EqualTo(words));
     }
 
+    [Test]
+    public void CoinsRiseWithTheBaseUntilTheyAreTaken()
+    {
+        var menu = Open();
+        var firstCoins = menu.Steps.First(static step => step.type == DailyCellType.Coins).Index;
+        for (var step = 0; step <= firstCoins; step++)
+        {
+            menu.WatchVideo(step);
+            Steps(3);
+            menu.HidePopup();
+        }
+        var before = Values();
+        menu.Close();
+        PlayFor(1);
+        Base.DebugUpgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise), Base.World, Base.Zone, 50);
+        Open();
+
+        var rises = Values().Zip(before, static (now, then) => now > then).ToArray();
+        Assert.That(rises, Is.EqualTo(menu.Steps.Select(step => step.type == DailyCellType.Coins && step.Index > firstCoins)));
+        Assert.That(rises, Has.Some.True);
+
+        double[] Values() => [.. Enumerable.Range(1, 10).Select(Base.GetDailyRewardValueAtIndex)];
+    }
+
     /// <summary>By the very key, so that button and popup are tried, too.</summary>
     [Test]
     public void ACrateIsCollectedAndLeadsBackToTheLadder()
