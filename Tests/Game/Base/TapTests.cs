@@ -162,6 +162,7 @@ public class TapTests : LineTest
     {
         Host.Drawing.ScreenSize = new(width, height);
         PlayFor(.5);
+        var seen = 0;
         foreach (var lot in new[] { "Area_ObstacleCourse", "Area_Battlefield", "Area_Jungle", "Area_Water" })
         {
             var place = Show(lot);
@@ -175,6 +176,7 @@ public class TapTests : LineTest
                 PlayFor(.3);
                 if (Host.Scenes.Find<Refusal>()!.board.OnScreen is { } words && WayThere.Object.ActiveInHierarchy)
                 {
+                    seen++;
                     var arrow = WayThere.OnScreen();
                     Assert.That(arrow.Maximum.X <= words.X || words.Maximum.X <= arrow.X || arrow.Maximum.Y <= words.Y || words.Maximum.Y <= arrow.Y, $"{lot} at {at}");
                 }
@@ -182,6 +184,7 @@ public class TapTests : LineTest
                 place = at;
             }
         }
+        Assert.That(seen, Is.AtLeast(8));
     }
 
     [Test]
