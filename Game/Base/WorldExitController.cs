@@ -10,8 +10,8 @@ public abstract class WorldExitController : IdleController, IComparable<WorldExi
     /// <summary>It would take one more.</summary>
     public virtual bool HasRoom => true;
 
-    /// <summary>For so many it has no room yet, but in a moment.</summary>
-    public virtual int RoomSoon => 0;
+    /// <summary>So many soldiers should always be about, whom it can take at once.</summary>
+    public virtual int WantsSoon => 0;
 
     /// <summary>True when the soldier has a place there. The exit then sends him on his way.</summary>
     public abstract bool Add(Character character);

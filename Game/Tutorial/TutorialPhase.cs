@@ -23,6 +23,9 @@ public class TutorialPhase : Component
     /// <summary>The sergeant has something to say and wants nothing.</summary>
     public bool onlyTells;
 
+    /// <summary>In a menu its words would only be in the way.</summary>
+    internal bool IsAboutWorld => onlyTells || CurrentState.Live is { NeedsWorld: true };
+
     private TutorialController controller = null!;
     private int stateIndex = -1;
     private double restsUntil;

@@ -65,8 +65,6 @@ public class WarBoat : Component, ITriggerListener
     /// <summary>Whether the next soldier may be sent here.</summary>
     internal bool TakesMore => Object.ActiveInHierarchy && CurrentState == State.Filling && HasSpace;
 
-    internal bool IsBackWithin(double seconds) => CurrentState == State.Returning || CurrentState == State.Traveling && RemainingTimeAtSea < seconds;
-
     private SaveGameManager Save => GameManager!.SaveGameManager;
     private WarController War => GameManager!.WarController!;
     private string TroopsKey => id + "_troops";

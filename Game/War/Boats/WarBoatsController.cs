@@ -9,9 +9,6 @@ public class WarBoatsController : WorldExitController
 {
     private const string MigratedKey = "Boat_Prestige_Fix_1.6.1";
 
-    /// <summary>So many seconds soldiers wait for a boat that comes back.</summary>
-    private const double WorthWaiting = 45;
-
     /// <summary>Each boat has one of its own.</summary>
     public const int Jetties = 4;
 
@@ -141,15 +138,17 @@ public class WarBoatsController : WorldExitController
 
     public override bool HasRoom => CurrentMission is not null && Array.Exists(boats, static boat => boat.TakesMore);
 
-    public override int RoomSoon
+    /// <summary>As long as there are islands to win, the next crew stands ready.</summary>
+    public override int WantsSoon
     {
         get
         {
-            if (CurrentMission is not { } mission || mission.CurrentTroops >= mission.RequiredTroops)
-                return 0;
+            var isNeeded = false;
+            foreach (var mission in idleGameManager!.WarController!.Missions)
+                isNeeded |= mission.CurrentState != WarMission.State.Completed;
             var seats = 0;
             foreach (var boat in boats)
-                seats += boat.IsBackWithin(WorthWaiting) ? boat.Capacity : 0;
+                seats += isNeeded && boat.CurrentState != WarBoat.State.Locked ? boat.Capacity : 0;
             return seats;
         }
     }

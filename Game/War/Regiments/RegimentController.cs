@@ -123,10 +123,10 @@ public class RegimentController : WorldExitController
             SendOff();
     }
 
-    /// <summary>Nobody marches past a boat that comes back to fetch him. Once others stand behind for all its seats, the block makes room: a busy base would fill up.</summary>
+    /// <summary>Boats find their crews here. So a full block stands until there are enough behind it, or as many as there is room for.</summary>
     private void SendOff()
     {
-        if (currentRegiment!.Slots[0].character.Live is { } soldier && RoomSoonFor(soldier) > early.Count)
+        if (currentRegiment!.Slots[0].character.Live is { } soldier && Math.Min(WantedSoon(soldier), rows * columns) > early.Count)
             return;
         leavingRegiment = currentRegiment;
         leavingRegiment.March();
@@ -134,12 +134,12 @@ public class RegimentController : WorldExitController
         CreateRegiment();
     }
 
-    private static int RoomSoonFor(Character soldier)
+    private static int WantedSoon(Character soldier)
     {
-        var room = 0;
+        var wanted = 0;
         foreach (var exit in soldier.WorldExitControllers)
-            room += exit.Live?.RoomSoon ?? 0;
-        return room;
+            wanted += exit.Live?.WantsSoon ?? 0;
+        return wanted;
     }
 
     public override void Restart()

@@ -148,6 +148,9 @@ public class FirstMinuteTests : LineTest
         bool Speaks() => Lessons.canvasListener!.toHide!.ActiveInHierarchy;
     }
 
+    /// <summary>Troops that happen to leave would have their say first.</summary>
+    private void ExpectNoFarewell() => Lessons.Phases.Single(static phase => phase.name == "farewell").Complete = true;
+
     /// <summary>After the first lesson nothing holds him, whatever the sergeant points at.</summary>
     [TestCase(true)]
     [TestCase(false)]
@@ -157,6 +160,7 @@ public class FirstMinuteTests : LineTest
         var pupil = new Pupil(Base);
         Learn(pupil);
         GetRicher(pupil);
+        ExpectNoFarewell();
         PlayFor(8);
         Base.Currency = 150;
         Learn(pupil, 30, () => Base.GameMenuController!.MenuFullyOpened && Lessons.uiBlocker!.Hole is not null);
@@ -422,6 +426,7 @@ public class FirstMinuteTests : LineTest
         var pupil = new Pupil(Base);
         Learn(pupil);
         GetRicher(pupil);
+        ExpectNoFarewell();
         PlayFor(2);
         Lessons.Phases.Single(static phase => phase.name == "area").Complete = true;
         Base.Currency = Base.GetAreaUnlockCost(nameof(AreaId.Area_ObstacleCourse));

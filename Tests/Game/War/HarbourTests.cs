@@ -51,7 +51,7 @@ public class HarbourTests : LineTest
     }
 
     [Test]
-    public void AFullBlockWaitsForABoatThatComesBack()
+    public void AFullBlockStaysForTheNextVoyage()
     {
         Base.GetMission(Mission).requiredTroops = 10;
         First.Start(Base);
