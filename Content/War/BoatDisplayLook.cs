@@ -11,21 +11,23 @@ public sealed class BoatDisplayLook : Component
     /// <summary>How far up the view reaches from its middle: at home, where the plate is as large as it was drawn, and where it stops growing.</summary>
     private const float HomeView = 35, CloseView = 24;
 
-    private const float TipIsRight = 32;
+    /// <summary>A wide plate ends so far right of its tip, where that of the next boat begins.</summary>
+    private const float Ends = 46;
 
     [Needed] public Animator animator = null!;
     [Needed] public WarBoatHUD hud = null!;
     [Needed] public Canvas canvas = null!;
     [Needed] public SceneObject face = null!;
-    [Needed] public Box tip = null!, load = null!, voyage = null!, outward = null!, homeward = null!, invitation = null!, order = null!;
-    [Needed] public Label word = null!, missing = null!;
+    [Needed] public Box box = null!, tip = null!, load = null!, voyage = null!, outward = null!, homeward = null!, order = null!;
     [Needed] public PointerArea touch = null!;
     [Needed] public HalvikButton button = null!;
     [Needed] public PlateLook plate = null!;
     [Needed] public Breath breath = null!;
 
+    /// <summary>Where the boat's middle lies, seen from its stern.</summary>
+    public Vector3 berth;
+
     private bool wasBest;
-    private int shownMissing;
 
     protected override void EnableHook() => button.Clicked += hud.OnLaunch;
     protected override void DisableHook() => button.Clicked -= hud.OnLaunch;
@@ -38,17 +40,15 @@ public sealed class BoatDisplayLook : Component
             return;
         if (canvas.camera.Live is null)
             canvas.camera = Host.Drawing.Main;
-        if (canvas.camera.Live is { } view)
-            Put(view);
         var canLaunch = !travels && (ready || hud.HasAnybody);
+        if (canvas.camera.Live is { } view)
+            Put(view, canLaunch ? BoatDisplay.WideWidth : travels ? BoatDisplay.TimeWidth : BoatDisplay.NarrowWidth, isInBerth: travels);
         Show(load, !travels);
         Show(voyage, travels);
         Show(order, canLaunch);
-        Show(invitation, !travels && !canLaunch);
         var isHalfway = travels && animator.GetBool(WarBoatHUD.Halfway);
         Show(homeward, isHalfway);
         Show(outward, !isHalfway);
-        ShowMissing(canLaunch ? hud.Missing : 0);
         // Whoever sends it off half empty should mean it, unless that is enough.
         var isBest = canLaunch && (ready || hud.HasEnough);
         breath.enabled = isBest;
@@ -61,29 +61,24 @@ public sealed class BoatDisplayLook : Component
         wasBest = isBest;
     }
 
-    /// <summary>Its tip touches the stern. Most of it lies at the left, so that it covers neither the next boat nor that one's tip.</summary>
-    private void Put(Camera view)
+    /// <summary>Its tip touches the stern, below which it hangs. While the boat is away, nothing lies in its berth but its time.</summary>
+    private void Put(Camera view, float width, bool isInBerth)
     {
+        if (box.BoxTransform.Width != width)
+            box.BoxTransform.SetSize(0, width);
+        Show(tip, !isInBerth);
         var screen = Host.Drawing.ScreenSize;
         var scale = 2 * HomeView * WindowScaler.PixelsPerUnit(screen) / screen.Y * MathF.Min(view.size / CloseView, 1);
-        var middle = Transform.Position - (view.Transform.Right * TipIsRight + view.Transform.Up * (BoatDisplay.Height / 2 + BoatDisplay.TipHeight)) * scale;
+        var owner = isInBerth ? Transform.Position + Vector3.Transform(berth, Object.Parent!.Transform.Rotation) : Transform.Position;
+        var middle = isInBerth
+            ? owner
+            : owner - (view.Transform.Right * MathF.Max(width / 2 - Ends, 0) + view.Transform.Up * (BoatDisplay.Height / 2 + BoatDisplay.TipHeight)) * scale;
         face.Transform.LocalScale = new(scale);
-        face.Transform.Position = FreeMiddle.Place(view, middle, BoatDisplay.Width * scale, Transform.Position);
+        face.Transform.Position = FreeMiddle.Place(view, middle, width * scale, owner);
         // Where tiles push the plate aside, the tip still shows whose it is.
-        var stern = Vector3.Dot(Transform.Position - face.Transform.Position, view.Transform.Right) / scale;
-        const float end = (BoatDisplay.Width - BoatDisplay.TipWidth) / 2 - 8;
+        var stern = Vector3.Dot(owner - face.Transform.Position, view.Transform.Right) / scale;
+        var end = (width - BoatDisplay.TipWidth) / 2 - 8;
         tip.BoxTransform.AnchoredPosition = new(Math.Clamp(stern, -end, end), BoatDisplay.TipHeight);
-    }
-
-    /// <summary>As long as the boat should wait, that is what its plate says first.</summary>
-    private void ShowMissing(int number)
-    {
-        if (number == shownMissing)
-            return;
-        shownMissing = number;
-        missing.text = number > 0 ? hud.MissingWords : "";
-        word.size = number > 0 ? BoatDisplay.SmallWord : BoatDisplay.Word;
-        ((BoxTransform)word.Transform).Place(number > 0 ? Rect.Bottom(BoatDisplay.SmallWord, 0, -1) : Rect.Fill());
     }
 
     private static void Show(SceneObject part, bool isShown)

@@ -47,7 +47,7 @@ public static class BoatTree
                 new EngineSound { clip = "boat-loop", idleVolume = 0 }, hull, Wake.Build(4.2f, 12.6f),
                 BoatCrew.Seats(out var seats), Steam(out var steam),
             }.As(out var voyage),
-            BoatDisplay.Build(At.Point(berth + stern), colours[number - 1], out var hud),
+            BoatDisplay.Build(At.Point(berth + stern), -stern, colours[number - 1], out var hud),
             new WarBoat { id = $"dboat_{number:00}", hud = hud, hull = voyage }.As(out var warBoat),
             new BoatCrew { boat = warBoat, seats = seats, voyage = voyage, steam = steam },
             new BoatArrival { boat = warBoat, hull = hull },

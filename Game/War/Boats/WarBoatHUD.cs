@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -26,16 +25,6 @@ public class WarBoatHUD : Component
 
     /// <summary>They are as many as the mission still needs.</summary>
     public bool HasEnough => Mission is { } mission && boat!.TroopsInside >= mission.RequiredTroops - mission.CurrentTroops;
-
-    /// <summary>So many more would fill it, or win the mission.</summary>
-    public int Missing => Mission is { } mission
-        ? (int)Math.Max(Math.Min(boat!.Capacity, mission.RequiredTroops - mission.CurrentTroops) - boat.TroopsInside, 0)
-        : 0;
-
-    /// <summary>The same in words, for whoever may launch too early.</summary>
-    public string MissingWords => Missing is var number and > 0
-        ? string.Format(CultureInfo.InvariantCulture, boat!.GameManager!.Localise("loc_domination_boat_missing"), number)
-        : "";
 
     private WarMission? Mission => boat.Live?.GameManager.Live?.WarController?.CurrentMission;
     private bool HasMission => Mission is not null;

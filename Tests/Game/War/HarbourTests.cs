@@ -140,7 +140,7 @@ public class HarbourTests : LineTest
         First.Start(Base);
         SendGraduates(3);
         PlayFor(25);
-        Assert.That((Duck.hud!.HasEnough, Duck.hud.MissingWords), Is.EqualTo((false, "Wait for 2")));
+        Assert.That(Duck.hud!.HasEnough, Is.False, "Two more would fill it.");
         Duck.hud.OnLaunch();
         PlayFor(10);
 
