@@ -24,31 +24,31 @@ public static class EntranceMenuTree
         };
         var tree = MenuFrame.Build("Entrance", Colour.Hex("#2D74C4"), menu,
             MenuFrame.Side(
-                MenuFrame.View(LiveView.Framed(out var live, 11), out menu.infoPanelIcon, out var plate, Rect.Top(448, 60)),
+                MenuFrame.View(LiveView.Framed(out var gates, 9), out menu.infoPanelIcon, out var plate, Rect.Top(448, 60)),
                 new Seat("Facts", Rect.Top(76, 540), Rect.Top(52, 236))
                 {
                     new GridGroup { spacing = new(8, 12) }.As(out var grid),
                     new GridForWindow { grid = grid, wide = new(196, 76), tall = new(250, 52), wideColumns = 2, tallColumns = 2 },
                 }.As(out menu.infoTextsParent)),
-            new Box("Gates") { LiveView.Framed(out var gates, 11) }.As(out var below),
+            new Box("Bus stop") { LiveView.Framed(out var stop, 9) }.As(out var below),
             MenuFrame.Rows(out var rows, FirstRow));
         (menu.infoPanelIconBacking, menu.cellsParent) = (plate, rows);
-        tree.Add(new GatesView { menu = menu, live = live, gates = gates, below = below });
+        tree.Add(new GatesView { menu = menu, gates = gates, stop = stop, below = below });
         return tree;
     }
 
-    /// <summary>
-    /// Shows the gates as they are, also the one that was just bought: below the rows while there is room, with the bus stop
-    /// in the small picture, and there when many rows have filled the page.
-    /// </summary>
+    /// <summary>Shows the gates as they are, also the one that was just bought, and the bus stop below the rows until they fill the page.</summary>
     private sealed class GatesView : ForWindow
     {
         private const int MostRows = 3;
 
-        private static readonly Vector3 gatesPlace = new(-32, 0, GroundPlan.BoothZ - 1), stopPlace = new(GroundPlan.BusStopX, 0, GroundPlan.RoadZ - 6.5f);
+        private static readonly Vector3 stopPlace = new(GroundPlan.BusStopX, 0, GroundPlan.RoadZ - 6.5f);
+
+        /// <summary>In narrow windows the picture is low, and the first gate stands beside the emblem.</summary>
+        private static readonly (Vector3 Place, float Size) wideGates = (new(-35.5f, 0, GroundPlan.BoothZ - 1.5f), 10), tallGates = (new(-31, 0, GroundPlan.BoothZ - 4), 6);
 
         [Needed] public EntranceMenu menu = null!;
-        [Needed] public LiveView live = null!, gates = null!;
+        [Needed] public LiveView gates = null!, stop = null!;
         [Needed] public Box below = null!;
 
         private bool isWide;
@@ -74,12 +74,13 @@ public static class EntranceMenuTree
             shownRows = menu.Cells.Count;
             var hasRoom = menu.Cells.Count <= MostRows;
             below.Active = hasRoom;
-            live.Show(hasRoom ? stopPlace : gatesPlace);
+            (var place, gates.size) = isWide ? wideGates : tallGates;
+            gates.Show(place);
             if (!hasRoom)
                 return;
             var rows = menu.Cells.Count * ((isWide ? MenuRow.Height : MenuRow.LowHeight) + 10);
             below.BoxTransform.Place(isWide ? Rect.Fill(448, 104 + rows, 96, 24) : Rect.MiddleColumn(508, FirstRow + 12 + rows, 24));
-            gates.Show(gatesPlace);
+            stop.Show(stopPlace);
         }
     }
 }

@@ -30,7 +30,7 @@ public static class MenuRow
                     Plate("timer", Colours.Ink), Text("", Rect.Fill(4, 0, 4, 0), out var level, 18, Colours.Gold, Align.Centre).Shrinking(.5f),
                 }.As(out var pill),
             },
-            Words(cell, out var title, out var second, out var gain),
+            Words(cell, out var title, out var second, out var gain, out var levels),
             new Seat("Price", wide, tall)
             {
                 PriceButton(cell.buyButton = new HalvikButton(), colour, 36, (54, 45), out var price, out var plate),
@@ -48,7 +48,7 @@ public static class MenuRow
             new RowLook
             {
                 cell = cell, card = card, tile = tile, icon = cell.icon, title = title, level = level, pill = pill,
-                forSale = forSale, locked = locked, done = done, plate = plate, effects = effects, second = second, gain = gain,
+                forSale = forSale, locked = locked, done = done, plate = plate, effects = effects, second = second, gain = gain, levels = levels,
             },
         };
         (cell.iconBacking, cell.levelText, cell.costText) = (tile, level, price);
@@ -65,7 +65,7 @@ public static class MenuRow
     }
 
     /// <summary>What is for sale, and why. Upgrades also say what they give, and those for gems how many levels are left.</summary>
-    private static Box Words(UpgradeCell cell, out Label title, out Box second, out Box? gain)
+    private static Box Words(UpgradeCell cell, out Label title, out Box second, out Box? gain, out Box? levels)
     {
         var isLow = cell.Live is not ManagementCell;
         var words = new Seat("Words", Rect.Fill(114, isLow ? 9 : 17, 270, isLow ? 15 : 17), Rect.Fill(90, 6, 192, 10))
@@ -78,15 +78,17 @@ public static class MenuRow
             },
         };
         cell.titleText = title;
-        gain = isLow ? Gain(cell) : null;
+        levels = null;
+        gain = isLow ? Gain(cell, out levels) : null;
         if (gain.Live is not null)
             words.Add(gain!);
         return words;
     }
 
     /// <summary>"+10% → +15%", and for gems a bar of the levels.</summary>
-    private static Box Gain(UpgradeCell cell)
+    private static Box Gain(UpgradeCell cell, out Box? levels)
     {
+        levels = null;
         var gems = cell as IapUpgradeCell;
         var gain = new Seat("Gain", Rect.Bottom(28), Rect.Bottom(24))
         {
@@ -103,7 +105,7 @@ public static class MenuRow
             {
                 new Picture { sprite = "bar", borderScale = 2, colour = Colours.Soft.WithAlpha(.3f), takesPointers = false },
                 new Box("Way", Rect.Fill(3)) { new BarFill { borderScale = 3, colour = Colours.Buy }.As(out gems!.progressBar) },
-            });
+            }.As(out levels));
         }
         return gain;
     }

@@ -7,7 +7,8 @@ namespace Content;
 /// <summary>Turns what a row's animator is told into colours, a lock or a tick, and lets purchases burst.</summary>
 public sealed class RowLook : Component
 {
-    private static readonly Colour lockedCard = Colour.Hex("#C3CCD2"), doneCard = Colour.Hex("#FFEFB8"), builtCard = Colour.Hex("#E4F3C8"), heldCard = Colour.Hex("#FFE4A8");
+    private static readonly Colour lockedCard = Colour.Hex("#C3CCD2"), doneCard = Colour.Hex("#FFEFB8"), builtCard = Colour.Hex("#E4F3C8"), heldCard = Colour.Hex("#FFE4A8"),
+        neverBought = Colour.Hex("#D5DCE1");
 
     [Needed] public UpgradeCell cell = null!;
     [Needed] public Picture card = null!, tile = null!, icon = null!;
@@ -19,6 +20,9 @@ public sealed class RowLook : Component
 
     /// <summary>Below the second line. Where a row gives no figures, the second line takes its room, and the title moves towards it.</summary>
     public Box? gain;
+
+    /// <summary>A bar of the levels, shown from the first one on.</summary>
+    public Box? levels;
 
     private (bool Interactable, bool Locked, bool Complete, bool Held)? shown;
     private bool isHeld;
@@ -82,6 +86,12 @@ public sealed class RowLook : Component
         if (gain.Live is not { } figures)
             return;
         figures.Active = cell.badgeText!.text.Length > 0;
+        if (levels.Live is { } bar)
+        {
+            bar.Active = ((IapUpgradeCell)cell).progressBar!.fillAmount > 0;
+            // Gold at half strength would be brown.
+            level.colour = bar.Active ? Colours.Gold : neverBought;
+        }
         var room = figures.Active ? figures.BoxTransform.Height : 0;
         second.BoxTransform.Place(Rect.Fill(0, 0, 0, room));
         // Narrow windows need that room for second lines that wrap.

@@ -76,14 +76,24 @@ public sealed class WayThere : Component
         var (sides, below, above) = isWide ? (136f, 136f, 76f) : (112f, 136f, 140f);
         var room = (new Vector2(screen.X - 2 * sides, screen.Y - below - above) - new Vector2(Size)) / 2;
         var middle = new Vector2(screen.X / 2, (below + screen.Y - above) / 2);
-        var way = new Vector2(pixel.X, pixel.Y) / Host.Drawing.ScreenSize * screen - middle;
+        var goal = new Vector2(pixel.X, pixel.Y) / Host.Drawing.ScreenSize * screen;
+        var way = goal - middle;
         var outside = MathF.Max(MathF.Abs(way.X) / room.X, MathF.Abs(way.Y) / room.Y);
-        place.Active = outside > 1;
+        place.Active = outside > 1 && !IsSeen(goal, screen, isWide);
         if (!place.Active)
             return;
         var beat = Reach * MathF.Cos((float)(Host.Clock.Real % Beat) / Beat * MathF.Tau);
         place.BoxTransform.AnchoredPosition = BesideWords(middle + way / outside, screen, middle.Y + room.Y) - screen / 2 + Vector2.Normalize(way) * beat;
         arrow.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Atan2(way.Y, way.X) * Angles.ToDegrees);
+    }
+
+    /// <summary>Between the columns of tiles, and in wide windows also between those below. There the arrow that bounces over it is enough.</summary>
+    private static bool IsSeen(Vector2 goal, Vector2 screen, bool isWide)
+    {
+        const float side = 104, below = 140, above = 160, lowest = 40, left = 264, right = 384;
+        if (goal.X < side || goal.X > screen.X - side || goal.Y < lowest || goal.Y > screen.Y - above)
+            return false;
+        return goal.Y > below || isWide && goal.X > left && goal.X < screen.X - right;
     }
 
     /// <summary>What a lot or the sergeant says stays readable.</summary>

@@ -8,6 +8,9 @@ public class Rays : Graphic
     [Stored] private int ownCount = 12;
     [Stored] private float ownTurn;
 
+    /// <summary>All rays are as long as the box is high, and fade away towards their ends.</summary>
+    public bool isRound;
+
     public int count
     {
         get => ownCount;
@@ -44,6 +47,11 @@ public class Rays : Graphic
         var (place, paint) = (white.MiddlePlace, colour.ToBytes());
         var middle = mesh.Add(area.Centre, paint, place);
         var step = MathF.PI / Math.Max(1, ownCount);
+        if (isRound)
+        {
+            Fade();
+            return;
+        }
         for (var i = 0; i < ownCount; i++)
         {
             var from = ownTurn * Angles.ToRadians + 2 * i * step;
@@ -62,6 +70,18 @@ public class Rays : Graphic
                 last = next;
             }
         }
+
+        void Fade()
+        {
+            var end = colour.WithAlpha(0).ToBytes();
+            for (var i = 0; i < ownCount; i++)
+            {
+                var from = ownTurn * Angles.ToRadians + 2 * i * step;
+                mesh.Triangle(middle, mesh.Add(Tip(from), end, place), mesh.Add(Tip(from + step), end, place));
+            }
+        }
+
+        Vector2 Tip(float angle) => area.Centre + new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * (area.Height / 2);
 
         Vector2 Edge(float angle)
         {

@@ -19,7 +19,7 @@ public class PageOfGatesTests : LineTest
         Base.OpenPanel(AreaId.Entrance);
         PlayFor(1);
         var menu = (EntranceMenu)Base.GameMenuController!.CurrentMenu!;
-        var picture = menu.Object.FindNamed("Gates")!;
+        var picture = menu.Object.FindNamed("Bus stop")!;
         var hasRoom = new List<(int Rows, bool IsShown)>();
         for (var gates = 1; gates < 4; gates++)
         {
