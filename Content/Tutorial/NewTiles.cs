@@ -25,6 +25,17 @@ internal sealed class NewTiles
         return game.Live is not { Initialiser.Live: not null } running || running.TutorialController.Live?.HasGiven(lesson) != false || KnowsThemAll(running);
     }
 
+    /// <summary>It has come, and there is something behind it.</summary>
+    public bool IsShown(string lesson)
+    {
+        foreach (var tile in tiles)
+        {
+            if (tile.lesson == lesson && tile.Object.Active)
+                return HasCome(lesson);
+        }
+        return false;
+    }
+
     public static bool KnowsThemAll(IdleGameManager game) => game.SaveGameManager.GetInt(OneByOneKey) == 0;
 
     /// <summary>With the first lesson.</summary>
