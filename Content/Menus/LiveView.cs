@@ -17,6 +17,7 @@ public sealed class LiveView : Component
     private TargetTexture? picture;
     private Camera? camera;
     private Vector3 place;
+    private Vector2 window;
     private bool isStale;
 
     /// <summary>With its frame, and a haze in the theme colour along the lower edge.</summary>
@@ -43,9 +44,10 @@ public sealed class LiveView : Component
 
     protected override void LateFrameHook()
     {
+        isStale |= picture is not null && window != Host.Drawing.ScreenSize;
         if (!isStale || Host.Input.TouchSpan.Length > 0 && picture is not null)
             return;
-        isStale = false;
+        (isStale, window) = (false, Host.Drawing.ScreenSize);
         var box = this.OnScreen();
         // Drawn twice as large as it is shown, which smooths the edges.
         int width = Math.Clamp((int)box.Width, 64, 1200) * 2, height = Math.Clamp((int)box.Height, 40, 800) * 2;
