@@ -51,7 +51,7 @@ public static class BattleTree
                 Breath.Of(Button(battle.collectRewardButton, "loc_shared_continue", Colours.Neutral, Rect.Fill(), size: 60)).As(out field.leave),
             },
             Result("Won", battle, Rect.TopRight(20, 96, 520, 210), Rect.Top(174, 56, 24), papers.Select(Confetti.Paper)).As(out field.hasWon),
-            Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 339, 24), []).As(out field.hasLost),
+            Result("Lost", battle, Rect.TopLeft(24, 96, 452, 210), Rect.Top(150, 333, 24), []).As(out field.hasLost),
             new Seat("Cross", Rect.TopRight(-20, -20, 64, 64), Rect.TopRight(-12, -20, 64, 64)) { Cross(hud.closeMenuButton, Rect.Fill()) },
         };
         var dim = PopupTree.DimBelowStrip();
@@ -127,8 +127,8 @@ public static class BattleTree
     {
         var ring = Ring(Rect.Fill(), Colour.Hex("#8DE24A"), out field.chance,
             // "Win chance at least 70%": words first, as they read in all languages.
-            Text("loc_idle_battle_win_chance", Rect.Part(.23f, .48f, .77f, .76f), 16, align: Align.Centre).Wrapped().Shrinking(.5f),
-            Title(battle.winChanceText, Rect.Part(.16f, .19f, .84f, .5f), 44));
+            Text("loc_idle_battle_win_chance", Rect.Part(.23f, .53f, .77f, .79f), 15, align: Align.Centre).Wrapped().Shrinking(.5f),
+            Title(battle.winChanceText, Rect.Part(.22f, .24f, .78f, .54f), 38).Shrinking(.6f));
         return new Seat("Chance", Rect.TopCentre(184, 184, 84), Rect.TopRight(14, 154, 184, 184)) { new CanvasGroup().As(out field.chanceGroup), ring };
     }
 
@@ -168,13 +168,13 @@ public static class BattleTree
     private static Box Result(string name, BattleMenu battle, Rect wide, Rect tall, IEnumerable<Box> papers) => new Seat(name, wide, tall)
     {
         papers, new CanvasGroup { blocksPointers = false }, new PopIn(),
-        Title(battle.winLossText, Rect.Part(0, .43f, 1, .96f), 76, Colours.Prize).Shrinking(.4f),
-        new Box("Rival", Rect.Part(0, .23f, 1, .46f))
+        Title(battle.winLossText, Rect.Part(0, .47f, 1, 1), 72, Colours.Prize).Shrinking(.4f),
+        new Box("Rival", Rect.Part(0, .2f, 1, .41f))
         {
             new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
             Title(battle.raidedDefendedText, Rect.Centre(100, 40), 26), Title(battle.enemyNameText, Rect.Centre(100, 40), 26, Colours.Gold),
         },
-        new Box("Survivors", Rect.Part(0, 0, 1, .23f))
+        new Box("Survivors", Rect.Part(0, 0, 1, .18f))
         {
             new HorizontalGroup { align = Align.Centre, spacing = 10, controlsWidth = true },
             Title("loc_idle_battle_survivors", Rect.Centre(100, 40), 26), Title(battle.unitsSurviedText, Rect.Centre(100, 40), 30, Colours.Gold),
