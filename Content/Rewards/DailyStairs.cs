@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>Each step stands a little higher than the one before it. The next one is wide and comes into sight by itself.</summary>
 public class DailyStairs : ForWindow
 {
-    private const float Narrow = 96, Wide = 184, Gap = 8, Glides = .18f;
+    private const float Gap = 8, Glides = .18f;
 
     /// <summary>Also the first step has room for the button.</summary>
     private const float Lowest = 196;
@@ -17,7 +17,7 @@ public class DailyStairs : ForWindow
     [Needed] public ScrollView scroll = null!;
 
     private readonly List<Vector2> speeds = [];
-    private float rises;
+    private float rises, narrow, wide;
     private bool moves, isNew = true;
 
     protected override void CreateHook() => menu.LadderHasChanged += Begin;
@@ -26,7 +26,8 @@ public class DailyStairs : ForWindow
 
     protected override void Fit(bool isWide)
     {
-        rises = isWide ? 19 : 25;
+        // Narrow windows have room for the next step and its neighbours.
+        (rises, narrow, wide) = isWide ? (19, 96, 184) : (25, 83, 174);
         isNew = moves = true;
     }
 
@@ -46,7 +47,7 @@ public class DailyStairs : ForWindow
             if (speeds.Count <= i)
                 speeds.Add(default);
             var box = (BoxTransform)menu.Steps[i].Transform;
-            var size = new Vector2(menu.Steps[i].IsNext ? Wide : Narrow, Lowest + i * rises);
+            var size = new Vector2(menu.Steps[i].IsNext ? wide : narrow, Lowest + i * rises);
             box.AnchoredPosition = new(x, 0);
             box.SizeDelta = isNew ? size : Glide(box.SizeDelta, size, i);
             x += box.SizeDelta.X + Gap;
@@ -66,13 +67,13 @@ public class DailyStairs : ForWindow
         return now;
     }
 
-    /// <summary>With the whole of the step after it.</summary>
+    /// <summary>After the whole of the step before it, where somebody cheers.</summary>
     private void ShowNext(float length, float window)
     {
         if (length <= window || menu.NextStep.Live is not { } next)
             return;
         var box = (BoxTransform)next.Transform;
-        var end = next == menu.endCell ? length : box.AnchoredPosition.X + box.Width + Gap + Narrow;
-        steps.BoxTransform.AnchoredPosition = new(-Math.Clamp(end - window, 0, length - window), 0);
+        var start = next == menu.endCell ? length : box.AnchoredPosition.X - narrow - 2 * Gap;
+        steps.BoxTransform.AnchoredPosition = new(-Math.Clamp(start, 0, length - window), 0);
     }
 }
