@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 
 namespace Content;
 
@@ -10,14 +11,21 @@ internal sealed class BoostPlace : Component
 
     private const float Across = 78, Down = 92;
 
-    /// <summary>From there to the edge, where the season's tile will be, and the target below it.</summary>
-    private static readonly Vector2 wideEdge = new(-240, 0), tallEdge = new(-106, 138);
+    /// <summary>From beside the season's tile to the window's edge, where it would be.</summary>
+    private static readonly Vector2 wideEdge = new(-240, 0);
+
+    /// <summary>From beside the offers to the highest place at the window's edge, below the strip.</summary>
+    private static readonly Vector2 tallEdge = new(-98, 182);
+
+    /// <summary>So many stand at the edge of narrow windows, tiles above them included.</summary>
+    private const int TallPlaces = 5;
 
     /// <summary>What is seen of it.</summary>
     [Needed] public Box middle = null!;
     [Needed] public CanvasGroup group = null!;
 
     private Vector2 middleRests, place;
+    private AdsController? offers;
 
     private static List<BoostPlace> Shown => Host.Own<List<BoostPlace>>();
 
@@ -46,12 +54,19 @@ internal sealed class BoostPlace : Component
         middle.BoxTransform.AnchoredPosition = middleRests + place - ((BoxTransform)Transform).AnchoredPosition;
     }
 
-    /// <summary>Nothing floats alone over the base: a new player has no season's tile yet, and his first boosts stand at the edge.</summary>
-    private static Vector2 Cell(int index)
+    /// <summary>Nothing floats alone over the base: they stand at the window's edge, or beside the tile or the offers that stand there.</summary>
+    private Vector2 Cell(int index)
     {
-        var hasSeason = Host.Own<NewTiles>().HasCome(TileLessons.Season);
+        var hasSeason = Host.Own<NewTiles>().IsShown(TileLessons.Season);
         if (!WindowScaler.IsWide(Host.Drawing.ScreenSize))
-            return new Vector2(0, index * -Down) + (hasSeason || index > 1 ? default : tallEdge);
+        {
+            offers = offers.Live ?? Host.Scenes.Find<AdsController>();
+            if (offers.Live?.powerupButtons.Exists(static offer => offer.Place.HasValue) == true)
+                return new(0, index * -Down);
+            var tiles = (hasSeason ? 1 : 0) + (Host.Own<NewTiles>().IsShown(TileLessons.Raids) ? 1 : 0);
+            var places = TallPlaces - tiles;
+            return tallEdge + new Vector2(index / places * (Across + 20), -(tiles + index % places) * Down);
+        }
         // As far as the coins; beside the season's tile, a fourth one would stand alone in its row.
         var eachRow = !hasSeason ? 6 : Shown.Count == 4 ? 2 : 3;
         return new Vector2(index % eachRow * Across, index / eachRow * -Down) + (hasSeason || index >= eachRow ? default : wideEdge);

@@ -18,7 +18,7 @@ public static class OfferTree
 
     /// <summary>The first of those that run.</summary>
     private static readonly Rect wideBoosts = Rect.TopLeft(256, 80, BoostPlace.Size, BoostPlace.Size);
-    private static readonly Rect tallBoosts = Rect.TopLeft(118, 218, BoostPlace.Size, BoostPlace.Size);
+    private static readonly Rect tallBoosts = Rect.TopLeft(116, 262, BoostPlace.Size, BoostPlace.Size);
 
     private static readonly Rect videoSign = Rect.TopRight(-10, -4, 40, 40);
 

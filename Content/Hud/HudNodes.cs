@@ -14,6 +14,7 @@ public class HudNodes : UiDataPanelIdleMainMenu
     public UiDataStorageNodeText versionLine = new() { text = new() { Constant = new("loc_idle_settings_version") } };
 
     /// <summary>What a video makes of the pay for time away, as a sentence.</summary>
+    public UiDataStorageNodeText earningsLine = new() { text = new() { Constant = new("loc_worlds_menu_earnings") } };
     public UiDataStorageNodeText multiplierLine = new() { text = new() { Constant = new("loc_idle_collect_double") } };
 
     public HudNodes()
@@ -41,8 +42,8 @@ public class HudNodes : UiDataPanelIdleMainMenu
         offlineReward.rewardText.prefix = new() { Constant = "+" };
         foreach (var sum in new[] { offlineReward.rewardText, managerManagedOfflineReward, managerMaximumOfflineReward, managerMaximumManagedOfflineReward, prestigeStartCurrency })
             sum.displayShortText = true;
-        prestigeBoost.prefix = new() { Constant = "+" };
-        prestigeBoost.suffix = new() { Constant = "%" };
+        prestigeBoost.identifier = "0";
+        earningsLine.substitutionList = [prestigeBoost];
         closeMenuButton.pressedSound = UiSoundManager.ButtonSound.None;
         // Coins have sounds of their own.
         offlineReward.collectButton.pressedSound = UiSoundManager.ButtonSound.None;

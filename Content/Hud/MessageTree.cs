@@ -58,8 +58,8 @@ public static class MessageTree
             },
             new Box("Gains", Rect.Top(60, 394, 28))
             {
-                Title(hud.prestigeBoost, Rect.Part(0, 0, .5f, 1), 46, Colours.Gold),
-                new Box("Coins", Rect.Part(.5f, 0, 1, 1)) { Sign("coin", 52, Title(hud.prestigeStartCurrency, Rect.Fill(), 46)) },
+                Title(hud.earningsLine, Rect.Part(0, 0, .63f, 1), 42, Colours.Gold).Shrinking(.5f),
+                new Box("Coins", Rect.Part(.68f, 0, 1, 1)) { Sign("coin", 48, Title(hud.prestigeStartCurrency, Rect.Fill(), 42)) },
             },
             Button(hud.closeMenuButton, "loc_shared_continue", Colours.Buy, Rect.BottomCentre(380, 100, 28), size: 40));
         page.Add(Confetti.Build());

@@ -61,19 +61,7 @@ public static class OfflineTree
                 new LayoutElement { preferredHeight = 72 },
                 Text("loc_idle_campaign_body", Rect.Fill(12, 0, 12, 0), 24, align: Align.Centre).Wrapped().Shrinking(),
             },
-            Hours(hud),
             Safe(hud)));
-
-    /// <summary>The hours won so far, of four.</summary>
-    private static Box Hours(HudNodes hud)
-    {
-        var line = new Box("Hours") { new LayoutElement { preferredHeight = 60 }, new HorizontalGroup { align = Align.Centre, spacing = 14 } };
-        var clocks = new Picture[IdleTemplateGameManager.MaximumCampaignCount];
-        for (var i = 0; i < clocks.Length; i++)
-            line.Add(new Box($"Hour {i + 1}", Rect.Centre(56, 56)) { new Picture { sprite = "clock", takesPointers = false }.As(out clocks[i]) });
-        line.Add(new HoursWon { hours = hud.campaignTimeCount, clocks = clocks });
-        return line;
-    }
 
     private static Box Sum(HudNodes hud)
     {
@@ -108,18 +96,5 @@ public static class OfflineTree
             Bar(hud.offlineHoursProgress, Colours.Buy, new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-58, 0), new(-244, 36)), hud.offlineHoursText),
             watch, new UiEnablePopulator { enableData = hud.campaignAdvertEnable, enableGameObject = watch },
         };
-    }
-
-    /// <summary>One clock for each paid hour; those to come are faint.</summary>
-    private sealed class HoursWon : Component
-    {
-        [Needed] public UiDataStorageNodeCount hours = null!;
-        public Picture[] clocks = [];
-
-        protected override void LateFrameHook()
-        {
-            for (var i = 0; i < clocks.Length; i++)
-                clocks[i].colour = Colour.White.WithAlpha(i < hours.Count ? 1 : .3f);
-        }
     }
 }

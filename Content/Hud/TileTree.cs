@@ -152,7 +152,7 @@ public static class TileTree
                     Title(pass.seasonPassTimeLeftText, Rect.Fill(), 19),
                 },
             },
-            new Box("Days", Rect.Bottom(28, up: -8, margin: -4)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 20).Shrinking() }).Hidden();
+            new Box("Days", Rect.Bottom(28, up: -8, margin: 2)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 17).Shrinking() }).Hidden();
         ticket.Add(new PopIn());
         Count(ticket, pass.seasonPassNotificationText, pass.seasonPassNotificationSelector);
         return ticket.ComesWith(TileLessons.Season);
