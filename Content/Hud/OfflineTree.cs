@@ -1,6 +1,5 @@
 using Engine;
 using Halvik.Ui;
-using Template;
 using static Content.Bound;
 using static Content.Shapes;
 using Popup = Template.IdleTemplateGameManager.MenuState;

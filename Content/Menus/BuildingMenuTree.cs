@@ -99,7 +99,10 @@ public static class BuildingMenuTree
                 new Slider { fill = fill }.As(out menu.productSlider),
                 new Box("Star", Rect.Right(-4, 44, 44).Around(.5f, .5f))
                 {
-                    new Box("Shine", Rect.Fill(-34)) { new Rays { count = 8, isRound = true, colour = Colours.Gold.WithAlpha(0), takesPointers = false }.As(out var rays) },
+                    new Box("Shine", Rect.Fill(-34))
+                    {
+                        new Rays { count = 8, isRound = true, colour = Colours.Gold.WithAlpha(0), takesPointers = false }.As(out var rays),
+                    },
                     Icon("star", Rect.Fill()), new MilestoneStar { rays = rays }.As(out var star),
                 },
             },

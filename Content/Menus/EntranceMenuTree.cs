@@ -45,7 +45,8 @@ public static class EntranceMenuTree
         private static readonly Vector3 stopPlace = new(GroundPlan.BusStopX, 0, GroundPlan.RoadZ - 6.5f);
 
         /// <summary>In narrow windows the picture is low, and the first gate stands beside the emblem.</summary>
-        private static readonly (Vector3 Place, float Size) wideGates = (new(-35.5f, 0, GroundPlan.BoothZ - 1.5f), 10), tallGates = (new(-31, 0, GroundPlan.BoothZ - 4), 6);
+        private static readonly (Vector3 Place, float Size) wideGates = (new(-35.5f, 0, GroundPlan.BoothZ - 1.5f), 10),
+            tallGates = (new(-31, 0, GroundPlan.BoothZ - 4), 6);
 
         [Needed] public EntranceMenu menu = null!;
         [Needed] public LiveView gates = null!, stop = null!;
