@@ -7,8 +7,8 @@ namespace Content;
 /// <summary>Turns what a row's animator is told into colours, a lock or a tick, and lets purchases burst.</summary>
 public sealed class RowLook : Component
 {
-    private static readonly Colour lockedCard = Colour.Hex("#C3CCD2"), doneCard = Colour.Hex("#FFEFB8"), builtCard = Colour.Hex("#E4F3C8"), heldCard = Colour.Hex("#FFE4A8"),
-        neverBought = Colour.Hex("#D5DCE1");
+    private static readonly Colour lockedCard = Colour.Hex("#C3CCD2"), doneCard = Colour.Hex("#FFEFB8"), builtCard = Colour.Hex("#E4F3C8"),
+        heldCard = Colour.Hex("#FFE4A8"), neverBought = Colour.Hex("#D5DCE1");
 
     [Needed] public UpgradeCell cell = null!;
     [Needed] public Picture card = null!, tile = null!, icon = null!;

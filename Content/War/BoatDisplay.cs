@@ -6,7 +6,10 @@ using static Content.Shapes;
 
 namespace Content;
 
-/// <summary>One small plate for each boat: below its stern, to which its tip points, who is aboard and the word to leave. At sea, its time lies in its empty berth.</summary>
+/// <summary>
+/// One small plate for each boat. Its tip points to the stern, and it says who is aboard and the word to leave. While the boat is at
+/// sea, its time lies in the empty berth.
+/// </summary>
 public static class BoatDisplay
 {
     /// <summary>With the word to leave, with a time, and with no more than the number of those aboard.</summary>
