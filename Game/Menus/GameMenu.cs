@@ -138,6 +138,9 @@ public abstract class GameMenu : Component
 
     // ---- Buying ----
 
+    /// <summary>The last level that it bought was worth a celebration.</summary>
+    public virtual bool HasReachedStar(UpgradeCell cell) => false;
+
     public virtual double PriceOf(UpgradeCell cell) => GameManager.GetUpgradeCost(cell.idleUpgrade, cell.id);
 
     /// <summary>Whether this press buys already. What costs many gems at once asks first.</summary>

@@ -25,7 +25,10 @@ public class UpgradeCell : Component, IListRow
     private const double LargestHold = .25;
 
     /// <summary>A hold buys on while one level costs at most so many times the last one.</summary>
-    private const double LargestLeap = 2.5;
+    private const double LargestLeap = 10;
+
+    /// <summary>From so many times on, and after a star, it takes a breath: who wants to keep his coins can let go.</summary>
+    private const double Steep = 2.5, Breath = 1;
 
     /// <summary>Whoever has just bought means to buy again, not to go shopping.</summary>
     private const double StillBuying = 1;
@@ -192,6 +195,8 @@ public class UpgradeCell : Component, IListRow
             buyButton!.StopRepeat();
             return;
         }
+        if (Host.Clock.UnscaledTime < lastBuyTime + Breath && (Price > heldPrice * Steep || GameMenu.HasReachedStar(this)))
+            return;
         heldPrice = Price;
         TryBuy(valid);
     }

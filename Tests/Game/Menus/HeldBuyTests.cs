@@ -43,18 +43,20 @@ public class HeldBuyTests : LineTest
         Assert.That((Base.GetUpgradeLevel(upgrade, row.id), Base.Currency), Is.EqualTo((level + 1, 1)));
     }
 
-    /// <summary>Each seat of the bus costs twenty times the last one, each level of a gate three times.</summary>
-    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1)]
-    [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate)]
-    public void AHoldEndsWhereThePriceLeaps(AreaId place, IdleUpgrade upgrade)
+    /// <summary>Each seat of the bus costs twenty times the last one, each level of a gate three times, and the yard has a star at level 10.</summary>
+    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 1)]
+    [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate, 3)]
+    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 9)]
+    public void AHoldBrakesWhereThePriceLeapsAndAtAStar(AreaId place, IdleUpgrade upgrade, int levels)
     {
         var row = Open(place, upgrade);
         Base.Currency = 400_000;
+        PlayFor(1.1);
 
-        Finger.Hold(row.buyButton!.OnScreen().Centre, 90);
+        Finger.Hold(row.buyButton!.OnScreen().Centre, 75);
         Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
 
-        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(1));
+        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
     }
 
     /// <summary>A finger that is a little too quick is not on its way to the store.</summary>
