@@ -13,7 +13,7 @@ public class MilestoneStar : Component
     {
         Host.Audio.Play("ui-milestone");
         Tween.Scale(Transform, 1.6f, Lasts / 2).With(Ease.QuadOut).InRealTime().Repeat(2, thereAndBack: true);
-        rays.colour = Colours.Gold.WithAlpha(.7f);
+        rays.colour = Colours.Gold;
         Tween.Colour(rays, Colours.Gold.WithAlpha(0), Lasts).InRealTime();
     }
 }

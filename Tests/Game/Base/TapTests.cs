@@ -155,6 +155,22 @@ public class TapTests : LineTest
         Assert.That(Base.GameMenuController.CurrentMenu!.titleText!.text, Is.EqualTo("Hindernisbahn"));
     }
 
+    [Test]
+    public void NoSecondArrowPointsToWhatIsSeen()
+    {
+        Tap("Area_ObstacleCourse");
+        Assert.That(WayThere.Object.ActiveInHierarchy, "the office is far off");
+
+        // Low in the window, between the tiles.
+        var office = ObjectNamed("ManagementAcademy").Transform.Position;
+        var above = new SceneObject("Above the office", At.Point(office + new Vector3(21, 0, 21)));
+        Host.Scenes.Active.Place(above);
+        Base.CameraController!.PanToTarget(above.Transform, .1f);
+        PlayFor(1);
+        var place = Base.CameraController.WorldToScreenPoint(office);
+        Assert.That((place.Y is > 40 and < 140, WayThere.Object.ActiveInHierarchy), Is.EqualTo((true, false)), $"{place}");
+    }
+
     /// <summary>The way there may lead right through it.</summary>
     [TestCase(1280, 720)]
     [TestCase(540, 960)]
