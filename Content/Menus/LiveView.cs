@@ -4,9 +4,12 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Looks at a place of the real base, people included. It is drawn when it is opened, turned or changed, never in every frame.</summary>
+/// <summary>Looks at a place of the real base, people included. It is drawn as often as the machine does it with ease, and at once when it is opened, turned or changed.</summary>
 public sealed class LiveView : Component
 {
+    /// <summary>Seconds from one picture to the next. What one costs shows in the length of its frame: a weak machine rests so many times as long.</summary>
+    private const double Quickest = 1 / 30.0, UsualFrame = 1 / 60.0, Rests = 10;
+
     private static readonly Quaternion ahead = Angles.Turn(42, 45);
 
     [Needed] public Photo view = null!;
@@ -18,7 +21,8 @@ public sealed class LiveView : Component
     private Camera? camera;
     private Vector3 place;
     private Vector2 window;
-    private bool isStale;
+    private bool isStale, wasDrawn;
+    private double next;
 
     /// <summary>With its frame, and a haze in the theme colour along the lower edge.</summary>
     public static Box Framed(out LiveView live, float size = 8) => new("Picture")
@@ -44,10 +48,14 @@ public sealed class LiveView : Component
 
     protected override void LateFrameHook()
     {
-        isStale |= picture is not null && window != Host.Drawing.ScreenSize;
+        var now = Host.Clock.UnscaledTime;
+        if (wasDrawn)
+            next = now + Math.Max(Quickest, (Host.Clock.UnscaledDelta - UsualFrame) * Rests);
+        wasDrawn = false;
+        isStale |= picture is not null && (window != Host.Drawing.ScreenSize || now >= next);
         if (!isStale || Host.Input.TouchSpan.Length > 0 && picture is not null)
             return;
-        (isStale, window) = (false, Host.Drawing.ScreenSize);
+        (isStale, wasDrawn, window) = (false, true, Host.Drawing.ScreenSize);
         var box = this.OnScreen();
         // Drawn twice as large as it is shown, which smooths the edges.
         int width = Math.Clamp((int)box.Width, 64, 1200) * 2, height = Math.Clamp((int)box.Height, 40, 800) * 2;
