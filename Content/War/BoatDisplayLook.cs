@@ -14,6 +14,12 @@ public sealed class BoatDisplayLook : Component
     /// <summary>A wide plate ends so far right of its tip, where that of the next boat begins.</summary>
     private const float Ends = 46;
 
+    /// <summary>Times in neighbouring berths keep apart.</summary>
+    private const float TimeSize = .85f;
+
+    /// <summary>In seconds. Nothing covers a boat that leaves.</summary>
+    private const double ClearsBerth = 2.2;
+
     [Needed] public Animator animator = null!;
     [Needed] public WarBoatHUD hud = null!;
     [Needed] public Canvas canvas = null!;
@@ -27,7 +33,8 @@ public sealed class BoatDisplayLook : Component
     /// <summary>Where the boat's middle lies, seen from its stern.</summary>
     public Vector3 berth;
 
-    private bool wasBest;
+    private bool wasBest, wasAtSea;
+    private double berthIsClear;
 
     protected override void EnableHook() => button.Clicked += hud.OnLaunch;
     protected override void DisableHook() => button.Clicked -= hud.OnLaunch;
@@ -35,7 +42,11 @@ public sealed class BoatDisplayLook : Component
     protected override void LateFrameHook()
     {
         bool travels = animator.GetBool(WarBoatHUD.BTraveling), ready = animator.GetBool(WarBoatHUD.BReadyToLaunch);
-        Show(face, animator.GetBool(WarBoatHUD.Spawn) && (travels || ready || animator.GetBool(WarBoatHUD.BBoarding)));
+        if (travels && !wasAtSea)
+            berthIsClear = Host.Clock.Time + ClearsBerth;
+        wasAtSea = travels;
+        var speaks = travels ? Host.Clock.Time >= berthIsClear : ready || animator.GetBool(WarBoatHUD.BBoarding);
+        Show(face, speaks && animator.GetBool(WarBoatHUD.Spawn));
         if (!face.Active)
             return;
         if (canvas.camera.Live is null)
@@ -68,7 +79,7 @@ public sealed class BoatDisplayLook : Component
             box.BoxTransform.SetSize(0, width);
         Show(tip, !isInBerth);
         var screen = Host.Drawing.ScreenSize;
-        var scale = 2 * HomeView * WindowScaler.PixelsPerUnit(screen) / screen.Y * MathF.Min(view.size / CloseView, 1);
+        var scale = 2 * HomeView * WindowScaler.PixelsPerUnit(screen) / screen.Y * MathF.Min(view.size / CloseView, 1) * (isInBerth ? TimeSize : 1);
         var owner = isInBerth ? Transform.Position + Vector3.Transform(berth, Object.Parent!.Transform.Rotation) : Transform.Position;
         var middle = isInBerth
             ? owner
