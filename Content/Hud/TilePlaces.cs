@@ -10,14 +10,14 @@ public sealed class TilePlaces : Component
     private const double Pops = .3;
     private const float Apart = 8;
 
-    /// <summary>Of a full column, what comes last waits until one of the others goes.</summary>
+    /// <summary>
+    /// Of a full column, what comes last waits until one of the others goes. In a row each tile has its place before it comes, so that
+    /// nothing moves below a finger.
+    /// </summary>
     public bool isColumn;
 
     /// <summary>What comes and goes has its room before the others, and stands below them: so they keep their places.</summary>
     public SceneObject[] passing = [];
-
-    /// <summary>A new tile stands beside the others, so that nothing moves below a finger: left of them where their row ends at the window's edge.</summary>
-    public bool newestFirst;
 
     private readonly List<Place> places = [];
 
@@ -48,7 +48,7 @@ public sealed class TilePlaces : Component
         {
             if (place.New.Live is { } marked && !Host.Own<NewTiles>().HasCome(marked.lesson))
             {
-                place.Show(false);
+                place.Show(false, isColumn);
                 place.Waits = true;
                 continue;
             }
@@ -58,12 +58,11 @@ public sealed class TilePlaces : Component
                 continue;
             }
             var fits = room >= place.Height;
-            place.Show(fits);
+            place.Show(fits, isColumn);
             room = fits ? room - place.Height - Apart : 0;
             if (!fits || !place.Waits)
                 continue;
             place.Waits = false;
-            place.Tile.SiblingIndex = newestFirst ? 0 : places.Count - 1;
             Run(PopIn(place.Tile));
         }
         foreach (var place in places)
@@ -90,6 +89,6 @@ public sealed class TilePlaces : Component
         public bool IsEmpty => !Tile.Active || Empty.Live is { IsEmpty: true };
         public float Height => ((BoxTransform)Tile.Transform).Height;
 
-        public void Show(bool isSeen) => (Group.alpha, Group.blocksPointers, Layout.ignoresLayout) = (isSeen ? 1 : 0, isSeen, !isSeen);
+        public void Show(bool isSeen, bool givesRoom) => (Group.alpha, Group.blocksPointers, Layout.ignoresLayout) = (isSeen ? 1 : 0, isSeen, !isSeen && givesRoom);
     }
 }

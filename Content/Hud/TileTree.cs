@@ -66,7 +66,6 @@ public static class TileTree
             words, Switch(hud.worldMapButtonActiveSelector, map), new WithRaids { part = raids, inWide = true }, new TilePlaces());
     }
 
-    /// <summary>The first ones stand in the corner and later ones beside them, so that nothing moves below a finger.</summary>
     private static Box WaysOn(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
     {
         var words = new OneSize();
@@ -75,7 +74,7 @@ public static class TileTree
         var upgrades = Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, Measure.Low(120, words)).ComesWith(TileLessons.Upgrades);
         return Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
             [Store(hud, sale, words), awards, upgrades],
-            words, Switch(hud.achievementsMenuActiveSelector, awards), new TilePlaces { newestFirst = true });
+            words, Switch(hud.achievementsMenuActiveSelector, awards), new TilePlaces());
     }
 
     /// <summary>A sale unrolls a ribbon over it.</summary>
