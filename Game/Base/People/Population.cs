@@ -20,10 +20,11 @@ internal sealed class Population
     /// <summary>Everybody stays where he is: the game that he would ask for his next step has ended.</summary>
     public void Halt()
     {
-        if (root.Live is not { } all)
-            return;
-        foreach (var character in all.GetAllBelow<Character>())
+        foreach (var character in Host.Scenes.FindAll<Character>())
             character.enabled = false;
+        // Whoever trains stands below his station, which would pay for him.
+        foreach (var station in Host.Scenes.FindAll<Activity>())
+            station.enabled = false;
         // They go with their scene; the next game's people get a place of their own.
         root = null;
     }

@@ -31,7 +31,8 @@ public class RestartTests : LineTest
     public void NobodyTrainsOnInAGameThatHasEnded()
     {
         StartGame();
-        PlayFor(20);
+        BuildEverything();
+        PlayFor(60);
         Host.Scenes.FindAll<IdleGameManager>().Single().RestartTemplate();
         StepUntil(static () =>
         {
