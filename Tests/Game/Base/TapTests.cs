@@ -118,6 +118,19 @@ public class TapTests : LineTest
     }
 
     [Test]
+    public void APressWhileAPopupClosesCounts([Values(.05, .3)] double after)
+    {
+        var place = Show("BusStop");
+        Finger.Tap(new Vector2(1238, 692), 2, 30);
+        Assert.That(Base.DisplayingMenu);
+        Finger.Escape(after: 0);
+        PlayFor(after);
+        Finger.Tap(place, 2, 0);
+        PlayFor(1);
+        Assert.That(Base.GameMenuController!.CurrentMenu.Live, Is.InstanceOf<BuildingMenu>());
+    }
+
+    [Test]
     public void APressWhileAMenuSlidesAwayOpensItsThingRightAfter()
     {
         var place = Show("BusStop");
