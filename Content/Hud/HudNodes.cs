@@ -13,8 +13,10 @@ public class HudNodes : UiDataPanelIdleMainMenu
     /// <summary>The version as a sentence, with the number itself in it.</summary>
     public UiDataStorageNodeText versionLine = new() { text = new() { Constant = new("loc_idle_settings_version") } };
 
-    /// <summary>What a video makes of the pay for time away, as a sentence.</summary>
+    /// <summary>What a new posting adds to all pay, as a sentence.</summary>
     public UiDataStorageNodeText earningsLine = new() { text = new() { Constant = new("loc_worlds_menu_earnings") } };
+
+    /// <summary>What a video makes of the pay for time away, as a sentence.</summary>
     public UiDataStorageNodeText multiplierLine = new() { text = new() { Constant = new("loc_idle_collect_double") } };
 
     public HudNodes()

@@ -29,6 +29,20 @@ public class WarController
     /// <summary>Troops have reached a mission that runs or was won.</summary>
     public bool HasEverLanded => warMissions.Values.Any(static mission => mission.CurrentTroops > 0 || mission.CurrentState == WarMission.State.Completed);
 
+    /// <summary>Asked in each frame while soldiers stand ready.</summary>
+    public bool HasIslandsToWin
+    {
+        get
+        {
+            foreach (var mission in warMissions.Values)
+            {
+                if (mission.CurrentState != WarMission.State.Completed)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     internal SaveGameManager Save => gameManager.SaveGameManager;
 
     private string CompletedKey => gameManager.World > 0 ? $"CompletedMissions_{gameManager.World}" : "CompletedMissions";

@@ -143,12 +143,11 @@ public class WarBoatsController : WorldExitController
     {
         get
         {
-            var isNeeded = false;
-            foreach (var mission in idleGameManager!.WarController!.Missions)
-                isNeeded |= mission.CurrentState != WarMission.State.Completed;
+            if (idleGameManager.Live?.WarController is not { HasIslandsToWin: true })
+                return 0;
             var seats = 0;
             foreach (var boat in boats)
-                seats += isNeeded && boat.CurrentState != WarBoat.State.Locked ? boat.Capacity : 0;
+                seats += boat.CurrentState != WarBoat.State.Locked ? boat.Capacity : 0;
             return seats;
         }
     }
