@@ -26,8 +26,10 @@ public sealed class TilePlaces : Component
         foreach (var tile in passing.Union(Object.Children))
         {
             var (empty, marked) = (tile.Components.OfType<IMayBeEmpty>().FirstOrDefault(), tile.Components.OfType<NewTile>().FirstOrDefault());
-            var place = new Place(tile, new CanvasGroup(), new LayoutElement(), empty, marked);
-            tile.Add(place.Group);
+            // Discs have a group of their own.
+            if (tile.Get<CanvasGroup>() is not { } group)
+                tile.Add(group = new CanvasGroup());
+            var place = new Place(tile, group, new LayoutElement(), empty, marked);
             tile.Add(place.Layout);
             places.Add(place);
             if (marked.Live is { } known)

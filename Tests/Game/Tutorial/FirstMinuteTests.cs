@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Game;
+using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 
@@ -326,6 +327,16 @@ public class FirstMinuteTests : LineTest
         Assert.That(New(), Is.EquivalentTo(new[] { "Spin", "Upgrades", "Awards" }), "what he has seen is there at once");
 
         IEnumerable<string> New() => Tiles().Where(static name => name != "Missions");
+    }
+
+    [Test]
+    public void ATileThatHasNotComeTakesNoPresses([Values] bool isWide)
+    {
+        Begin(isWide ? wide : tall, bringsTiles: true);
+        Learn(new Pupil(Base));
+        PlayFor(2);
+        var place = ObjectNamed("Longer pay").Transform.Live is BoxTransform disc ? disc.OnScreen().Centre : default;
+        Assert.That(Host.Events.IsInterfaceAt(place), Is.False);
     }
 
     /// <summary>His game began when the lessons brought no tiles.</summary>
