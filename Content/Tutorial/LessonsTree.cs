@@ -36,7 +36,7 @@ public static class LessonsTree
         };
         place.lessons = controller;
         lessons.Add(controller);
-        lessons.Add(WayThere.Build(controller, bubble));
+        lessons.Add(WayThere.Build(controller, sergeant, bubble));
         lessons.Add(new SergeantVoice { lessons = controller });
         lessons.Add(new RecruitsWaveBack { lessons = controller });
         return lessons;

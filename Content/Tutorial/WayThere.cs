@@ -12,26 +12,37 @@ namespace Content;
 /// </summary>
 public sealed class WayThere : Component
 {
-    private const double ShowsOffice = 8;
+    private const double ShowsOffice = 15;
+
+    /// <summary>So long it waits for a finger that is on its way, though the sergeant has gone on to something else.</summary>
+    private const double Lingers = 5;
+
     private const float PanSeconds = 1, Size = 84, Reach = 7, Air = 12, Beat = 1.2f;
 
     [Needed] public TutorialController lessons = null!;
-    [Needed] public Box place = null!, arrow = null!, bubble = null!;
+    [Needed] public Box place = null!, arrow = null!;
+
+    /// <summary>The sergeant and what he says stay free.</summary>
+    [Needed] public Box[] speech = null!;
+
     [Needed] public PressButton press = null!;
 
     private IdleGameManager? manager;
     private Management? office;
     private Refusal? refusal;
-    private double askedForOffice = double.NegativeInfinity;
+    private double askedForOffice = double.NegativeInfinity, lastWanted = double.NegativeInfinity;
+    private Transform? goal;
 
-    /// <param name="bubble">What the sergeant says stays readable.</param>
-    public static Box Build(TutorialController lessons, Box bubble)
+    /// <summary>Where it would stand if nobody spoke, and where it stands.</summary>
+    private (Vector2 Free, Vector2 Found) spot;
+
+    public static Box Build(TutorialController lessons, params Box[] speech)
     {
         var press = new PressButton();
         var place = Button("", Colours.Reward, Rect.Centre(Size, Size), press, out _, out var arrow, "arrow", 36).Heard().Hidden();
         return HudTree.Sheet("Way there", ScreenOrder.WayThere, place, new Box("Watch")
         {
-            new WayThere { lessons = lessons, place = place, arrow = arrow, press = press, bubble = bubble },
+            new WayThere { lessons = lessons, place = place, arrow = arrow, press = press, speech = speech },
         });
     }
 
@@ -58,12 +69,26 @@ public sealed class WayThere : Component
         askedForOffice = Host.Clock.UnscaledTime;
     }
 
-    private Transform? Goal => Host.Clock.UnscaledTime - askedForOffice < ShowsOffice ? office.Live?.Transform : lessons.enabled ? lessons.Goal.Live : null;
+    private void FindGoal()
+    {
+        var now = Host.Clock.UnscaledTime;
+        var wanted = now - askedForOffice < ShowsOffice ? office.Live?.Transform : lessons.enabled ? lessons.Goal.Live : null;
+        if (wanted.Live is not null)
+            (goal, lastWanted) = (wanted, now);
+        else if (now - lastWanted > Lingers)
+            goal = null;
+    }
 
     protected override void LateFrameHook()
     {
-        if (Goal.Live is { } goal && manager.Live is { CameraController.Live: { } view, DisplayingMenu: false, IapVisible: false } game && !game.WorldIsCovered && !lessons.IsFirstPhase)
-            Point(view.WorldToScreenPoint(goal.Position));
+        FindGoal();
+        if (lessons.IsFirstPhase || manager.Live is not { CameraController.Live: { } view, DisplayingMenu: false, IapVisible: false } game || game.WorldIsCovered)
+        {
+            (place.Active, goal) = (false, null);
+            return;
+        }
+        if (goal.Live is { } there)
+            Point(view.WorldToScreenPoint(there.Position));
         else
             place.Active = false;
     }
@@ -76,10 +101,10 @@ public sealed class WayThere : Component
         var (sides, below, above) = isWide ? (136f, 136f, 76f) : (112f, 136f, 140f);
         var room = (new Vector2(screen.X - 2 * sides, screen.Y - below - above) - new Vector2(Size)) / 2;
         var middle = new Vector2(screen.X / 2, (below + screen.Y - above) / 2);
-        var goal = new Vector2(pixel.X, pixel.Y) / Host.Drawing.ScreenSize * screen;
-        var way = goal - middle;
+        var aim = new Vector2(pixel.X, pixel.Y) / Host.Drawing.ScreenSize * screen;
+        var way = aim - middle;
         var outside = MathF.Max(MathF.Abs(way.X) / room.X, MathF.Abs(way.Y) / room.Y);
-        place.Active = outside > 1 && !IsSeen(goal, screen, isWide);
+        place.Active = outside > 1 && !IsSeen(aim, screen, isWide);
         if (!place.Active)
             return;
         var beat = Reach * MathF.Cos((float)(Host.Clock.Real % Beat) / Beat * MathF.Tau);
@@ -96,25 +121,34 @@ public sealed class WayThere : Component
         return goal.Y > below || isWide && goal.X > left && goal.X < screen.X - right;
     }
 
-    /// <summary>What a lot or the sergeant says stays readable.</summary>
+    /// <summary>What a lot or the sergeant says stays readable. Once it had to step aside, it stays there: nothing hops away from a finger.</summary>
     private Vector2 BesideWords(Vector2 point, Vector2 screen, float highest)
     {
+        const float same = 12;
+        if (Vector2.Distance(spot.Free, point) > same)
+            spot = (point, point);
+        var (scale, apart) = (screen / Host.Drawing.ScreenSize, new Vector2(Size / 2 + Reach + Air));
         if (refusal.Live is { } lot && lot.board.OnScreen is { } hint)
-            point = Beside(hint);
-        return bubble.ActiveInHierarchy ? Beside(bubble.OnScreen()) : point;
-
-        Vector2 Beside(RectArea words)
+            StepAside(hint);
+        foreach (var part in speech)
         {
-            var (scale, apart) = (screen / Host.Drawing.ScreenSize, new Vector2(Size / 2 + Reach + Air));
-            var (low, high) = (words.Minimum * scale - apart, words.Maximum * scale + apart);
-            var isOver = point.X > low.X && point.X < high.X && point.Y > low.Y && point.Y < high.Y;
-            return isOver ? point with { Y = high.Y <= highest ? high.Y : low.Y } : point;
+            if (part.ActiveInHierarchy)
+                StepAside(part.OnScreen());
+        }
+        return spot.Found;
+
+        void StepAside(RectArea from)
+        {
+            var (low, high) = (from.Minimum * scale - apart, from.Maximum * scale + apart);
+            var at = spot.Found;
+            if (at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y)
+                spot.Found = at with { Y = high.Y <= highest ? high.Y : low.Y };
         }
     }
 
     private void Lead()
     {
-        if (Goal.Live is { } goal)
-            manager!.CameraController.Live?.PanToTarget(goal, PanSeconds);
+        if (goal.Live is { } there)
+            manager!.CameraController.Live?.PanToTarget(there, PanSeconds);
     }
 }
