@@ -17,15 +17,14 @@ internal sealed class BoostPlace : Component
     /// <summary>From beside the offers to the highest place at the window's edge, below the strip.</summary>
     private static readonly Vector2 tallEdge = new(-98, 182);
 
-    /// <summary>So many stand at the edge of narrow windows, tiles above them included.</summary>
-    private const int TallPlaces = 5;
+    /// <summary>So many have room there above the offers, tiles included.</summary>
+    private const int TallPlaces = 2;
 
     /// <summary>What is seen of it.</summary>
     [Needed] public Box middle = null!;
     [Needed] public CanvasGroup group = null!;
 
     private Vector2 middleRests, place;
-    private AdsController? offers;
 
     private static List<BoostPlace> Shown => Host.Own<List<BoostPlace>>();
 
@@ -54,18 +53,14 @@ internal sealed class BoostPlace : Component
         middle.BoxTransform.AnchoredPosition = middleRests + place - ((BoxTransform)Transform).AnchoredPosition;
     }
 
-    /// <summary>Nothing floats alone over the base: they stand at the window's edge, or beside the tile or the offers that stand there.</summary>
+    /// <summary>They stand at the window's edge, or beside the tile or the offers that stand there, whether or not there is an offer now: nothing hops.</summary>
     private Vector2 Cell(int index)
     {
         var hasSeason = Host.Own<NewTiles>().IsShown(TileLessons.Season);
         if (!WindowScaler.IsWide(Host.Drawing.ScreenSize))
         {
-            offers = offers.Live ?? Host.Scenes.Find<AdsController>();
-            if (offers.Live?.powerupButtons.Exists(static offer => offer.Place.HasValue) == true)
-                return new(0, index * -Down);
             var tiles = (hasSeason ? 1 : 0) + (Host.Own<NewTiles>().IsShown(TileLessons.Raids) ? 1 : 0);
-            var places = TallPlaces - tiles;
-            return tallEdge + new Vector2(index / places * (Across + 20), -(tiles + index % places) * Down);
+            return index < TallPlaces - tiles ? tallEdge + new Vector2(0, -(tiles + index) * Down) : new(0, (index - Math.Max(TallPlaces - tiles, 0)) * -Down);
         }
         // As far as the coins; beside the season's tile, a fourth one would stand alone in its row.
         var eachRow = !hasSeason ? 6 : Shown.Count == 4 ? 2 : 3;

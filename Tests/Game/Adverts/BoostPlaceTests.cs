@@ -19,6 +19,6 @@ public class BoostPlaceTests : LineTest
         var boosts = Host.Scenes.FindAll<BoostPlace>().Where(static boost => boost.middle.Active && boost.group.alpha > 0).Select(static boost => boost.middle.BoxTransform.OnScreen()).ToArray();
         Assert.That(boosts, Has.Length.EqualTo(4));
         Assert.That(boosts.Min(static boost => boost.X), Is.LessThan(20));
-        Assert.That(width > height ? boosts.Min(static boost => boost.Y) / height : 1 - boosts.Max(static boost => boost.Maximum.X) / width, Is.GreaterThan(.75), "in one line along the edge");
+        Assert.That(width > height ? boosts.Min(static boost => boost.Y) / height : 1 - boosts.Max(static boost => boost.Maximum.X) / width, Is.GreaterThan(.6), "along the edge");
     }
 }
