@@ -28,7 +28,7 @@ public class UpgradeCell : Component, IListRow
     private const double LargestLeap = 10;
 
     /// <summary>From so many times on, and after a star, it takes a breath: who wants to keep his coins can let go.</summary>
-    private const double Steep = 2.5, Breath = 1;
+    private const double Steep = 1.9, Breath = 1;
 
     /// <summary>Whoever has just bought means to buy again, not to go shopping.</summary>
     private const double StillBuying = 1;

@@ -29,7 +29,7 @@ public class HeldBuyTests : LineTest
         row.BuySucceeded += () => bought++;
 
         Finger.Hold(row.buyButton!.OnScreen().Centre, 30);
-        Assert.That(bought, Is.InRange(2, 4), "the first second is slow");
+        Assert.That(bought, Is.InRange(1, 4), "the first second is slow");
         PlayFor(20);
         Assert.That(Base.CanUpgrade(upgrade, row.id), Is.False, "nothing is left that it could buy");
         Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
