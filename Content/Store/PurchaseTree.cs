@@ -157,6 +157,7 @@ public static class PurchaseTree
             },
             new ShortLineSounds { message = popup.message },
         };
-        return new Seat("Short line", Rect.TopCentre(560, 64, 76), Rect.TopCentre(500, 64, 92)) { Press(popup.button, line, button) };
+        // Between a menu's edge and its cross.
+        return new Seat("Short line", Rect.TopCentre(560, 64, 76), Rect.TopCentre(388, 64, 92)) { Press(popup.button, line, button) };
     }
 }
