@@ -25,6 +25,11 @@ public static class HarbourTree
                 workshop.Still(Buildings.HarbourHouse),
                 new BoxCollider { centre = new(0, 2.2f, 0), size = new(7.4f, 4.4f, 6.4f), blocksWay = true },
             }.On(Layers.Tappable),
+            // Whoever taps a boat, or the place of one that he doesn't have yet, wants to know more of them.
+            Enumerable.Range(1, GroundPlan.Jetties).Select(jetty => new SceneObject("BoatsUpgrade", At.Point(plan[$"Jetty {jetty}"].Position))
+            {
+                new BoxCollider { centre = new(9, 0, 0), size = new(18, .6f, 9) },
+            }.On(Layers.Tappable)),
             Signs.BaseName(At.Point(60.3f, 0, 14.6f, -90), workshop),
             new SceneObject("Ferry landing", At.Point(plan["Ferry/Landing"].Position)) { workshop.Still(Harbour.FerryLanding) },
             new SceneObject("Watch tower", At.Ground(49.4f, -26.2f)) { workshop.Still("Watch tower", (spot, _) => Buildings.WatchTower(spot)) },

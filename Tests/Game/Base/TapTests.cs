@@ -54,6 +54,14 @@ public class TapTests : LineTest
         Assert.That(Base.GameMenuController!.MenuOpen);
     }
 
+    [Test]
+    public void AJettyOpensTheHarboursMenu()
+    {
+        Tap("Jetty 4");
+        PlayFor(1);
+        Assert.That(Base.GameMenuController!.CurrentMenu.Live, Is.InstanceOf<BoatsMenu>());
+    }
+
     [TestCase("Gate tower", 5)]
     [TestCase("Watch tower", 7)]
     public void AllThatStandsAtTheGatesOpensTheirMenu(string tower, float height)
