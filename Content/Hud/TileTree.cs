@@ -46,7 +46,7 @@ public static class TileTree
                 WaysOut(hud),
                 WaysOn(hud, sale),
             }.As(out var seen),
-            SaveNotice.Build(),
+            SaveNotice.Build(), new TilesComeAnyway(),
             Switch(hud.selectorUIButtons, seen),
         };
         var sheet = HudTree.Sheet("Below menus", ScreenOrder.Tiles, tiles);

@@ -46,6 +46,18 @@ internal static class TileLessons
         ],
     });
 
+    /// <summary>The first that he could use now and hasn't got, or nothing.</summary>
+    public static string DueFor(IdleGameManager game)
+    {
+        var tiles = Host.Own<NewTiles>();
+        foreach (var tile in table)
+        {
+            if (!tiles.HasCome(tile.Name) && tiles.MayCome(tile.Name) && tile.IsOfUse(game))
+                return tile.Name;
+        }
+        return "";
+    }
+
     /// <summary>The second area is bought: the player knows how his base works.</summary>
     private static bool HasGrown(IdleGameManager game) => game.GetAreaUnlocked(nameof(AreaId.Area_ObstacleCourse));
 

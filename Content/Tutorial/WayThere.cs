@@ -15,7 +15,7 @@ public sealed class WayThere : Component
     private const double ShowsOffice = 15;
 
     /// <summary>So long it waits for a finger that is on its way, though the sergeant has gone on to something else.</summary>
-    private const double Lingers = 5;
+    private const double Lingers = 10;
 
     private const float PanSeconds = 1, Size = 84, Reach = 7, Air = 12, Beat = 1.2f;
 

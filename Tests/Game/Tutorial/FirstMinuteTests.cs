@@ -330,6 +330,20 @@ public class FirstMinuteTests : LineTest
     }
 
     [Test]
+    public void WhoeverNeverRestsGetsHisTilesAllTheSame()
+    {
+        Begin(wide, bringsTiles: true);
+        Learn(new Pupil(Base));
+        for (var second = 0; second < 60; second += 2)
+        {
+            // On the strip, where nothing happens.
+            Finger.Tap(new Vector2(640, 700), 3, 3);
+            PlayFor(1.8);
+        }
+        Assert.That(Tiles(), Does.Contain("Spin"));
+    }
+
+    [Test]
     public void ATileThatHasNotComeTakesNoPresses([Values] bool isWide)
     {
         Begin(isWide ? wide : tall, bringsTiles: true);

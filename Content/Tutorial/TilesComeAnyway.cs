@@ -1,0 +1,32 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Some players never rest. Where the sergeant finds no quiet moment for a new tile, it comes without a word.</summary>
+internal sealed class TilesComeAnyway : Component
+{
+    private const double LooksEvery = 1, Waits = 45;
+
+    private IdleGameManager? game;
+    private string due = "";
+    private double dueSince, nextLook;
+
+    protected override void LateFrameHook()
+    {
+        var now = Host.Clock.Time;
+        if (now < nextLook)
+            return;
+        nextLook = now + LooksEvery;
+        game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
+        if (game.Live is not { TutorialController.Live: { Phases: [{ Complete: true }, ..] } lessons } here || NewTiles.KnowsThemAll(here))
+            return;
+        var next = TileLessons.DueFor(here);
+        if (next != due)
+            (due, dueSince) = (next, now);
+        if (due.Length == 0 || now - dueSince < Waits)
+            return;
+        lessons.Phases.First(phase => phase.name == next).Complete = true;
+        Host.Own<NewTiles>().Come(due);
+    }
+}
