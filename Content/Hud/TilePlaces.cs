@@ -27,7 +27,7 @@ public sealed class TilePlaces : Component
         {
             var (empty, marked) = (tile.Components.OfType<IMayBeEmpty>().FirstOrDefault(), tile.Components.OfType<NewTile>().FirstOrDefault());
             // Discs have a group of their own.
-            if (tile.Get<CanvasGroup>() is not { } group)
+            if (tile.Get<CanvasGroup>().Live is not { } group)
                 tile.Add(group = new CanvasGroup());
             var place = new Place(tile, group, new LayoutElement(), empty, marked);
             tile.Add(place.Layout);
