@@ -16,6 +16,7 @@ public class AchievementTests : EconomyTest
         var awards = Open();
         var slot = Array.Find(awards.CurrentAchievements, one => awards.GetAchievement(one.id)!.condition == Achievements.Condition.soldiercomplete);
         var goal = awards.GetAchievement(slot.id)!;
+        goal.rewardSoftCurrency = 100;
         awards.ClaimAchievementReward(slot.id, Vector3.Zero);
         Assert.That(awards.CurrentAchievements, Has.Some.Matches<AchievementsManager.CurrentAchievement>(one => one.id == slot.id), "What is not reached cannot be claimed.");
 

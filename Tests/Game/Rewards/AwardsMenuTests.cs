@@ -9,6 +9,7 @@ public class AwardsMenuTests : LineTest
     public void AGoalThatPaysCoinsAndGemsShowsBoth()
     {
         StartGame();
+        Base.GarrowenAchievementsManager!.GetAchievement("soldiers")!.rewardSoftCurrency = 100;
         Base.OpenPanel("Achievements");
         var menu = (AchievementsMenu)Base.GameMenuController!.CurrentMenu!;
         var prizes = menu.Object.GetAllBelow<AchievementsCell>().ToDictionary(static cell => cell.achievementID, static cell => cell.costText!.text);
