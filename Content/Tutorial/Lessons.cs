@@ -85,7 +85,7 @@ public static class Lessons
     {
         name = "bus",
         isKnown = static game => busUpgrades.Any(upgrade => game.GetUpgradeLevel(upgrade, nameof(AreaId.BusStop)) > 0),
-        phaseConditions = [PaysBus()],
+        phaseConditions = [PaysBus(), new TutorialConditionGatesHaveRoom()],
         states =
         [
             Free("quiet_bus", Salute, [], new TutorialActionSetArrowLocation { place = nameof(AreaId.BusStop) }),

@@ -9,7 +9,6 @@ namespace Game;
 public class IAPUpgradesMenu : GameMenu
 {
     private const string Discount = "hc_upgradediscount";
-    private const int ScrollSpeed = 100;
 
     public SpriteReference[] spriteList = [];
     [Needed] public IAPThemeData? iAPThemeData;
@@ -37,7 +36,7 @@ public class IAPUpgradesMenu : GameMenu
             notch.colour = topPanelColour;
         cellSet.Clear();
         scrollRect.RefreshRows();
-        scrollRect.ScrollTo(0, ScrollSpeed);
+        scrollRect.ScrollTo(0);
         if (!isListening)
             GameManager.HardCurrencyHasChanged += OnHardCurrencyChanged;
         isListening = true;

@@ -32,6 +32,12 @@ public class TutorialConditionUpgradeLevel : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) >= level;
 }
 
+/// <summary>Otherwise more recruits would only stand outside.</summary>
+public class TutorialConditionGatesHaveRoom : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.BuildingsController.Live?.Entrance.Live is not { IsFull: true };
+}
+
 /// <summary>For a while all gates have been full though there is room in the base. One gate more helps then, and can be paid.</summary>
 public class TutorialConditionGatesAreFull : TutorialCondition
 {
