@@ -108,7 +108,7 @@ public sealed class WayThere : Component
         if (!place.Active)
             return;
         var beat = Reach * MathF.Cos((float)(Host.Clock.Real % Beat) / Beat * MathF.Tau);
-        place.BoxTransform.AnchoredPosition = BesideWords(middle + way / outside, screen, middle.Y + room.Y) - screen / 2 + Vector2.Normalize(way) * beat;
+        place.BoxTransform.AnchoredPosition = BesideWords(middle + way / outside, screen, middle.Y - room.Y) - screen / 2 + Vector2.Normalize(way) * beat;
         arrow.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Atan2(way.Y, way.X) * Angles.ToDegrees);
     }
 
@@ -122,7 +122,7 @@ public sealed class WayThere : Component
     }
 
     /// <summary>What a lot or the sergeant says stays readable. Once it had to step aside, it stays there: nothing hops away from a finger.</summary>
-    private Vector2 BesideWords(Vector2 point, Vector2 screen, float highest)
+    private Vector2 BesideWords(Vector2 point, Vector2 screen, float lowest)
     {
         const float same = 12;
         if (Vector2.Distance(spot.Free, point) > same)
@@ -142,7 +142,7 @@ public sealed class WayThere : Component
             var (low, high) = (from.Minimum * scale - apart, from.Maximum * scale + apart);
             var at = spot.Found;
             if (at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y)
-                spot.Found = at with { Y = high.Y <= highest ? high.Y : low.Y };
+                spot.Found = at with { Y = low.Y >= lowest ? low.Y : high.Y };
         }
     }
 

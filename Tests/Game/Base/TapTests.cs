@@ -215,6 +215,7 @@ public class TapTests : LineTest
                 {
                     seen++;
                     var arrow = WayThere.OnScreen();
+                    Assert.That((arrow.Y >= 0, arrow.Maximum.Y <= height), Is.EqualTo((true, true)), $"{lot} at {at}: whole on the screen");
                     Assert.That(arrow.Maximum.X <= words.X || words.Maximum.X <= arrow.X || arrow.Maximum.Y <= words.Y || words.Maximum.Y <= arrow.Y, $"{lot} at {at}");
                 }
                 PlayFor(4);
