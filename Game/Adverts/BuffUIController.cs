@@ -133,7 +133,7 @@ public class BuffUIController : Component
         var factor = GameManager.SeasonalPassManager.EventDurationGoldBuffs;
         if (!(factor > 1))
             return;
-        eventBuffAmount.text = $"x{((factor - 1) * 100).ToString("G15", CultureInfo.InvariantCulture)}%";
+        eventBuffAmount.text = $"+{((factor - 1) * 100).ToString("G15", CultureInfo.InvariantCulture)}%";
         ToggleEventBuff(true);
     }
 
