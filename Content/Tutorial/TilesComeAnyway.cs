@@ -21,12 +21,12 @@ internal sealed class TilesComeAnyway : Component
         game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
         if (game.Live is not { TutorialController.Live: { Phases: [{ Complete: true }, ..] } lessons } here || NewTiles.KnowsThemAll(here))
             return;
-        var next = TileLessons.DueFor(here);
-        if (next != due)
-            (due, dueSince) = (next, now);
+        var tile = TileLessons.DueFor(here);
+        if (tile != due)
+            (due, dueSince) = (tile, now);
         if (due.Length == 0 || now - dueSince < Waits)
             return;
-        lessons.Phases.First(phase => phase.name == next).Complete = true;
+        lessons.Phases.First(phase => phase.name == due).Complete = true;
         Host.Own<NewTiles>().Come(due);
     }
 }
