@@ -165,16 +165,18 @@ public class WarBoat : Component, ITriggerListener
             LookAtSeats();
     }
 
-    /// <summary>A full boat that gets new seats takes more soldiers.</summary>
+    /// <summary>New seats are for those who stand and wait, also if the boat was full already.</summary>
     internal void LookAtSeats()
     {
         RefreshData();
-        if (CurrentState != State.ReadyToLaunch || aboard >= capacity)
-            return;
-        CurrentState = State.Filling;
-        triggerCollider!.enabled = true;
-        hud!.BoatBoarding();
-        Character.RecalculateExit();
+        if (CurrentState == State.ReadyToLaunch && aboard < capacity)
+        {
+            CurrentState = State.Filling;
+            triggerCollider!.enabled = true;
+            hud!.BoatBoarding();
+        }
+        if (TakesMore)
+            Character.RecalculateExit();
     }
 
     public void Unlock()
@@ -257,6 +259,7 @@ public class WarBoat : Component, ITriggerListener
     /// <summary>Some vanish on their way, and some stood here already when they were sent.</summary>
     private void LookAfterWalkers()
     {
+        var expected = currentTroops;
         for (var i = characterList.Count - 1; i >= 0 && i < characterList.Count; i--)
         {
             var walker = characterList[i];
@@ -270,6 +273,9 @@ public class WarBoat : Component, ITriggerListener
                 Board(walker);
             }
         }
+        // Their seats are free for others.
+        if (currentTroops < expected && TakesMore)
+            Character.RecalculateExit();
     }
 
     public void ReadyToLaunch()

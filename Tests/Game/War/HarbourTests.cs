@@ -64,6 +64,17 @@ public class HarbourTests : LineTest
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
 
+    [Test]
+    public void ASeatOfSomebodyWhoVanishedIsTakenByTheNext()
+    {
+        First.Start(Base);
+        var crew = SendGraduates(Duck.Capacity + 3);
+        PlayFor(1);
+        crew[0].Object.Destroy();
+        PlayFor(40);
+        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
+    }
+
     /// <summary>Or its soldiers would fill the base while boats go to and fro.</summary>
     [Test]
     public void ABlockMarchesWhenThoseBehindItFillTheBoat()
