@@ -168,14 +168,17 @@ public class WarBoat : Component, ITriggerListener
     /// <summary>New seats are for those who stand and wait, also if the boat was full already.</summary>
     internal void LookAtSeats()
     {
+        var before = capacity;
         RefreshData();
+        var hasNew = capacity > before;
         if (CurrentState == State.ReadyToLaunch && aboard < capacity)
         {
+            hasNew = true;
             CurrentState = State.Filling;
             triggerCollider!.enabled = true;
             hud!.BoatBoarding();
         }
-        if (TakesMore)
+        if (hasNew && TakesMore)
             Character.RecalculateExit();
     }
 
