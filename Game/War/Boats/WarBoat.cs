@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Halvik;
 
@@ -206,14 +207,20 @@ public class WarBoat : Component, ITriggerListener
 
     public bool CanRemove(Character character) => (CurrentState != State.Filling || boatsController!.CurrentMission is null) && characterList.Contains(character);
 
-    public bool RemoveCharacter(Character character)
+    public bool RemoveCharacter(Character character) => CanRemove(character) && GiveUpSeat(character);
+
+    internal bool GiveUpSeat(Character character)
     {
-        if (!CanRemove(character))
+        if (!characterList.Remove(character))
             return false;
-        characterList.Remove(character);
         currentTroops--;
         return true;
     }
+
+    /// <summary>When all seats are taken: whoever has the longest way here.</summary>
+    internal Character? LastToCome => CurrentState == State.Filling && !HasSpace ? characterList.Where(static one => one.Live is not null).MaxBy(WayOf) : null;
+
+    internal float WayOf(Character character) => Vector3.Distance(character.Transform.Position, Transform.Position);
 
     /// <summary>Nobody is left standing on the jetty: they look for another way out.</summary>
     private void ReleaseWalkers()

@@ -12,9 +12,15 @@ public class WarBoatsController : WorldExitController
     /// <summary>Each boat has one of its own.</summary>
     public const int Jetties = 4;
 
+    private const double LooksEvery = 1;
+
+    /// <summary>So many metres nearer, and somebody takes another's seat.</summary>
+    private const float WorthIt = 10;
+
     private WarBoat[] boats = [];
     private IdleGameManager? idleGameManager;
     private bool cachedAnyReady;
+    private double nextLook;
 
     /// <summary>Boats sail twice as fast. Off when the scene begins.</summary>
     public static bool BoatBoostActive { get => Host.Own<BoatBoost>().IsActive; set => Host.Own<BoatBoost>().IsActive = value; }
@@ -184,6 +190,25 @@ public class WarBoatsController : WorldExitController
         return wasHere;
     }
 
+    /// <summary>Nobody stands and watches while a seat waits for somebody from the other end of the base.</summary>
+    private void SeatTheNearest()
+    {
+        nextLook = Host.Clock.Time + LooksEvery;
+        foreach (var boat in boats)
+        {
+            while (boat.LastToCome.Live is { } late && Character.soldiers.Find(one => IsSoonerAt(boat, one, late)).Live is { } ready)
+            {
+                boat.GiveUpSeat(late);
+                ready.TargetExit!.Remove(ready);
+                ready.JoinWorldExit();
+                late.JoinWorldExit();
+            }
+        }
+    }
+
+    private bool IsSoonerAt(WarBoat boat, Character ready, Character late) => ready.CurrentState == Character.State.ExitingWorld && ready.InPosition
+        && ready.TargetExit.Live is { } exit && exit != this && boat.WayOf(ready) + WorthIt < boat.WayOf(late) && exit.CanRemove(ready);
+
     // ---- Boats ----
 
     public void MissionStarted(WarMission mission)
@@ -197,6 +222,8 @@ public class WarBoatsController : WorldExitController
         var anyReady = false;
         foreach (var boat in boats)
             anyReady |= boat.Sail();
+        if (Host.Clock.Time >= nextLook)
+            SeatTheNearest();
         if (anyReady == cachedAnyReady)
             return;
         cachedAnyReady = anyReady;

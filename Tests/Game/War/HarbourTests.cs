@@ -17,11 +17,11 @@ public class HarbourTests : LineTest
     [SetUp]
     public void OpenTheGame() => StartGame();
 
-    private List<Character> SendGraduates(int number)
+    private List<Character> SendGraduates(int number, float fromX = 56)
     {
         var exits = WorldExitController.FindAll();
         var soldier = Host.Resources.Get<SceneObject>("People/Soldier 1")!;
-        var graduates = Enumerable.Range(0, number).Select(i => CharacterSpawner.Spawn(soldier, new(56, 0, 22 + i * 1.5f), default, Base.BuildingsController!, exits, null)).ToList();
+        var graduates = Enumerable.Range(0, number).Select(i => CharacterSpawner.Spawn(soldier, new(fromX, 0, 22 + i * 1.5f), default, Base.BuildingsController!, exits, null)).ToList();
         graduates.ForEach(one => one.JoinWorldExit());
         return graduates;
     }
@@ -50,15 +50,19 @@ public class HarbourTests : LineTest
         Assert.That(First.CurrentState, Is.EqualTo(WarMission.State.Completed));
     }
 
-    [Test]
-    public void AFullBlockStaysForTheNextVoyage()
+    [TestCase(0, 15)]
+    [TestCase(3, 30)]
+    public void AFullBlockStaysForTheNextVoyage(int newSeats, int soldiers)
     {
-        Base.GetMission(Mission).requiredTroops = 10;
+        Base.GetMission(Mission).requiredTroops = 100;
+        Base.DebugMoney = 1e9;
+        for (var i = 0; i < newSeats; i++)
+            Base.Upgrade(IdleUpgrade.DominationBoatCapacity1, Duck.id);
         First.Start(Base);
         SendGraduates(Duck.Capacity);
         PlayFor(25);
         Duck.hud!.OnLaunch();
-        var block = SendGraduates(15);
+        var block = SendGraduates(soldiers);
         PlayFor(75);
         Assert.That(block.Count(static one => one.Live is null), Is.EqualTo(Duck.Capacity), "So many of them are aboard, and the others wait for the next boat or march.");
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
@@ -72,6 +76,17 @@ public class HarbourTests : LineTest
         PlayFor(1);
         crew[0].Object.Destroy();
         PlayFor(40);
+        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
+    }
+
+    [Test]
+    public void ASeatGoesToWhoeverIsThereFirst()
+    {
+        First.Start(Base);
+        SendGraduates(Duck.Capacity, fromX: -46);
+        PlayFor(1);
+        SendGraduates(Duck.Capacity);
+        PlayFor(12);
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
 
