@@ -12,6 +12,9 @@ public class RegimentController : WorldExitController
     /// <summary>Where the way to the parade ground ends, before anybody falls in.</summary>
     private const float AssemblyBehind = 3;
 
+    /// <summary>So many blocks find room to wait behind the ground.</summary>
+    private const int BlocksBehind = 2;
+
     public int rows = 3, columns = 5;
     public float spacing = 1.5f, speed = 1;
     [Needed] public WaypointPath? path;
@@ -101,12 +104,14 @@ public class RegimentController : WorldExitController
             WaitBehind(i);
     }
 
-    /// <summary>In the rows of the next block, right behind the ground. There is no room for more: everybody else stays where he is.</summary>
+    private int PlacesBehind => BlocksBehind * rows * columns;
+
+    /// <summary>In the rows of the next blocks, right behind the ground. There is no room for more: everybody else stays where he is.</summary>
     private void WaitBehind(int place)
     {
         if (early[place].Live is not { } character)
             return;
-        var position = place < rows * columns ? currentRegiment!.GetPosition(place) - Transform.Forward * (rows * spacing) : character.Transform.Position;
+        var position = place < PlacesBehind ? currentRegiment!.GetPosition(place) - Transform.Forward * (rows * spacing) : character.Transform.Position;
         character.SetDestination(position, Transform.Rotation);
     }
 
@@ -126,7 +131,7 @@ public class RegimentController : WorldExitController
     /// <summary>Boats find their crews here. So a full block stands until there are enough behind it, or as many as there is room for.</summary>
     private void SendOff()
     {
-        if (currentRegiment!.Slots[0].character.Live is { } soldier && Math.Min(WantedSoon(soldier), rows * columns) > early.Count)
+        if (currentRegiment!.Slots[0].character.Live is { } soldier && Math.Min(WantedSoon(soldier), PlacesBehind) > early.Count)
             return;
         leavingRegiment = currentRegiment;
         leavingRegiment.March();
