@@ -40,6 +40,9 @@ public abstract class GameMenu : Component
     public SaveGameManager SaveGameManager => GameManager.SaveGameManager;
     public IReadOnlyList<UpgradeCell> Cells => upgradeCells;
 
+    /// <summary>It slides away, and sells nothing any more.</summary>
+    internal bool IsLeaving => GameManager.GameMenuController.Live is { } menus && menus.CurrentMenu != this;
+
     /// <summary>The menu was asked to take another theme; whatever decorates it follows.</summary>
     public event Action<Colour, Colour>? ThemeHasChanged;
 

@@ -203,6 +203,8 @@ public class UpgradeCell : Component, IListRow
 
     private void TryBuy(bool valid)
     {
+        if (GameMenu.IsLeaving)
+            return;
         if (!valid || !Affordable)
             FailBuy();
         else if (GameMenu.IsMeant(this))

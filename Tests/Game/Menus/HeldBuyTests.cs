@@ -59,6 +59,21 @@ public class HeldBuyTests : LineTest
         Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
     }
 
+    [Test]
+    public void AHoldBuysNothingFromAMenuThatLeaves()
+    {
+        var row = Open(AreaId.Area_Excercise, IdleUpgrade.Product);
+        Base.Currency = 1e9;
+        PlayFor(1.1);
+        Finger.Hold(row.buyButton!.OnScreen().Centre, 40);
+        var level = Base.GetUpgradeLevel(IdleUpgrade.Product, row.id);
+
+        row.GameMenu.Close();
+        PlayFor(1);
+
+        Assert.That((level > 1, Base.GetUpgradeLevel(IdleUpgrade.Product, row.id)), Is.EqualTo((true, level)));
+    }
+
     /// <summary>A finger that is a little too quick is not on its way to the store.</summary>
     [Test]
     public void OnePressTooManyForGemsLeadsNowhere()
