@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using Halvik.Ui;
 
@@ -65,7 +64,7 @@ public sealed class TilePlaces : Component
             if (!fits || !place.Waits)
                 continue;
             place.Waits = false;
-            Run(PopIn(place.Tile));
+            PopIn(place.Tile);
         }
         foreach (var place in places)
         {
@@ -74,13 +73,12 @@ public sealed class TilePlaces : Component
         }
     }
 
-    private static IEnumerator PopIn(SceneObject place)
+    private static void PopIn(SceneObject place)
     {
         // What a tile shares its place with may be out of sight.
         var button = place.GetAllBelow<HalvikButton>().Find(static button => CanvasGroup.AlphaOf(button.Object) > 0);
         var tile = button.Live is { } seen ? seen.Transform : place.Transform;
         tile.LocalScale = new(.01f, .01f, 1);
-        yield return null;
         Host.Audio.Play("ui-popup-in", SoundGroups.Interface, .3);
         Tween.Scale(tile, 1, Pops).With(Ease.BackOut).InRealTime();
     }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Engine;
 using Template;
@@ -46,16 +45,12 @@ public partial class IdleGameManager
     protected override void ShowEnableNotificationsRequest(string title, string body, string button)
     {
         base.ShowEnableNotificationsRequest(title, body, button);
-        Run(Ask());
-
-        IEnumerator Ask()
+        Run(WhenHandRests(() =>
         {
-            while (!MayInterrupt())
-                yield return null;
             // He may have switched them on meanwhile.
             if (!NotificationsEnabled && GameMenuController!.OpenMenu("NotificationRequest").Live is NotificationRequestPopUp request)
                 request.SetText(title, body, button, "notifications");
-        }
+        }));
     }
 
     public void CloseAllMenus()

@@ -88,14 +88,14 @@ public abstract partial class IdleTemplateGameManager
     private void ShowSocialDialogSoon()
     {
         asking?.Stop();
-        asking = Run(Ask());
+        asking = Run(WhenHandRests(ShowSocialDialog));
+    }
 
-        IEnumerator Ask()
-        {
-            while (!MayInterrupt())
-                yield return null;
-            ShowSocialDialog();
-        }
+    protected IEnumerator WhenHandRests(Action open)
+    {
+        while (!MayInterrupt())
+            yield return null;
+        open();
     }
 
     /// <summary>Where gems, coins and features are sold.</summary>
