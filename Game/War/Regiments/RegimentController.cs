@@ -57,7 +57,7 @@ public class RegimentController : WorldExitController
     {
         if (currentRegiment.Live is null)
             CreateRegiment();
-        else if (currentRegiment!.IsFull)
+        else if (currentRegiment!.IsFull && early.Count >= Math.Min(WantedSoon, PlacesBehind))
             SendOff();
         // Those who have waited longest fall in first.
         for (var waited = early.Count; waited > 0 && IsFree; waited--)
@@ -121,30 +121,29 @@ public class RegimentController : WorldExitController
         Object.Scene!.Place(new SceneObject("Regiment", At.Point(Transform.Position, Transform.EulerAngles.Y)) { currentRegiment });
     }
 
-    public void AddToRegiment(Character character)
-    {
-        currentRegiment!.Add(character);
-        if (currentRegiment.IsFull)
-            SendOff();
-    }
+    public void AddToRegiment(Character character) => currentRegiment!.Add(character);
 
-    /// <summary>Boats find their crews here. So a full block stands until there are enough behind it, or as many as there is room for.</summary>
     private void SendOff()
     {
-        if (currentRegiment!.Slots[0].character.Live is { } soldier && Math.Min(WantedSoon(soldier), PlacesBehind) > early.Count)
-            return;
-        leavingRegiment = currentRegiment;
+        leavingRegiment = currentRegiment!;
         leavingRegiment.March();
         leavingRegiment.IsSayingGoodbye += () => RegimentIsLeaving?.Invoke(leavingRegiment);
         CreateRegiment();
     }
 
-    private static int WantedSoon(Character soldier)
+    /// <summary>Boats find their crews here. So a full block stands until there are enough behind it, or as many as there is room for.</summary>
+    private int WantedSoon
     {
-        var wanted = 0;
-        foreach (var exit in soldier.WorldExitControllers)
-            wanted += exit.Live?.WantsSoon ?? 0;
-        return wanted;
+        get
+        {
+            var wanted = 0;
+            if (currentRegiment!.Slots[0].character.Live is { } soldier)
+            {
+                foreach (var exit in soldier.WorldExitControllers)
+                    wanted += exit.Live?.WantsSoon ?? 0;
+            }
+            return wanted;
+        }
     }
 
     public override void Restart()
