@@ -24,11 +24,14 @@ public class UpgradeCell : Component, IListRow
     /// <summary>Of the player's gems. Nobody pours them out by holding on: for more the finger presses again.</summary>
     private const double LargestHold = .25;
 
-    /// <summary>A hold buys on while one level costs at most so many times the last one.</summary>
-    private const double LargestLeap = 10;
+    /// <summary>
+    /// The more of the purse the next level costs, the longer a held button fills before it buys: so many seconds for the whole purse.
+    /// Who wants to keep his coins can let go. After a star it takes a breath.
+    /// </summary>
+    private const double ForWholePurse = 3, Breath = 1;
 
-    /// <summary>From so many times on, and after a star, it takes a breath: who wants to keep his coins can let go.</summary>
-    private const double Steep = 1.9, Breath = 1;
+    /// <summary>Shorter waits are not shown: the button would only flicker.</summary>
+    private const double ShortestShown = .3;
 
     /// <summary>Whoever has just bought means to buy again, not to go shopping.</summary>
     private const double StillBuying = 1;
@@ -57,7 +60,7 @@ public class UpgradeCell : Component, IListRow
     private UpgradeState state;
     private bool initialised, couldAfford, startedValid, isPressed, repeats;
     private int currentPitchStep;
-    private double keptGems, heldPrice, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
+    private double keptGems, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
 
     public event Action? BuySucceeded;
     public event Action? BuyFailed;
@@ -150,7 +153,6 @@ public class UpgradeCell : Component, IListRow
             list.enabled = false;
         if (canHoldBuy)
         {
-            heldPrice = Price;
             keptGems = CostsGems ? Purse * (1 - LargestHold) : 0;
             buyButton.PressHasRepeated += BuyAgain;
             TryBuy(startedValid);
@@ -188,18 +190,24 @@ public class UpgradeCell : Component, IListRow
     private void BuyAgain(bool valid)
     {
         repeats = true;
-        // A price that leaps is a new question: the row says no, and another press buys it.
-        if (valid && Affordable && (Price > heldPrice * LargestLeap || CostsGems && Purse - Price < keptGems))
+        if (valid && Affordable && CostsGems && Purse - Price < keptGems)
         {
             FailBuy();
             buyButton!.StopRepeat();
-            return;
         }
-        if (Host.Clock.UnscaledTime < lastBuyTime + Breath && (Price > heldPrice * Steep || GameMenu.HasReachedStar(this)))
-            return;
-        heldPrice = Price;
-        TryBuy(valid);
+        else if (Host.Clock.UnscaledTime >= lastBuyTime + Pause)
+        {
+            TryBuy(valid);
+        }
     }
+
+    /// <summary>Between two levels that a hold buys.</summary>
+    private double Pause => Math.Max(Price / Purse * ForWholePurse, GameMenu.HasReachedStar(this) ? Breath : 0);
+
+    /// <summary>How much of the way to the next level is over, while a held button makes one wait for it.</summary>
+    public float Filling =>
+        isPressed && canHoldBuy && startedValid && Affordable && IsInteractable && Pause is > ShortestShown and var pause
+            ? (float)Math.Clamp((Host.Clock.UnscaledTime - lastBuyTime) / pause, 0, 1) : 0;
 
     private void TryBuy(bool valid)
     {

@@ -43,20 +43,22 @@ public class HeldBuyTests : LineTest
         Assert.That((Base.GetUpgradeLevel(upgrade, row.id), Base.Currency), Is.EqualTo((level + 1, 1)));
     }
 
-    /// <summary>Each seat of the bus costs twenty times the last one, each level of a gate three times, and the yard has a star at level 10.</summary>
-    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 1)]
-    [TestCase(AreaId.Entrance, IdleUpgrade.Input3Rate, 3)]
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 9)]
-    public void AHoldBrakesWhereThePriceLeapsAndAtAStar(AreaId place, IdleUpgrade upgrade, int levels)
+    /// <summary>The third seat would take most of what is left, and the yard has a star at level 10. Whoever doesn't let go gets more.</summary>
+    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 20_000, 2)]
+    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 400_000, 9)]
+    public void AHoldTakesItsTimeWithDearLevelsAndAtAStar(AreaId place, IdleUpgrade upgrade, double coins, int levels)
     {
         var row = Open(place, upgrade);
-        Base.Currency = 400_000;
+        Base.Currency = coins;
         PlayFor(1.1);
 
         Finger.Hold(row.buyButton!.OnScreen().Centre, 75);
+        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
+        Assert.That(row.Filling, Is.InRange(.2f, .99f), "the button shows how soon it goes on");
+        PlayFor(1);
         Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
 
-        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
+        Assert.That((Base.GetUpgradeLevel(upgrade, row.id) > levels, row.Filling), Is.EqualTo((true, 0)));
     }
 
     [Test]
