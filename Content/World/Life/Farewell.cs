@@ -24,7 +24,7 @@ public sealed class Farewell : Component
     private void Begin(Regiment block)
     {
         marching = block;
-        block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Show(soldiers, block.Earned);
+        block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Tell(soldiers, block.Earned);
         if (Host.Scenes.Find<TutorialController>().Live is { } sergeant && !sergeant.HasGiven(Lessons.FarewellLesson))
             sergeant.GiveWay();
         var now = Host.Clock.UnscaledTime;

@@ -29,12 +29,12 @@ public class TutorialConditionTrainingDone : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.FirstCharacter.Live is { CurrentState: Character.State.ExitingWorld };
 }
 
-/// <summary>A regiment is complete and falls in for its farewell.</summary>
+/// <summary>A regiment leaves, or has left while the player was busy.</summary>
 public class TutorialConditionTroopsLeave : TutorialCondition
 {
     private RegimentController? parade;
 
-    public override bool GetIsVerified(TutorialController controller) => (parade = parade.Live ?? Host.Scenes.Find<RegimentController>()).Live is { IsSendingOff: true };
+    public override bool GetIsVerified(TutorialController controller) => (parade = parade.Live ?? Host.Scenes.Find<RegimentController>()).Live is { HasSentOff: true };
 }
 
 public class TutorialConditionWaitForTrainingStart : TutorialCondition

@@ -98,6 +98,8 @@ public class RegimentController : WorldExitController
 
     public bool IsSendingOff => leavingRegiment.Live is { HasLeftGround: false };
 
+    public bool HasSentOff { get; private set; }
+
     private void MoveUp()
     {
         for (var i = 0; i < early.Count; i++)
@@ -127,6 +129,7 @@ public class RegimentController : WorldExitController
     {
         leavingRegiment = currentRegiment!;
         leavingRegiment.March();
+        HasSentOff = true;
         leavingRegiment.IsSayingGoodbye += () => RegimentIsLeaving?.Invoke(leavingRegiment);
         CreateRegiment();
     }
