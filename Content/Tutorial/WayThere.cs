@@ -17,7 +17,7 @@ public sealed class WayThere : Component
     /// <summary>So long it waits for a finger that is on its way, though the sergeant has gone on to something else.</summary>
     private const double Lingers = 10;
 
-    private const float PanSeconds = 1, Size = 84, Reach = 7, Air = 12, Beat = 1.2f;
+    private const float PanSeconds = 1, Size = 84, Reach = 7, Air = 12, Margin = Size / 2 + Air, Beat = 1.2f;
 
     [Needed] public TutorialController lessons = null!;
     [Needed] public Box place = null!, arrow = null!;
@@ -33,8 +33,8 @@ public sealed class WayThere : Component
     private double askedForOffice = double.NegativeInfinity, lastWanted = double.NegativeInfinity;
     private Transform? goal;
 
-    /// <summary>Where it would stand if nobody spoke, and where it stands.</summary>
-    private (Vector2 Free, Vector2 Found) spot;
+    /// <summary>The edge's point that is nearest to the place, and where it stands.</summary>
+    private (Vector2 Nearest, Vector2 Found) spot;
 
     public static Box Build(TutorialController lessons, params Box[] speech)
     {
@@ -93,58 +93,90 @@ public sealed class WayThere : Component
             place.Active = false;
     }
 
-    /// <summary>From the middle of what is free of tiles towards the place, as far as there is room.</summary>
+    /// <summary>Right at the window's edge, as near to the place as there is room beside tiles and words. It stays there: nothing hops away from a finger.</summary>
     private void Point(Vector3 pixel)
     {
-        var screen = ((BoxTransform)Transform).Size;
-        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
-        var (sides, below, above) = isWide ? (136f, 136f, 76f) : (112f, 136f, 140f);
-        var room = (new Vector2(screen.X - 2 * sides, screen.Y - below - above) - new Vector2(Size)) / 2;
-        var middle = new Vector2(screen.X / 2, (below + screen.Y - above) / 2);
+        const float same = 12;
+        var (screen, top) = (((BoxTransform)Transform).Size, WindowScaler.IsWide(Host.Drawing.ScreenSize) ? 76 : 140);
         var aim = new Vector2(pixel.X, pixel.Y) / Host.Drawing.ScreenSize * screen;
-        var way = aim - middle;
-        var outside = MathF.Max(MathF.Abs(way.X) / room.X, MathF.Abs(way.Y) / room.Y);
-        place.Active = outside > 1 && !IsSeen(aim, screen, isWide);
+        place.Active = !IsSeen(aim, screen - new Vector2(0, top));
         if (!place.Active)
             return;
+        var edge = new RectArea(new(Margin), screen - new Vector2(2 * Margin, 2 * Margin + top));
+        var nearest = Vector2.Clamp(aim, edge.Minimum, edge.Maximum);
+        if (Vector2.Distance(spot.Nearest, nearest) > same || !IsFree(spot.Found))
+            spot = (nearest, FindRoom(nearest, edge));
+        var way = Vector2.Normalize(aim - spot.Found);
         var beat = Reach * MathF.Cos((float)(Host.Clock.Real % Beat) / Beat * MathF.Tau);
-        place.BoxTransform.AnchoredPosition = BesideWords(middle + way / outside, screen, middle.Y - room.Y) - screen / 2 + Vector2.Normalize(way) * beat;
+        place.BoxTransform.AnchoredPosition = spot.Found - screen / 2 + way * beat;
         arrow.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Atan2(way.Y, way.X) * Angles.ToDegrees);
     }
 
-    /// <summary>Between the columns of tiles, and in wide windows also between those below. There the arrow that bounces over it is enough.</summary>
-    private static bool IsSeen(Vector2 goal, Vector2 screen, bool isWide)
+    /// <summary>There the arrow that bounces over it is enough.</summary>
+    private bool IsSeen(Vector2 goal, Vector2 screen)
     {
-        const float side = 104, below = 140, above = 160, lowest = 40, left = 264, right = 384;
-        if (goal.X < side || goal.X > screen.X - side || goal.Y < lowest || goal.Y > screen.Y - above)
-            return false;
-        return goal.Y > below || isWide && goal.X > left && goal.X < screen.X - right;
+        const float whole = 24;
+        return goal.X > whole && goal.Y > whole && goal.X < screen.X - whole && goal.Y < screen.Y && !IsTaken(goal);
     }
 
-    /// <summary>What a lot or the sergeant says stays readable. Once it had to step aside, it stays there: nothing hops away from a finger.</summary>
-    private Vector2 BesideWords(Vector2 point, Vector2 screen, float lowest)
+    /// <summary>Along the edge, in both directions.</summary>
+    private Vector2 FindRoom(Vector2 nearest, RectArea edge)
     {
-        const float same = 12;
-        if (Vector2.Distance(spot.Free, point) > same)
-            spot = (point, point);
-        var (scale, apart) = (screen / Host.Drawing.ScreenSize, new Vector2(Size / 2 + Reach + Air));
-        if (refusal.Live is { } lot && lot.board.OnScreen is { } hint)
-            StepAside(hint);
+        const int farthest = 20;
+        const float step = 30;
+        for (var i = 0; i <= farthest; i++)
+        {
+            foreach (var way in (ReadOnlySpan<float>)[step, -step])
+            {
+                var point = Along(edge, nearest, i * way);
+                if (IsFree(point))
+                    return point;
+            }
+        }
+        return nearest;
+    }
+
+    /// <summary>From a point on the rectangle so far round it, against the clock.</summary>
+    private static Vector2 Along(RectArea edge, Vector2 from, float distance)
+    {
+        var (low, high, size) = (edge.Minimum, edge.Maximum, edge.Size);
+        var at = from.Y <= low.Y ? from.X - low.X
+            : from.X >= high.X ? size.X + from.Y - low.Y
+            : from.Y >= high.Y ? size.X + size.Y + high.X - from.X
+            : 2 * size.X + size.Y + high.Y - from.Y;
+        var whole = 2 * (size.X + size.Y);
+        at = (at + distance + whole) % whole;
+        return at < size.X ? new(low.X + at, low.Y)
+            : at < size.X + size.Y ? new(high.X, low.Y + at - size.X)
+            : at < 2 * size.X + size.Y ? new(high.X - (at - size.X - size.Y), high.Y)
+            : new(low.X, high.Y - (at - 2 * size.X - size.Y));
+    }
+
+    /// <summary>Of tiles, and of what a lot or the sergeant says.</summary>
+    private bool IsFree(Vector2 point)
+    {
+        const float half = Size / 2;
+        if (refusal.Live is { } lot && lot.board.OnScreen is { } hint && Covers(hint, point))
+            return false;
         foreach (var part in speech)
         {
-            if (part.ActiveInHierarchy)
-                StepAside(part.OnScreen());
+            if (part.ActiveInHierarchy && Covers(part.OnScreen(), point))
+                return false;
         }
-        return spot.Found;
-
-        void StepAside(RectArea from)
-        {
-            var (low, high) = (from.Minimum * scale - apart, from.Maximum * scale + apart);
-            var at = spot.Found;
-            if (at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y)
-                spot.Found = at with { Y = low.Y >= lowest ? low.Y : high.Y };
-        }
+        return !IsTaken(point) && !IsTaken(point + new Vector2(half)) && !IsTaken(point - new Vector2(half))
+            && !IsTaken(point + new Vector2(half, -half)) && !IsTaken(point + new Vector2(-half, half));
     }
+
+    private bool Covers(RectArea words, Vector2 point)
+    {
+        var (scale, apart) = (((BoxTransform)Transform).Size / Host.Drawing.ScreenSize, new Vector2(Size / 2 + Reach + Air));
+        var (low, high) = (words.Minimum * scale - apart, words.Maximum * scale + apart);
+        return point.X > low.X && point.X < high.X && point.Y > low.Y && point.Y < high.Y;
+    }
+
+    /// <summary>A button lies there, and not this one.</summary>
+    private bool IsTaken(Vector2 point) =>
+        Host.Events.WouldPress(point / ((BoxTransform)Transform).Size * Host.Drawing.ScreenSize).Live is { } button && button != press.Object;
 
     private void Lead()
     {
