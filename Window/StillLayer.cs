@@ -121,8 +121,18 @@ internal sealed class StillLayer(StillMeshes meshes, LightPictures lights) : IDi
         // Wider than the layer, the view would see its roll begin anew.
         if (camera.size != size && (!zooming || camera.size < size * .6f || camera.size > size * Widest))
             return false;
-        // Far ahead or behind, depths would come to their end.
-        return MathF.Abs(Vector3.Dot(camera.Transform.Position - eye, camera.Transform.Forward)) < (far - near) / 4;
+        return MathF.Abs(Vector3.Dot(camera.Transform.Position - eye, camera.Transform.Forward)) < FreeDepth(camera);
+    }
+
+    /// <summary>How far the view may go ahead or back until the ground at its lower or upper edge would be cut off.</summary>
+    private float FreeDepth(Camera camera)
+    {
+        const float highestThings = 12;
+        var (forward, up) = (camera.Transform.Forward, camera.Transform.Up);
+        if (forward.Y >= 0)
+            return (far - near) / 4;
+        var (middle, slope) = (-camera.Transform.Position.Y / forward.Y, half.Y * up.Y / -forward.Y);
+        return MathF.Min(middle - slope - near, far - middle - slope) - highestThings;
     }
 
     /// <summary>Draws what the view has come to, where that is not there already.</summary>

@@ -18,7 +18,7 @@ public static class DraggedView
             new SceneObject("Virtual camera")
             {
                 // One thing is followed and looked at, so that a reset of the zoom also turns the view home.
-                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = size, near = 1, far = 400 },
+                new VirtualCamera { follow = focus.Transform, lookAt = focus.Transform, offset = SharedScene.BehindFocus, size = size, near = 1, far = SharedScene.Sight },
                 new FollowZoom { damping = .12f, minimumFieldOfView = closest, maximumFieldOfView = widest }.As(out var zoom),
                 new FitsWidth { zoom = zoom, widest = widest },
                 new DragCameraController { touchLayer = touchLayer, limitCollider = limits },
@@ -33,10 +33,11 @@ public static class DraggedView
         return view;
     }
 
-    /// <summary>A narrow window zooms out until it is as wide as a wide one, so that the whole base fits.</summary>
+    /// <summary>A narrow window zooms out further, so that the whole base fits.</summary>
     private sealed class FitsWidth : Component
     {
-        private const float WideWindow = 16f / 9;
+        /// <summary>Half of the base from side to side.</summary>
+        private const float Base = 71;
 
         [Needed] public FollowZoom zoom = null!;
         public float widest;
@@ -48,7 +49,7 @@ public static class DraggedView
             if (screen == Host.Drawing.ScreenSize)
                 return;
             screen = Host.Drawing.ScreenSize;
-            zoom.maximumFieldOfView = widest * MathF.Max(WideWindow * screen.Y / screen.X, 1);
+            zoom.maximumFieldOfView = MathF.Max(widest, Base * screen.Y / screen.X);
             zoom.width = MathF.Min(zoom.width, zoom.maximumFieldOfView);
         }
     }

@@ -218,6 +218,28 @@ public class GameWindowTests : HostTest
         }
     }
 
+    /// <summary>What lies nearest to the camera is cut off by nothing.</summary>
+    [Test]
+    public void ASlantingViewThatComesNearerSeesTheWholeGround()
+    {
+        var camera = LookAtCubes();
+        camera.Transform.Rotation = Angles.Turn(42, 0);
+        foreach (var (x, z) in from x in Enumerable.Range(-8, 17) from z in Enumerable.Range(-24, 30) select (x, z))
+        {
+            var cube = new Modeller();
+            cube.Box(1, 1, 1, new Colour((x + 8) / 16f, (z + 24) / 30f, .5f));
+            Host.Scenes.Active.Place(new SceneObject("Cube", At.Point(x * 2, 0, z * 2)) { new MeshRenderer { mesh = cube.Finish() } });
+        }
+        camera.Transform.Position = camera.Transform.Forward * -20;
+        Steps(3);
+        for (var i = 0; i < 8; i++)
+        {
+            camera.Transform.Position -= new Vector3(0, 0, 2.5f);
+            Steps(1);
+        }
+        ExpectWhole("at its nearest");
+    }
+
     [Test]
     public void AViewThatWidensSeesTheWholeStandingWorld()
     {
