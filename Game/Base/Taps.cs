@@ -8,6 +8,8 @@ namespace Game;
 /// <summary>Tells a tap on the world from a drag, and finds out what was meant.</summary>
 internal sealed class Taps(IdleGameManager manager)
 {
+    private const string Office = "ManagementAcademy";
+
     private const int Tappable = 14, Statues = 19, Heroes = 21;
     private const uint Layers = 1u << Tappable | 1u << Statues | 1u << Heroes;
     private const double LongestTap = .5;
@@ -93,6 +95,8 @@ internal sealed class Taps(IdleGameManager manager)
             case Building.BuildingState.Built: manager.OpenPanel(building.AreaId); break;
             case Building.BuildingState.Building: manager.OpenRushConstructionPopUp(building); break;
             case Building.BuildingState.Locked when building.AreaId is AreaId.BusStop or AreaId.Entrance: manager.OpenPanel(building.AreaId); break;
+            // Whoever has saved for it means to build it.
+            case Building.BuildingState.Locked when building == manager.BuildingsController.Live?.FindUnlockable(): manager.OpenPanel(Office); break;
             case Building.BuildingState.Locked: manager.LockedBuildingIsTapped(building); break;
         }
     }

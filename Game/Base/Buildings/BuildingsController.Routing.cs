@@ -32,15 +32,17 @@ public partial class BuildingsController
 
     public int GetNumAreasBuilt() => builtBuildings.Count;
 
-    /// <summary>The cheapest area that is still locked can be paid, and the one before it stands.</summary>
-    public bool CanUnlockSomething()
+    public bool CanUnlockSomething() => FindUnlockable().Live is not null;
+
+    /// <summary>The cheapest area that is still locked, if it can be paid and the one before it stands.</summary>
+    public Building? FindUnlockable()
     {
         for (var i = 0; i < buildings.Count; i++)
         {
             if (buildings[i].BuildState == Building.BuildingState.Locked && buildings[i].UnlockCost > 0)
-                return GameManager!.CanUnlockArea(buildings[i].AreaId.ToString()) == IdleTemplateGameManager.AreaUnlockState.CanUnlock;
+                return GameManager!.CanUnlockArea(buildings[i].AreaId.ToString()) == IdleTemplateGameManager.AreaUnlockState.CanUnlock ? buildings[i] : null;
         }
-        return false;
+        return null;
     }
 
     public string GetRandomClassId() => unlockedCharacterClasses.Count > 0

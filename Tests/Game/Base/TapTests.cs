@@ -177,6 +177,15 @@ public class TapTests : LineTest
     }
 
     [Test]
+    public void ALotThatCanBePaidLeadsToTheOfficesList()
+    {
+        Base.Currency = Base.GetAreaUnlockCost("Area_ObstacleCourse");
+        Tap("Area_ObstacleCourse");
+        Assert.That(refused, Is.Empty);
+        Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<ManagementMenu>());
+    }
+
+    [Test]
     public void NoSecondArrowPointsToWhatIsSeen()
     {
         Tap("Area_ObstacleCourse");
