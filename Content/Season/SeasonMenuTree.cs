@@ -219,7 +219,7 @@ public static class SeasonMenuTree
                     new VerticalGroup { padding = new Padding(0, 0, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true },
                     new SizeFitter { height = FitSize.Preferred },
                 }.As(out var list),
-                new ScrollView { content = list },
+                new OrderList { content = list },
             },
         };
         (section, rows) = (box, list);
@@ -291,5 +291,15 @@ public static class SeasonMenuTree
             button);
         tree.Add(new FarewellPresents { menu = menu, sign = sign, row = presents });
         return tree;
+    }
+
+    /// <summary>Orders whose stars wait come first, so it opens at its top.</summary>
+    private sealed class OrderList : ScrollView
+    {
+        protected override void EnableHook()
+        {
+            base.EnableHook();
+            content.BoxTransform.AnchoredPosition = default;
+        }
     }
 }
