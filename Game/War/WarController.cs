@@ -281,6 +281,17 @@ public class WarController
             yield return null;
     }
 
+    internal double TroopsAtSea
+    {
+        get
+        {
+            double troops = 0;
+            foreach (var delivery in deliveries)
+                troops += delivery.Troops;
+            return troops;
+        }
+    }
+
     private bool Land(TroopDelivery delivery)
     {
         if (!delivery.HasLanded())

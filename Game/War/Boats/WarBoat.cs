@@ -55,13 +55,22 @@ public class WarBoat : Component, ITriggerListener
     public int TroopsInside => aboard;
     public int Capacity => capacity;
     public double BoatCycleTime => boatCycleTime;
-    public bool HasSpace => currentTroops < capacity;
+    public bool HasSpace => currentTroops < Seats;
+
+    /// <summary>As many as it holds and the mission needs: whoever sails is gone.</summary>
+    public int Seats => boatsController!.SeatsOf(this);
+
+    /// <summary>Those who are aboard or on their way to it, while it lies here.</summary>
+    internal int Expected => currentTroops;
+
+    internal bool LiesHere => CurrentState is State.Filling or State.ReadyToLaunch;
+
     public double TimeAtSea => launched.Exists ? launched.SecondsAgo + ActiveTime : double.MaxValue;
     public double RemainingTimeAtSea => boatCycleTime - TimeAtSea;
     /// <summary>A boat without a mission has arrived wherever it was going.</summary>
     public float TravelProgress => boatCycleTime > 0 ? (float)Math.Clamp(TimeAtSea / boatCycleTime, 0, 1) : 1;
-    public float FillProgress => capacity > 0 ? (float)aboard / capacity : 0;
-    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{aboard}/{capacity}");
+    public float FillProgress => Seats > 0 ? (float)aboard / Seats : 0;
+    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{aboard}/{Seats}");
 
     /// <summary>Whether the next soldier may be sent here.</summary>
     internal bool TakesMore => Object.ActiveInHierarchy && CurrentState == State.Filling && HasSpace;
@@ -172,7 +181,7 @@ public class WarBoat : Component, ITriggerListener
         var before = capacity;
         RefreshData();
         var hasNew = capacity > before;
-        if (CurrentState == State.ReadyToLaunch && aboard < capacity)
+        if (CurrentState == State.ReadyToLaunch && aboard < Seats)
         {
             hasNew = true;
             CurrentState = State.Filling;
@@ -262,7 +271,7 @@ public class WarBoat : Component, ITriggerListener
         if (aboard < capacity)
             Aboard = aboard + 1;
         SomebodyBoards?.Invoke(character);
-        if (aboard >= capacity)
+        if (aboard >= Seats)
             ReadyToLaunch();
     }
 
@@ -293,7 +302,7 @@ public class WarBoat : Component, ITriggerListener
         if (!CheckActiveMission())
             return;
         CurrentState = State.ReadyToLaunch;
-        Aboard = capacity;
+        Aboard = Seats;
         ReleaseWalkers();
         triggerCollider!.enabled = false;
         hud!.BoatFilled();
@@ -352,12 +361,17 @@ public class WarBoat : Component, ITriggerListener
             if (TimeAtSea >= boatCycleTime)
                 Return();
         }
-        else if (CurrentState is State.Filling or State.ReadyToLaunch)
+        else if (LiesHere)
         {
             if (aboard > 0 && boatsController!.CurrentMission is null)
                 KillTroopsInside();
             else if (characterList.Count > 0)
                 LookAfterWalkers();
+            // Another boat may have sailed with fewer than it could have taken, or with all that were still needed.
+            if (CurrentState == State.ReadyToLaunch && aboard < Seats)
+                LookAtSeats();
+            else if (CurrentState == State.Filling && aboard > 0 && aboard >= Seats)
+                ReadyToLaunch();
         }
         return CurrentState == State.ReadyToLaunch;
     }

@@ -18,7 +18,7 @@ public class WarBoatHUD : Component
     private Animator? animator;
     private DragCameraController? dragCameraController;
     private bool visible, isHalfway;
-    private int troopsInside = -1, capacity;
+    private int troopsInside = -1, seats;
 
     /// <summary>There is somebody to launch with.</summary>
     public bool HasAnybody => boat.Live is { TroopsInside: > 0 };
@@ -27,7 +27,9 @@ public class WarBoatHUD : Component
     public bool HasEnough => Mission is { } mission && boat!.TroopsInside >= mission.RequiredTroops - mission.CurrentTroops;
 
     private WarMission? Mission => boat.Live?.GameManager.Live?.WarController?.CurrentMission;
-    private bool HasMission => Mission is not null;
+
+    /// <summary>There is a mission, and the other boats don't bring all that it needs.</summary>
+    private bool IsWanted => Mission is not null && boat!.Seats > 0;
 
     protected override void CreateHook() => enabled = false;
     protected override void DestroyHook() => StopFollowing();
@@ -109,8 +111,8 @@ public class WarBoatHUD : Component
     /// <summary>The next frame writes everything anew.</summary>
     private void Forget()
     {
-        (troopsInside, capacity) = (-1, 0);
-        visible = !HasMission;
+        (troopsInside, seats) = (-1, 0);
+        visible = !IsWanted;
         timeLabel.Forget();
     }
 
@@ -122,14 +124,14 @@ public class WarBoatHUD : Component
             ShowVoyage(shown);
         if (shown.CurrentState is not (WarBoat.State.Filling or WarBoat.State.ReadyToLaunch))
             return;
-        if (shown.TroopsInside != troopsInside || shown.Capacity != capacity)
+        if (shown.TroopsInside != troopsInside || shown.Seats != seats)
         {
-            (troopsInside, capacity) = (shown.TroopsInside, shown.Capacity);
+            (troopsInside, seats) = (shown.TroopsInside, shown.Seats);
             board!.text = shown.ProgressText;
             boardFill!.fillAmount = shown.FillProgress;
             fillBacking!.colour = troopsInside == 0 ? inactiveColour : activeColour;
         }
-        if (shown.CurrentState == WarBoat.State.Filling && HasMission != visible)
+        if (shown.CurrentState == WarBoat.State.Filling && IsWanted != visible)
             animator!.SetBool(Spawn, visible = !visible);
     }
 

@@ -158,6 +158,26 @@ public class WarBoatsController : WorldExitController
         }
     }
 
+    /// <summary>The boats that lie here share what the mission still asks for, the first ones first.</summary>
+    internal int SeatsOf(WarBoat boat)
+    {
+        if (CurrentMission is not { } mission)
+            return boat.Capacity;
+        var needed = mission.RequiredTroops - mission.CurrentTroops - idleGameManager!.WarController!.TroopsAtSea;
+        foreach (var one in boats)
+            needed -= one.LiesHere ? one.Expected : 0;
+        foreach (var one in boats)
+        {
+            if (!one.LiesHere)
+                continue;
+            var free = (int)Math.Clamp(needed, 0, Math.Max(one.Capacity - one.Expected, 0));
+            if (one == boat)
+                return one.Expected + free;
+            needed -= free;
+        }
+        return boat.Capacity;
+    }
+
     public override bool Add(Character character)
     {
         if (CurrentMission is null)

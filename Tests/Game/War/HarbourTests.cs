@@ -149,7 +149,7 @@ public class HarbourTests : LineTest
     {
         const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
         Base.DebugMoney = 1e300;
-        First.Start(Base);
+        Base.WarController!.GetMission("region_02").Start(Base);
         Duck.ReadyToLaunch();
         while (Base.CanUpgrade(seats, Duck.id))
         {
@@ -158,6 +158,26 @@ public class HarbourTests : LineTest
             Assert.That($"{Duck.Capacity}", Is.EqualTo(promised));
         }
         Assert.That((Duck.Capacity, Duck.TroopsInside, Duck.TakesMore), Is.EqualTo((50, 5, true)), "It was full, and fills again.");
+    }
+
+    [Test]
+    public void NobodySailsWhomTheMissionDoesNotNeed()
+    {
+        Base.DebugMoney = 1e300;
+        First.Start(Base);
+        for (var i = 0; i < 3; i++)
+            Base.Upgrade(IdleUpgrade.DominationBoatCapacity1, Duck.id);
+        Base.UnlockBoat("dboat_02");
+        var graduates = SendGraduates(9);
+        PlayFor(25);
+
+        Assert.That((Duck.Capacity > 9, Duck.hud!.board!.text, Duck.CurrentState), Is.EqualTo((true, "5/5", WarBoat.State.ReadyToLaunch)));
+        Assert.That(graduates.Count(static one => one.Live is not null && !one.SelfDestroying), Is.EqualTo(4), "The others stay.");
+        Assert.That(Base.WarBoatsController!.Boats[1].Seats, Is.Zero);
+
+        Duck.hud.OnLaunch();
+        PlayFor(1);
+        Assert.That(Base.WarBoatsController!.Boats.Sum(static boat => boat.LiesHere ? boat.Seats : 0), Is.Zero, "Five are on their way.");
     }
 
     [Test]
