@@ -83,6 +83,9 @@ public class AchievementsMenu : GameMenu
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
     {
         var claimed = (AchievementsCell)cell!;
+        // It went in this very frame, when the rows were arranged anew.
+        if (!cells.Contains(claimed))
+            return false;
         achievementsManager.ClaimAchievementReward(claimed.achievementID, claimed.buyButton!.Transform.Position);
         claimed.buyButton.interactable = false;
         cells.Remove(claimed);
