@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Brings coins and waits to be tapped.</summary>
 public abstract class TreasureVehicle : RVVehicle
 {
-    private const float LeastPart = .25f;
+    private const float LeastPart = .5f;
 
     [Needed] public SceneObject tapCollider = null!;
 
