@@ -37,7 +37,7 @@ public static class DraggedView
     private sealed class FitsWidth : Component
     {
         /// <summary>Half of the base from side to side.</summary>
-        private const float Base = 71;
+        private const float Base = 72;
 
         [Needed] public FollowZoom zoom = null!;
         public float widest;
