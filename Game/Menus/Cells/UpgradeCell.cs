@@ -26,9 +26,9 @@ public class UpgradeCell : Component, IListRow
 
     /// <summary>
     /// The more of the purse the next level costs, the longer a held button fills before it buys: so many seconds for the whole purse.
-    /// Who wants to keep his coins can let go. After a star it takes a breath.
+    /// Who wants to keep his coins can let go. A star is what most hold for, so after one it takes a long breath.
     /// </summary>
-    private const double ForWholePurse = 3, Breath = 1;
+    private const double ForWholePurse = 3, Breath = 2.5;
 
     /// <summary>Shorter waits are not shown: the button would only flicker.</summary>
     private const double ShortestShown = .3;

@@ -55,7 +55,7 @@ public class HeldBuyTests : LineTest
         Finger.Hold(row.buyButton!.OnScreen().Centre, 75);
         Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
         Assert.That(row.Filling, Is.InRange(.2f, .99f), "the button shows how soon it goes on");
-        PlayFor(1);
+        PlayFor(2.5);
         Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
 
         Assert.That((Base.GetUpgradeLevel(upgrade, row.id) > levels, row.Filling), Is.EqualTo((true, 0)));
