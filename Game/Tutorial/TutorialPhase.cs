@@ -5,8 +5,7 @@ namespace Game;
 /// <summary>One lesson: its steps in order, and when it may begin. The save remembers that it was given.</summary>
 public class TutorialPhase : Component
 {
-    /// <summary>For a player who doesn't want it now.</summary>
-    private const double LongestInvitation = 90, ComesAgainAfter = 120;
+    private const double LongestInvitation = 90;
 
     /// <summary>Part of a save key: a name that has been out there never changes.</summary>
     public string name = "";
@@ -29,6 +28,9 @@ public class TutorialPhase : Component
     private TutorialController controller = null!;
     private int stateIndex = -1;
     private double restsUntil;
+
+    /// <summary>For a player who doesn't want it now, and each time longer.</summary>
+    private double comesAgainAfter = 120;
 
     /// <summary>Kept, since everybody who pays makes the lessons ask for it.</summary>
     private string key = "";
@@ -103,7 +105,8 @@ public class TutorialPhase : Component
     internal void PutOff()
     {
         Setup(controller);
-        restsUntil = Host.Clock.UnscaledTime + ComesAgainAfter;
+        restsUntil = Host.Clock.UnscaledTime + comesAgainAfter;
+        comesAgainAfter *= 2;
     }
 
     /// <summary>Something matters more now. While it has only invited the player, it comes anew later.</summary>

@@ -393,6 +393,36 @@ public class FirstMinuteTests : LineTest
     }
 
     [Test]
+    public void AnInvitationThatNobodyFollowsComesMoreAndMoreSeldom()
+    {
+        Begin(wide);
+        var pupil = new Pupil(Base);
+        Learn(pupil);
+        GetRicher(pupil);
+        ExpectNoFarewell();
+        var first = Rest();
+        Assert.That(Rest(), Is.GreaterThan(first * 1.8));
+
+        double Rest()
+        {
+            Wait(invited: true);
+            Wait(invited: false);
+            var since = Host.Clock.UnscaledTime;
+            Wait(invited: true);
+            return Host.Clock.UnscaledTime - since;
+        }
+
+        void Wait(bool invited)
+        {
+            for (var second = 0; second < 400 && invited != (TutorialController.active && Lessons.CurrentPhase.Live?.name == "bus"); second++)
+            {
+                Base.Currency = 150 + second % 2;
+                PlayFor(1);
+            }
+        }
+    }
+
+    [Test]
     public void LessonsLetAPlayerWatchHisBoatsAndNeverKeepAVictoryFromHim()
     {
         Begin(wide);
