@@ -209,19 +209,30 @@ public class WarBoat : Component, ITriggerListener
         if (!HasSpace)
             return;
         currentTroops++;
+        Await(character);
+    }
+
+    private void Await(Character character)
+    {
         characterList.Add(character);
         character.SetDestination(Transform.Position, Transform.Rotation);
         character.AddCollisionSphere();
     }
 
+    /// <summary>Somebody comes in the place of one for whom it waited.</summary>
+    internal void Exchange(Character late, Character ready)
+    {
+        characterList.Remove(late);
+        Await(ready);
+    }
+
     public bool CanRemove(Character character) => (CurrentState != State.Filling || boatsController!.CurrentMission is null) && characterList.Contains(character);
 
-    public bool RemoveCharacter(Character character) => CanRemove(character) && GiveUpSeat(character);
-
-    internal bool GiveUpSeat(Character character)
+    public bool RemoveCharacter(Character character)
     {
-        if (!characterList.Remove(character))
+        if (!CanRemove(character))
             return false;
+        characterList.Remove(character);
         currentTroops--;
         return true;
     }

@@ -218,9 +218,9 @@ public class WarBoatsController : WorldExitController
         {
             while (boat.LastToCome.Live is { } late && Character.soldiers.Find(one => IsSoonerAt(boat, one, late)).Live is { } ready)
             {
-                boat.GiveUpSeat(late);
                 ready.TargetExit!.Remove(ready);
-                ready.JoinWorldExit();
+                ready.TargetExit = this;
+                boat.Exchange(late, ready);
                 late.JoinWorldExit();
             }
         }

@@ -90,6 +90,24 @@ public class HarbourTests : LineTest
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
 
+    /// <summary>The first boat comes home while all who are still needed walk to the second.</summary>
+    [Test]
+    public void WhoeverTakesASeatSailsWithTheSameBoat()
+    {
+        Base.GetMission(Mission).requiredTroops = 2 * Duck.Capacity;
+        Base.DebugMoney = 300_000;
+        Base.UnlockBoat("dboat_02");
+        First.Start(Base);
+        Duck.ReadyToLaunch();
+        Duck.hud!.OnLaunch();
+        PlayFor(36);
+        SendGraduates(Duck.Capacity, fromX: -46);
+        PlayFor(8);
+        SendGraduates(Duck.Capacity);
+        PlayFor(15);
+        Assert.That((Duck.TroopsInside, Base.WarBoatsController!.Boats[1].TroopsInside), Is.EqualTo((0, Duck.Capacity)));
+    }
+
     /// <summary>Or its soldiers would fill the base while boats go to and fro.</summary>
     [Test]
     public void ABlockMarchesWhenThoseBehindItFillTheBoat()
