@@ -60,13 +60,13 @@ public sealed class BoatDisplayLook : Component
         var isHalfway = travels && animator.GetBool(WarBoatHUD.Halfway);
         Show(homeward, isHalfway);
         Show(outward, !isHalfway);
-        // Whoever sends it off half empty should mean it, unless that is enough.
+        // It may leave half empty, in the colour of any button. Green says that nobody is worth waiting for.
         var isBest = canLaunch && (ready || hud.HasEnough);
         breath.enabled = isBest;
         // While there is nothing to press it is only a sign, and fingers reach what lies below.
         touch.enabled = canLaunch;
         plate.always = canLaunch ? null : ControlState.Normal;
-        plate.Paint(isBest ? Colours.Buy : canLaunch ? Colours.Off : Colours.Slate);
+        plate.Paint(isBest ? Colours.Buy : canLaunch ? Colours.Neutral : Colours.Slate);
         if (isBest && !wasBest)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
         wasBest = isBest;

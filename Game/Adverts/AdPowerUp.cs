@@ -8,7 +8,7 @@ namespace Game;
 public class AdPowerUp : Component
 {
     private const string Appear = "appear", Timer = "timer";
-    private const float AmountsStayFor = 2;
+    private const float AmountsStayFor = 2, StaysAfterNo = 20;
 
     public MetaDataStorageRewardedVideo.Type type;
 
@@ -102,6 +102,14 @@ public class AdPowerUp : Component
     /// <summary>The countdown waits for the player's choice.</summary>
     public void Pause() => Count(false);
     public void Resume() => Count(true);
+
+    /// <summary>A press beside its popup may have been a slip, so it doesn't go at once.</summary>
+    public void LeaveSoon()
+    {
+        if (IsEndless)
+            (activationTime, duration) = (0, StaysAfterNo);
+        Resume();
+    }
 
     public void OnFullyShown() => Animating = false;
     public void OnFullyHidden() => Animating = false;

@@ -332,7 +332,7 @@ public partial class AdsController : Component
             return;
         if (declined.type is Kind.Helicopter or Kind.CrateSoft)
             offers[(int)declined.type].LastActiveTime = TotalTime + offers[(int)declined.type].EffectDuration;
-        Hide(declined);
+        declined.LeaveSoon();
     }
 
     public void OnOfflineCampaign() => GameManager.ShowCampaign();

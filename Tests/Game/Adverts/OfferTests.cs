@@ -124,6 +124,24 @@ public class OfferTests : LineTest
         Assert.That(Offers.helicopter.Busy, Is.False);
     }
 
+    [Test]
+    public void APopupThatClosesLeavesItsOfferForAWhile()
+    {
+        Base.DebugNoAds = false;
+        Offers.OfferNow(Kind.Helicopter);
+        PlayFor(15);
+        for (var i = 0; i < 2; i++)
+        {
+            Offers.OnButtonPressed(Button(Kind.Helicopter));
+            PlayFor(1);
+            Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<VideoRewardPopup>());
+            Finger.Escape();
+            PlayFor(5);
+        }
+        PlayFor(30);
+        Assert.That((Button(Kind.Helicopter).Visible, Offers.helicopter.Busy), Is.EqualTo((false, false)));
+    }
+
     [TestCase(Kind.Helicopter)]
     [TestCase(Kind.CrateSoft)]
     public void ALoadThatWaitedGrowsWithTheBaseAndNeverShrinks(Kind kind)
