@@ -96,6 +96,15 @@ public abstract partial class IdleTemplateGameManager
         while (!MayInterrupt())
             yield return null;
         open();
+        if (DisplayingMenu)
+            HoldPressesOff();
+    }
+
+    /// <summary>Something has opened that nobody asked for. A press that was on its way to something else doesn't answer it unread.</summary>
+    public void HoldPressesOff()
+    {
+        const float seconds = .6f;
+        mainMenuPanel?.DelayedActionBlocked(seconds, null);
     }
 
     /// <summary>Where gems, coins and features are sold.</summary>

@@ -89,6 +89,7 @@ public partial class IdleGameManager
         do
             yield return null;
         while (!MayInterrupt() || !OpenBeingRaided());
+        HoldPressesOff();
     }
 
     // ---- For whoever tests ----

@@ -209,6 +209,7 @@ public partial class SeasonalPassManager
                 if (menus.OpenMenu(SeasonPassEventEndMenu.Id).Live is SeasonPassEventEndMenu menu)
                 {
                     menu.Initialise(unclaimedRewards.Count, claimed, CurrentEvent.Live?.EventType ?? SeasonPassEventType.None);
+                    GameManager.HoldPressesOff();
                     // Whoever is led away from it finds it again: nothing else settles the season.
                     while (menus.Live?.CurrentMenu.Live == menu)
                         yield return null;

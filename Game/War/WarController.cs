@@ -107,8 +107,10 @@ public class WarController
         if (news.Count == 0)
             return;
         gameManager.TutorialController.Live?.GiveWay();
-        if (gameManager.MayInterrupt())
-            TellNews();
+        if (!gameManager.MayInterrupt())
+            return;
+        TellNews();
+        gameManager.HoldPressesOff();
     }
 
     /// <summary>The world changes.</summary>
