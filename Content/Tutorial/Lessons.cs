@@ -20,12 +20,12 @@ public static class Lessons
     private const int HeldLevel = 4;
 
     /// <summary>Objects of the world.</summary>
-    private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1", Office = "ManagementAcademy", SecondGate = "Lane 2";
+    private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1", Office = "ManagementAcademy", SecondGate = "Lane 2", TroopsHouse = "SpecOps";
 
     private static readonly IdleUpgrade[] busUpgrades = [IdleUpgrade.InputCapacity1, IdleUpgrade.InputRate];
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own.</summary>
-    public static TutorialPhase[] Make() => [Recruit(), Farewell(), Launch(), Value(), Bus(), Area(), Gate(), Missions(), MoreGates(), .. TileLessons.Make()];
+    public static TutorialPhase[] Make() => [Recruit(), Farewell(), Launch(), Value(), Bus(), Area(), Gate(), Missions(), SpecialTroops(), MoreGates(), .. TileLessons.Make()];
 
     private static TutorialPhase Recruit() => new()
     {
@@ -152,6 +152,20 @@ public static class Lessons
         ],
     };
 
+    /// <summary>Three special troops lose many a raid, and nobody looks for room for more.</summary>
+    private static TutorialPhase SpecialTroops() => new()
+    {
+        name = "special_troops",
+        isKnown = static game => game.GetUpgradeLevel(IdleUpgrade.RaidHQCapacity) > 0,
+        phaseConditions = [new TutorialConditionHasRaided(), PaysTroops()],
+        states =
+        [
+            Free("quiet_special_troops", Salute, [], new TutorialActionSetArrowLocation { place = TroopsHouse }),
+            Free("special_troops", PointUp, [Opened(AreaId.Area_SpecOpsRecruitment), PaysTroops()],
+                new TutorialActionSetArrowLocation()),
+        ],
+    };
+
     /// <summary>Troops that march off look like a loss until somebody says what they bring.</summary>
     private static TutorialPhase Farewell() => new()
     {
@@ -203,6 +217,9 @@ public static class Lessons
     private static TutorialConditionEnoughMoney PaysBus() => new() { moneyToReach = 150 };
 
     private static TutorialConditionEnoughMoney PaysGate() => new() { moneyToReach = 1000 };
+
+    /// <summary>Much more than one more bed costs.</summary>
+    private static TutorialConditionEnoughMoney PaysTroops() => new() { moneyToReach = 10_000 };
 
     private static TutorialConditionEnoughMoneyToAfford Affords(AreaId area) => new() { enoughMoneyToAfford = area };
 

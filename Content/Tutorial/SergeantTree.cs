@@ -37,7 +37,9 @@ public static class SergeantTree
         {
             new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true, padding = new Padding(24, 20) },
             new SizeFitter { height = FitSize.Preferred },
-            new Box("Ground") { new LayoutElement { ignoresLayout = true }, Plate("card", Colours.Cream) },
+            // A press on his words sends him away, and doesn't open what lies behind them.
+            new CanvasGroup { ignoreAbove = true },
+            new Box("Ground") { new LayoutElement { ignoresLayout = true }, new PointerArea(), Plate("card", Colours.Cream) },
             new Box("Words")
             {
                 new Label { size = 32, colour = Colours.Ink, weight = Weight.Bold, align = Align.Left, wraps = true, takesPointers = false }.As(out text),

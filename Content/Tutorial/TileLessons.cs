@@ -26,10 +26,10 @@ internal static class TileLessons
         (Daily, Pose.pose_03, static game => HasGrown(game) && game.GetDailyVideosWatched() == 0),
         (Store, Pose.pose_03, HasGrown),
         (LongerPay, Pose.pose_06, HasGrown),
-        (PiggyBank, Pose.pose_05, static game => game.Initialiser.PiggyBankManager.Live is { } pig && pig.PiggyBank >= 2 * pig.GetStartingAmount()),
+        (PiggyBank, Pose.pose_05, static game => HasSettledIn(game) && game.Initialiser.PiggyBankManager.Live is { } pig && pig.PiggyBank >= 2 * pig.GetStartingAmount()),
         // These come and go by rules of their own.
         (Style, Pose.pose_06, static _ => true),
-        (SpecialOffer, Pose.pose_03, HasGrown),
+        (SpecialOffer, Pose.pose_03, HasSettledIn),
         (Features, Pose.pose_03, HasGrown),
     ];
 
@@ -60,6 +60,9 @@ internal static class TileLessons
 
     /// <summary>The second area is bought: the player knows how his base works.</summary>
     private static bool HasGrown(IdleGameManager game) => game.GetAreaUnlocked(nameof(AreaId.Area_ObstacleCourse));
+
+    /// <summary>Nothing is offered for money in the first hour. Who looks for it finds it in the store.</summary>
+    private static bool HasSettledIn(IdleGameManager game) => game.AnalyticsManager.TotalOnlineSeconds > 3600;
 
     private static bool HasEarnedMedal(IdleGameManager game) =>
         game.GarrowenAchievementsManager is { } awards && Array.Exists(awards.CurrentAchievements, slot => awards.IsComplete(slot));

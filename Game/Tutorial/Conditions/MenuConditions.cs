@@ -28,6 +28,7 @@ public class TutorialConditionPlaceOpened : TutorialConditionWaitForMenuOpen
     public override bool GetIsVerified(TutorialController controller) => base.GetIsVerified(controller) && controller.GameManager.GameMenuController!.CurrentMenu.Live switch
     {
         ManagementMenu => place == AreaId.Area_Null,
+        SpecopsMenu => place == AreaId.Area_SpecOpsRecruitment,
         BuildingMenu or EntranceMenu => controller.GameManager.CurrentBuilding.Live?.AreaId == place,
         _ => false,
     };

@@ -10,6 +10,12 @@ public class TutorialConditionFullBoat : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.WarBoatsController.Live?.FullBoat.Live is not null == waits;
 }
 
+/// <summary>The player has been on a raid.</summary>
+public class TutorialConditionHasRaided : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.PVPManager is { hasPlayerStartedRaid: true };
+}
+
 // Battles give no lessons any more. Steps that still name these don't wait for them.
 
 public class TutorialConditionAttackButtonPressed : TutorialCondition;

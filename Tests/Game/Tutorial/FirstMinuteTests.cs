@@ -246,7 +246,8 @@ public class FirstMinuteTests : LineTest
             Base.GameMenuController!.CloseMenu();
             Learn(pupil, 30);
         }
-        Assert.That(Lessons.Phases.Where(static phase => !phase.Complete).Select(static phase => phase.name), Is.EqualTo(new[] { "farewell", "launch", "more_gates" }), "they come with the first regiment, the first full boat and a long queue");
+        Assert.That(Lessons.Phases.Where(static phase => !phase.Complete).Select(static phase => phase.name), Is.EqualTo(new[] { "farewell", "launch", "special_troops", "more_gates" }),
+            "they come with the first regiment, the first full boat, the first raid and a long queue");
         Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Input3Modifier), Is.EqualTo(1), "the second gate stands");
         AssertFree();
     }
