@@ -11,7 +11,8 @@ public static class ExerciseLot
     /// <summary>Shows how it is done, watches, and shows it again.</summary>
     private static readonly AnimatorController drill = Drill();
 
-    private static readonly string[] exercises = [PersonAnimator.PushUps, PersonAnimator.StarJumps, PersonAnimator.SitUps];
+    /// <summary>By the mats' numbers, from 1. The first soldier of all lies on one of the first two, and the sergeant calls for push-ups.</summary>
+    private static readonly string[] exercises = [PersonAnimator.StarJumps, PersonAnimator.PushUps, PersonAnimator.PushUps, PersonAnimator.SitUps];
 
     public static LotDesign Design() => new("Area_Excercise", "Exercise Yard", Colour.Hex("F2A765"))
     {
