@@ -29,17 +29,19 @@ public class WarController
     /// <summary>Troops have reached a mission that runs or was won.</summary>
     public bool HasEverLanded => warMissions.Values.Any(static mission => mission.CurrentTroops > 0 || mission.CurrentState == WarMission.State.Completed);
 
-    /// <summary>Asked in each frame while soldiers stand ready.</summary>
-    public bool HasIslandsToWin
+    /// <summary>What the running mission still asks for, or the next island. None once all are won.</summary>
+    public double TroopsWantedSoon
     {
         get
         {
+            if (CurrentMission is { } running && running.RequiredTroops - running.CurrentTroops - TroopsAtSea is > 0 and var missing)
+                return missing;
             foreach (var mission in warMissions.Values)
             {
-                if (mission.CurrentState != WarMission.State.Completed)
-                    return true;
+                if (mission.CurrentState != WarMission.State.Completed && mission != CurrentMission)
+                    return mission.RequiredTroops;
             }
-            return false;
+            return 0;
         }
     }
 

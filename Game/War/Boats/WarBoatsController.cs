@@ -144,19 +144,7 @@ public class WarBoatsController : WorldExitController
 
     public override bool HasRoom => CurrentMission is not null && Array.Exists(boats, static boat => boat.TakesMore);
 
-    /// <summary>As long as there are islands to win, the next crew stands ready.</summary>
-    public override int WantsSoon
-    {
-        get
-        {
-            if (idleGameManager.Live?.WarController is not { HasIslandsToWin: true })
-                return 0;
-            var seats = 0;
-            foreach (var boat in boats)
-                seats += boat.CurrentState != WarBoat.State.Locked ? boat.Capacity : 0;
-            return seats;
-        }
-    }
+    public override int WantsSoon => (int)(idleGameManager.Live?.WarController?.TroopsWantedSoon ?? 0);
 
     /// <summary>The boats that lie here share what the mission still asks for, the first ones first.</summary>
     internal int SeatsOf(WarBoat boat)

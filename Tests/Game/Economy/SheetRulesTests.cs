@@ -30,7 +30,7 @@ public class SheetRulesTests : HostTest
     [TestCase("Boats.csv", 5, ",40000", ",40000\ndboat_05,60000000000,0,50000", "\"Boats\", row 6, column \"id\": found \"dboat_05\", expected no more than 4")]
     [TestCase("Missions.csv", 4, "region_03", "region_33", "\"Missions\", row 4, column \"id\": found \"region_33\", expected region_03")]
     [TestCase("Missions.csv", 21, "region_20", "region_21", "row 21, column \"id\"")]
-    [TestCase("Missions.csv", 21, ",50,2000,150", ",50,0,150", "\"Missions\", row 21, column \"requiredTroops\"")]
+    [TestCase("Missions.csv", 21, ",150,2000,150", ",150,0,150", "\"Missions\", row 21, column \"requiredTroops\"")]
     [TestCase("Seasonal Pass Events.csv", 3, "1770508800", "1770000000", "\"Seasonal Pass Events\", row 3, column \"Start Date\"")]
     [TestCase("Seasonal Pass Events.csv", 2, "standard,Resolution", "rich,Resolution", "rows of \"Seasonal Pass Rewards\" with this name")]
     [TestCase("Seasonal Pass Quests.csv", 3, "DailyQuests,2", "DailyQuests,9", "\"Seasonal Pass Quests\", row 3, column \"Grouping\": found \"9\"")]

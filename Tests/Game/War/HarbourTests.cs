@@ -110,7 +110,7 @@ public class HarbourTests : LineTest
 
     /// <summary>Or its soldiers would fill the base while boats go to and fro.</summary>
     [Test]
-    public void ABlockMarchesWhenThoseBehindItFillTheBoat()
+    public void ABlockMarchesOnceThereIsNoRoomBehindIt()
     {
         Base.GetMission(Mission).requiredTroops = 100;
         First.Start(Base);
@@ -118,7 +118,7 @@ public class HarbourTests : LineTest
         Duck.hud!.OnLaunch();
         var marched = 0;
         Host.Scenes.Find<RegimentController>()!.RegimentIsLeaving += _ => marched++;
-        SendGraduates(15 + Duck.Capacity);
+        SendGraduates(45);
         PlayFor(25);
         Assert.That((marched, Duck.CurrentState), Is.EqualTo((1, WarBoat.State.Traveling)));
         PlayFor(50);
