@@ -41,7 +41,9 @@ public sealed class PointerEvents
         return probeHits.Count > 0 ? probeHits[0] : default;
     }
 
-    public bool IsInterfaceAt(Vector2 screenPoint) => Casters.Count > 0 && TopHit(screenPoint).Object is not null;
+    /// <summary>Plates that stand in the world are a part of it: they take presses, but no wheel.</summary>
+    public bool IsInterfaceAt(Vector2 screenPoint) =>
+        Casters.Count > 0 && TopHit(screenPoint).Object is { } hit && Canvas.Of(hit).Live is not { Root.mode: CanvasMode.World };
 
     /// <summary>Whether the mouse or the first finger is over the interface.</summary>
     public bool IsOverInterface() => IsOverInterface(0);

@@ -95,8 +95,8 @@ internal sealed class Taps(IdleGameManager manager)
             case Building.BuildingState.Built: manager.OpenPanel(building.AreaId); break;
             case Building.BuildingState.Building: manager.OpenRushConstructionPopUp(building); break;
             case Building.BuildingState.Locked when building.AreaId is AreaId.BusStop or AreaId.Entrance: manager.OpenPanel(building.AreaId); break;
-            // Whoever has saved for it means to build it.
-            case Building.BuildingState.Locked when building == manager.BuildingsController.Live?.FindUnlockable(): manager.OpenPanel(Office); break;
+            // Its foreman waves: the office's list says what it costs.
+            case Building.BuildingState.Locked when building == manager.BuildingsController.Live?.NextToUnlock: manager.OpenPanel(Office); break;
             case Building.BuildingState.Locked: manager.LockedBuildingIsTapped(building); break;
         }
     }

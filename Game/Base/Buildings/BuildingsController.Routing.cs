@@ -32,17 +32,22 @@ public partial class BuildingsController
 
     public int GetNumAreasBuilt() => builtBuildings.Count;
 
-    public bool CanUnlockSomething() => FindUnlockable().Live is not null;
+    /// <summary>The next area can be paid, and the one before it stands.</summary>
+    public bool CanUnlockSomething() =>
+        NextToUnlock.Live is { } next && GameManager!.CanUnlockArea(next.AreaId.ToString()) == IdleTemplateGameManager.AreaUnlockState.CanUnlock;
 
-    /// <summary>The cheapest area that is still locked, if it can be paid and the one before it stands.</summary>
-    public Building? FindUnlockable()
+    /// <summary>The cheapest area that is still locked. The world shows its lot with flags and a foreman.</summary>
+    public Building? NextToUnlock
     {
-        for (var i = 0; i < buildings.Count; i++)
+        get
         {
-            if (buildings[i].BuildState == Building.BuildingState.Locked && buildings[i].UnlockCost > 0)
-                return GameManager!.CanUnlockArea(buildings[i].AreaId.ToString()) == IdleTemplateGameManager.AreaUnlockState.CanUnlock ? buildings[i] : null;
+            for (var i = 0; i < buildings.Count; i++)
+            {
+                if (buildings[i].BuildState == Building.BuildingState.Locked && buildings[i].UnlockCost > 0)
+                    return buildings[i];
+            }
+            return null;
         }
-        return null;
     }
 
     public string GetRandomClassId() => unlockedCharacterClasses.Count > 0

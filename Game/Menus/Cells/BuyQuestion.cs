@@ -7,7 +7,7 @@ internal sealed class BuyQuestion
 {
     public const string Words = "loc_iap_purchase_title";
 
-    private const double Stands = 10;
+    private const double Stands = 20;
 
     private string asked = "";
     private double until;

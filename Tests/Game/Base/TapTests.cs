@@ -156,8 +156,8 @@ public class TapTests : LineTest
     [Test]
     public void ALockedLotRefusesAndASiteOffersToHurry()
     {
-        Tap("Area_ObstacleCourse");
-        Assert.That((refused.Select(one => one.AreaName), Base.GameMenuController!.MenuOpen), Is.EqualTo((new[] { "Area_ObstacleCourse" }, false)).Using<(IEnumerable<string> Lots, bool Open)>((got, want) => got.Lots.SequenceEqual(want.Lots) && got.Open == want.Open));
+        Tap("Area_Battlefield");
+        Assert.That((refused.Select(one => one.AreaName), Base.GameMenuController!.MenuOpen), Is.EqualTo((new[] { "Area_Battlefield" }, false)).Using<(IEnumerable<string> Lots, bool Open)>((got, want) => got.Lots.SequenceEqual(want.Lots) && got.Open == want.Open));
         var here = Base.CameraController!.FollowPosition;
         PlayFor(1.2);
         Assert.That(Vector3.Distance(Base.CameraController.FollowPosition, here), Is.LessThan(.1f), "the view is the player's");
@@ -177,9 +177,8 @@ public class TapTests : LineTest
     }
 
     [Test]
-    public void ALotThatCanBePaidLeadsToTheOfficesList()
+    public void TheNextLotLeadsToTheOfficesList()
     {
-        Base.Currency = Base.GetAreaUnlockCost("Area_ObstacleCourse");
         Tap("Area_ObstacleCourse");
         Assert.That(refused, Is.Empty);
         Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<ManagementMenu>());
@@ -188,7 +187,7 @@ public class TapTests : LineTest
     [Test]
     public void NoSecondArrowPointsToWhatIsSeen()
     {
-        Tap("Area_ObstacleCourse");
+        Tap("Area_Battlefield");
         Assert.That(WayThere.Object.ActiveInHierarchy, "the office is far off");
 
         // Low in the window, between the tiles.
@@ -209,7 +208,7 @@ public class TapTests : LineTest
         Host.Drawing.ScreenSize = new(width, height);
         PlayFor(.5);
         var seen = 0;
-        foreach (var lot in new[] { "Area_ObstacleCourse", "Area_Battlefield", "Area_Jungle", "Area_Water" })
+        foreach (var lot in new[] { "Area_CannonRange", "Area_Battlefield", "Area_Jungle", "Area_Water" })
         {
             var place = Show(lot);
             foreach (var at in new[] { place, new(width * .25f, height * .5f), new(width * .3f, height * .7f), new(width * .4f, height * .3f) })
@@ -227,6 +226,9 @@ public class TapTests : LineTest
                     Assert.That((arrow.Y >= 0, arrow.Maximum.Y <= height), Is.EqualTo((true, true)), $"{lot} at {at}: whole on the screen");
                     Assert.That(arrow.Maximum.X <= words.X || words.Maximum.X <= arrow.X || arrow.Maximum.Y <= words.Y || words.Maximum.Y <= arrow.Y, $"{lot} at {at}");
                 }
+                // Where the view could go no further, the next lot may lie there.
+                if (Base.GameMenuController!.MenuOpen)
+                    Base.GameMenuController.CloseMenu();
                 PlayFor(4);
                 place = at;
             }

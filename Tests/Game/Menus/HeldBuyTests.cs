@@ -107,7 +107,7 @@ public class HeldBuyTests : LineTest
 
         Finger.Tap(row.buyButton!, 3, 6);
         Assert.That((row.costText.text, Base.HardCurrency), Is.EqualTo(("Buy this?", 1000)));
-        PlayFor(12);
+        PlayFor(22);
         Assert.That(row.costText.text, Is.EqualTo(price), "a question that nobody answers is taken back");
 
         Finger.Tap(row.buyButton!, 3, 6);
