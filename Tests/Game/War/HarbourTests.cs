@@ -144,6 +144,22 @@ public class HarbourTests : LineTest
     }
 
     [Test]
+    public void TheWheelZoomsAlsoOverItsPlate()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        First.Start(Base);
+        Duck.ReadyToLaunch();
+        Base.GoToHarbour();
+        PlayFor(2);
+        var size = Base.MainCam!.size;
+        Host.Input.PointerMoved(Duck.Object.GetBelow<HalvikButton>()!.OnScreen().Centre);
+        Steps(1);
+        Host.Input.TurnWheel(2);
+        PlayFor(1);
+        Assert.That(Base.MainCam.size, Is.LessThan(size * .9f));
+    }
+
+    [Test]
     public void APressOnItsPlateCountsWhileTheViewDrifts()
     {
         Host.Drawing.ScreenSize = new(1280, 720);
