@@ -55,8 +55,9 @@ public static class Lessons
             Step("close_menu", ThumbsUp, [new TutorialConditionWaitForMenuClose()],
                 new TutorialActionBlockUI(), new TutorialActionPanCameraAndSetFocus { place = FirstMat }),
             Step("first_training", Shout, [new TutorialConditionWaitForTrainingStart(), Wait(3)]),
-            Step("first_coins", Laugh, [new TutorialConditionMoneyEarned()]),
-            Step("quiet_pay", ThumbsUp, [Wait(4)],
+            // Whoever presses something wants to play.
+            Step("first_coins", Laugh, [new TutorialConditionOrTap { condition = new TutorialConditionMoneyEarned() }]),
+            Step("quiet_pay", ThumbsUp, [new TutorialConditionOrTap { condition = Wait(4) }],
                 new TutorialActionDisableUIBlocker(), new TutorialActionSetCameraFocus(),
                 // At once: from now on the player presses what he sees, and nothing may slide away below his finger.
                 new TutorialActionResetZoomDamping(), new TutorialActionResetZoomLevel(), new TutorialActionShowUIButtons { showUIButtons = true }),

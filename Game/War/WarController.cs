@@ -12,6 +12,9 @@ public class WarController
     private const double NotificationAdvanceWarningTime = 900;
 
     /// <summary>So many missions that were never tried are open at once.</summary>
+    /// <summary>So long a prize waits to be fetched before its toast opens by itself: it could come between a finger and its goal.</summary>
+    private const double CallsFirst = 20;
+
     private const int OpenAtOnce = 3;
 
     private readonly Dictionary<string, WarMission> warMissions = [];
@@ -20,6 +23,7 @@ public class WarController
 
     /// <summary>Missions whose end the player has not been told yet.</summary>
     private readonly List<WarMission> news = [];
+    private double newsSince;
 
     private IdleGameManager gameManager = null!;
 
@@ -107,12 +111,23 @@ public class WarController
                 MissionFailed(mission);
         }
         if (news.Count == 0)
+            newsSince = Host.Clock.UnscaledTime;
+        if (news.Count == 0 || HasPrize && Host.Clock.UnscaledTime < newsSince + CallsFirst)
             return;
         gameManager.TutorialController.Live?.GiveWay();
         if (!gameManager.MayInterrupt())
             return;
         TellNews();
         gameManager.HoldPressesOff();
+    }
+
+    /// <summary>A mission is won, and its prize waits. The display on the main screen calls for the player.</summary>
+    public bool HasPrize => news.Count > 0 && news[0].RewardWaits;
+
+    public void ShowPrize()
+    {
+        if (HasPrize)
+            TellNews();
     }
 
     /// <summary>The world changes.</summary>

@@ -47,6 +47,9 @@ public class WarHUD : Component
     /// <summary>A full boat waits, and the player is elsewhere.</summary>
     public bool CallsToHarbour => animator.Live?.GetBool(Boat) == true && gameManager.Live is { IsAtHarbour: false };
 
+    /// <summary>The mission is won, and a press fetches its prize.</summary>
+    public bool HasPrize => warController is { HasPrize: true };
+
     /// <summary>A full boat waits at its jetty.</summary>
     public void SetBoatFlag(bool flag) => animator.Live?.SetBool(Boat, flag);
 
@@ -59,7 +62,13 @@ public class WarHUD : Component
     /// <summary>The world changes.</summary>
     public void Reset() => currentMission = null;
 
-    public void OnTap() => warController?.GoToHarbour();
+    public void OnTap()
+    {
+        if (HasPrize)
+            warController!.ShowPrize();
+        else
+            warController?.GoToHarbour();
+    }
 
     private void LookForMission()
     {
@@ -69,9 +78,9 @@ public class WarHUD : Component
 
     private IEnumerator Check()
     {
-        while (warController?.CurrentMission is null)
+        while (warController?.CurrentMission is null && !HasPrize)
             yield return Wait.Real(2);
-        currentMission = warController.CurrentMission;
+        currentMission = warController!.CurrentMission;
         enabled = true;
         (timeRunningOut, missionTroopsCount, missionProgress) = (true, -1, -1);
         timeLabel.Forget();
@@ -87,6 +96,8 @@ public class WarHUD : Component
             if (currentMission is { CurrentState: WarMission.State.Completed } won)
                 ShowTroops(won.RequiredTroops, won.RequiredTroops);
             currentMission = null;
+            if (HasPrize)
+                return;
             enabled = false;
             animator.Live?.SetBool(Time, false);
             animator.Live?.SetBool(Spawn, false);

@@ -34,3 +34,19 @@ public class TutorialConditionWait : TutorialCondition
 
     internal override void Forget() => time = -1;
 }
+
+/// <summary>What a lesson waits for, unless the player presses on.</summary>
+public class TutorialConditionOrTap : TutorialCondition
+{
+    [Needed] public TutorialCondition? condition;
+
+    private readonly TutorialConditionTap tap = new();
+
+    public override bool GetIsVerified(TutorialController controller) => condition!.GetIsVerified(controller) | tap.GetIsVerified(controller);
+
+    internal override void Forget()
+    {
+        condition!.Forget();
+        tap.Forget();
+    }
+}

@@ -41,7 +41,7 @@ public class BackKeyTests : HudTest
         var mission = Base.WarController!.GetMission("region_01");
         mission.Start(Base);
         Base.WarController.MissionCompleted(mission);
-        PlayFor(2);
+        PlayFor(22);
         Assert.That(Menus.CurrentMenu, Is.InstanceOf<DominationToast>());
         var coins = Base.Currency;
 

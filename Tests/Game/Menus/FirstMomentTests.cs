@@ -51,7 +51,7 @@ public class FirstMomentTests : HudTest
         First.Start(Base);
         Finger.Hold(meadow);
         Base.WarController!.MissionCompleted(First);
-        PlayFor(8);
+        PlayFor(28);
         Assert.That(menus.MenuOpen, Is.False, "Nothing cuts into a hold.");
         Finger.Lift(meadow, 30);
         Finger.Hold(meadow);
@@ -62,14 +62,29 @@ public class FirstMomentTests : HudTest
     }
 
     [Test]
+    public void WhoWantsThePrizeFetchesItAtOnce()
+    {
+        First.Start(Base);
+        Base.WarController!.MissionCompleted(First);
+        PlayFor(4);
+        Assert.That(Base.GameMenuController!.MenuOpen, Is.False, "Nothing opens between a finger and its goal.");
+
+        Finger.Tap(Base.WarHUD!.Object.GetBelow<HalvikButton>()!, 3, 30);
+        Assert.That(Base.GameMenuController.CurrentMenu, Is.InstanceOf<DominationToast>());
+        Finger.Escape();
+        PlayFor(3);
+        Assert.That((First.RewardWaits, Base.WarHUD.HasPrize), Is.EqualTo((false, false)));
+    }
+
+    [Test]
     public void AHandThatNeverRestsHearsOfAWonMissionInTheEnd()
     {
         First.Start(Base);
         Base.WarController!.MissionCompleted(First);
-        for (var presses = 0; presses < 4; presses++)
+        for (var presses = 0; presses < 19; presses++)
             Finger.Tap(meadow, 2, 28);
         Assert.That(Base.GameMenuController!.MenuOpen, Is.False);
-        for (var presses = 0; presses < 2; presses++)
+        for (var presses = 0; presses < 8; presses++)
             Finger.Tap(meadow, 2, 28);
         Assert.That(Base.GameMenuController.MenuOpen);
     }

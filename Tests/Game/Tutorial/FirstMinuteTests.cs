@@ -446,7 +446,9 @@ public class FirstMinuteTests : LineTest
         Assert.That((Lessons.CurrentPhase.Live?.name, Base.IsAtHarbour), Is.EqualTo(("bus", true)), "he hears of the bus and stays with them");
         Base.WarController.MissionCompleted(mission);
         PlayFor(2);
-        Assert.That(Base.GameMenuController!.MenuOpen, "the victory is told at once");
+        Assert.That(Base.WarHUD!.HasPrize, "the victory is told at once");
+        Base.WarHUD.OnTap();
+        Assert.That(Base.GameMenuController!.MenuOpen);
 
         Base.WarController.AcknowledgeMissionComplete(mission.ID, mission.RewardType, mission.RewardAmount, false);
         Base.CloseAllMenus();

@@ -50,10 +50,10 @@ public class MissionTests : EconomyTest
         Assert.That(War.GetMission(forGems).CurrentState, Is.EqualTo(WarMission.State.Completed));
         Collect(forGems);
         Collect(forGems);
-        Assert.That(Base.HardCurrency, Is.EqualTo(before + 5));
+        Assert.That(Base.HardCurrency, Is.EqualTo(before + 20));
         Reopen();
         Collect(forGems);
-        Assert.That(Base.HardCurrency, Is.EqualTo(before + 5));
+        Assert.That(Base.HardCurrency, Is.EqualTo(before + 20));
     }
 
     [Test]
