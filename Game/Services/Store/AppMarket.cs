@@ -7,7 +7,8 @@ namespace Game.Services;
 /// <summary>
 /// Plays the store. The player buys on its sheet; without anybody to see it, purchases end as their control says:
 /// <list type="bullet">
-/// <item>succeed: paid. "succeed later": the player promises to pay, which <see cref="Settle"/> or <see cref="Drop"/> ends.</item>
+/// <item>succeed: paid. "succeed later": the player promises to pay, which <see cref="Settle"/> or <see cref="Drop"/> ends.
+/// "succeed soon": he promises, and the payment arrives by itself.</item>
 /// <item>fail, with the name of a <see cref="PurchaseFailureReason"/> as its detail.</item>
 /// <item>cancel: the player refuses. "cancel silently": the sheet is left without an answer.</item>
 /// </list>
@@ -15,7 +16,9 @@ namespace Game.Services;
 /// </summary>
 public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStoreExtensions
 {
-    public const string Later = "later", Silently = "silently";
+    public const string Later = "later", Soon = "soon", Silently = "silently";
+
+    private const double ArrivesAfter = 20;
 
     // A save that knows nothing of this name belongs to a new installation.
     private const string InstallationKey = "AppMarket_Installation";
@@ -116,7 +119,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             switch (answer)
             {
                 case { Outcome: Outcome.Succeed }:
-                    Pay(product, promised: answer.Detail == Later);
+                    Pay(product, promised: answer.Detail is Later or Soon, isOnItsWay: answer.Detail == Soon);
                     break;
                 case { Outcome: Outcome.Cancel, Detail: Silently }:
                     Outside.Here.LeaveAndReturn();
@@ -130,7 +133,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             }
         }, decide => sheet = new Sheet(product.Metadata.LocalisedTitle, product.Metadata.LocalisedPriceText,
             new SheetButton("loc_shared_buy", () => decide(new Answer(Outcome.Succeed))) { IsMain = true },
-            new SheetButton("loc_shared_pay_later", () => decide(new Answer(Outcome.Succeed, Later))),
+            new SheetButton("loc_shared_pay_later", () => decide(new Answer(Outcome.Succeed, Soon))),
             new SheetButton("loc_shared_cancel", () => decide(new Answer(Outcome.Cancel))),
             new SheetButton("loc_shared_close", () => decide(new Answer(Outcome.Cancel, Silently))) { IsHidden = true })
         {
@@ -157,7 +160,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
 
     // ---- Payments ----
 
-    private void Pay(StoreProduct product, bool promised)
+    private void Pay(StoreProduct product, bool promised, bool isOnItsWay)
     {
         var payment = new Payment
         {
@@ -165,7 +168,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             Transaction = Guid.NewGuid().ToString("N"),
             Order = $"BAY.{Chance.Range(0, 10000):0000}-{Chance.Range(0, 10000):0000}-{Payments.Count:0000}",
             Time = new DateTimeOffset(Host.Clock.Wall, TimeSpan.Zero).ToUnixTimeMilliseconds(),
-            Promised = promised,
+            Promised = promised, IsOnItsWay = isOnItsWay,
         };
         Payments.Add(payment);
         if (!promised)
@@ -176,6 +179,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             // The store says nothing now: the game finds out when the player is back.
             ShowReceipt(product);
             Outside.Here.LeaveAndReturn();
+            Await(payment);
         }
         else
         {
@@ -185,8 +189,15 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
 
     private void CountPaid(string product) => Book.TimesPaid[product] = TimesPaid(product) + 1;
 
+    private void Await(Payment payment)
+    {
+        if (payment is { Promised: true, IsOnItsWay: true })
+            Buy.Later(ArrivesAfter, () => Settle(payment.Product));
+    }
+
     private void DeliverWhatWaits()
     {
+        Payments.ForEach(Await);
         foreach (var payment in Payments.Where(payment => !payment.Confirmed || payment.KnownTo != Installation).ToArray())
             Buy.Later(0, () => Deliver(payment));
     }
@@ -267,6 +278,9 @@ public sealed class Payment
 
     /// <summary>The player will pay, but has not yet.</summary>
     public bool Promised { get; set; }
+
+    /// <summary>It arrives by itself.</summary>
+    public bool IsOnItsWay { get; set; }
 
     /// <summary>The game has said that the player got it.</summary>
     public bool Confirmed { get; set; }

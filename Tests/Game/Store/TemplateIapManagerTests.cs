@@ -71,6 +71,22 @@ public class TemplateIapManagerTests : StoreTest
         Assert.That(Save.GetDouble("TemplateIapManager_Consumable_" + Id("gems1") + "_EUR"), Is.EqualTo(.99).Within(1e-9));
     }
 
+    /// <summary>Nobody but the store's own people could end it otherwise.</summary>
+    [Test]
+    public void WhatAPlayerPaysLaterArrivesAlsoAfterARestart()
+    {
+        OpenStore();
+        Market.Buy.Next(Outcome.Succeed, AppMarket.Soon);
+        Buy("gems1");
+        Steps(30);
+        StartAgain();
+        OpenStore();
+        Assert.That(Iaps.IsAwaiting(Id("gems1")));
+
+        StepUntil(() => told.Count > 0, 25);
+        Assert.That(told, Is.EqualTo(new[] { "consumable gems1" }));
+    }
+
     [Test]
     public void PromisesAndLastingGoodsSurviveARestart()
     {
