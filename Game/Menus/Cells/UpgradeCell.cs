@@ -21,8 +21,11 @@ public class UpgradeCell : Component, IListRow
     /// <summary>From the first quick buy to the highest pitch.</summary>
     private const int PitchSteps = 25;
 
-    /// <summary>Of the player's gems. Nobody pours them out by holding on: for more the finger presses again.</summary>
-    private const double LargestHold = .25;
+    /// <summary>
+    /// Of the player's gems: nobody pours them out by holding on. And of his coins, where one level costs so many times the last one. For
+    /// more the finger presses again.
+    /// </summary>
+    private const double LargestHold = .25, Leap = 1.9;
 
     /// <summary>
     /// The more of the purse the next level costs, the longer a held button fills before it buys: so many seconds for the whole purse.
@@ -60,7 +63,7 @@ public class UpgradeCell : Component, IListRow
     private UpgradeState state;
     private bool initialised, couldAfford, startedValid, isPressed, repeats;
     private int currentPitchStep;
-    private double keptGems, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
+    private double keptGems, heldPrice, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
 
     public event Action? BuySucceeded;
     public event Action? BuyFailed;
@@ -153,6 +156,7 @@ public class UpgradeCell : Component, IListRow
             list.enabled = false;
         if (canHoldBuy)
         {
+            heldPrice = Price;
             keptGems = CostsGems ? Purse * (1 - LargestHold) : 0;
             buyButton.PressHasRepeated += BuyAgain;
             TryBuy(startedValid);
@@ -190,16 +194,19 @@ public class UpgradeCell : Component, IListRow
     private void BuyAgain(bool valid)
     {
         repeats = true;
-        if (valid && Affordable && CostsGems && Purse - Price < keptGems)
+        if (valid && Affordable && IsNewQuestion)
         {
             FailBuy();
             buyButton!.StopRepeat();
         }
         else if (Host.Clock.UnscaledTime >= lastBuyTime + Pause)
         {
+            heldPrice = Price;
             TryBuy(valid);
         }
     }
+
+    private bool IsNewQuestion => CostsGems ? Purse - Price < keptGems : Price > heldPrice * Leap && Price > Purse * LargestHold;
 
     /// <summary>Between two levels that a hold buys.</summary>
     private double Pause => Math.Max(Price / Purse * ForWholePurse, GameMenu.HasReachedStar(this) ? Breath : 0);

@@ -19,8 +19,8 @@ public class HeldBuyTests : LineTest
         return Base.GameMenuController!.CurrentMenu!.Cells.First(cell => cell.idleUpgrade == upgrade);
     }
 
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.ProcessingRate, 100_000)]
     [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 5_000)]
+    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 100_000)]
     public void AHoldBuysAsLongAsTheCoinsLastAndATapBuysOnce(AreaId place, IdleUpgrade upgrade, double coins)
     {
         var row = Open(place, upgrade);
@@ -43,13 +43,30 @@ public class HeldBuyTests : LineTest
         Assert.That((Base.GetUpgradeLevel(upgrade, row.id), Base.Currency), Is.EqualTo((level + 1, 1)));
     }
 
-    /// <summary>The third seat would take most of what is left, and the yard has a star at level 10. Whoever doesn't let go gets more.</summary>
+    /// <summary>Each seat of the bus costs twenty times the last one, each level of speed twice as much.</summary>
     [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 20_000, 2)]
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 400_000, 9)]
-    public void AHoldTakesItsTimeWithDearLevelsAndAtAStar(AreaId place, IdleUpgrade upgrade, double coins, int levels)
+    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 400_000, 3)]
+    [TestCase(AreaId.Area_Excercise, IdleUpgrade.ProcessingRate, 1_000, 4)]
+    public void AHoldEndsWhereALeapingPriceWouldTakeMuchOfThePurse(AreaId place, IdleUpgrade upgrade, double coins, int levels)
     {
         var row = Open(place, upgrade);
         Base.Currency = coins;
+        PlayFor(1.1);
+
+        Finger.Hold(row.buyButton!.OnScreen().Centre, 200);
+        Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
+
+        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
+    }
+
+    /// <summary>The yard has one at level 10. Whoever doesn't let go gets more.</summary>
+    [Test]
+    public void AHoldTakesItsTimeAtAStar()
+    {
+        const int levels = 9;
+        const IdleUpgrade upgrade = IdleUpgrade.Product;
+        var row = Open(AreaId.Area_Excercise, upgrade);
+        Base.Currency = 400_000;
         PlayFor(1.1);
 
         Finger.Hold(row.buyButton!.OnScreen().Centre, 75);
