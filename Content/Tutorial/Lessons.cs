@@ -172,7 +172,7 @@ public static class Lessons
     {
         name = FarewellLesson,
         phaseConditions = [new TutorialConditionTroopsLeave()],
-        states = [Free("troops_leave", Salute, [Wait(6)])],
+        states = [AboutWorld("troops_leave", Salute, [Wait(6)])],
     };
 
     /// <summary>A full boat waits for its player, who may be waiting for the boat.</summary>
@@ -199,6 +199,13 @@ public static class Lessons
     }
 
     /// <summary>Points at a button of that place's menu, as long as the player stays there.</summary>
+    private static TutorialState AboutWorld(string id, Pose pose, TutorialCondition[] conditions)
+    {
+        var step = Free(id, pose, conditions);
+        step.isAboutWorld = true;
+        return step;
+    }
+
     private static TutorialState Within(AreaId place, string id, TutorialCondition[] conditions, params TutorialAction[] actions)
     {
         var step = Free(id, PointAside, conditions, actions);

@@ -68,7 +68,7 @@ public partial class TutorialController : Component
     public IReadOnlyList<TutorialPhase> Phases => tutorialPhases;
 
     /// <summary>The player looks at something that the lesson isn't about.</summary>
-    private bool IsCovered => GameManager.DisplayingMenu || GameManager.IapVisible
+    internal bool IsCovered => GameManager.DisplayingMenu || GameManager.IapVisible
         || GameManager.GameMenuController.Live is { MenuFullyClosed: false } && CurrentPhase.Live is { IsAboutWorld: true };
 
     /// <summary>The player can do nothing but what the sergeant wants.</summary>

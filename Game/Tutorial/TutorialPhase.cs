@@ -97,8 +97,11 @@ public class TutorialPhase : Component
     private bool OnlyInvites => stateIndex <= 1;
 
     /// <summary>The player has left the menu that the step speaks of, or has had time enough to follow an invitation.</summary>
-    internal bool IsDeclined => IsLeft
+    internal bool IsDeclined => IsLeft || IsUnheard
         || OnlyInvites && !controller.HoldsPlayer && !controller.IsFirstPhase && Host.Clock.Time - controller.StateTime > LongestInvitation;
+
+    /// <summary>A menu has come over the words before anybody could read them.</summary>
+    private bool IsUnheard => CurrentState.Live is { isAboutWorld: true } && controller.IsCovered && Host.Clock.Time - controller.StateTime < TutorialController.TAP_TIME;
 
     private bool IsLeft => CurrentState.Live is { within.Live: { } menu } && !menu.GetIsVerified(controller);
 

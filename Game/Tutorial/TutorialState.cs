@@ -22,8 +22,11 @@ public class TutorialState : DataAsset
 
     public bool NeedsTap => conditions.Exists(condition => condition.Live is TutorialConditionTap);
 
+    /// <summary>It tells of something that is seen in the world.</summary>
+    public bool isAboutWorld;
+
     /// <summary>It asks the player to leave whatever he looks at, and to open something else.</summary>
-    public bool NeedsWorld => conditions.Exists(static condition => condition.Live is TutorialConditionPlaceOpened or TutorialConditionMapOpened);
+    public bool NeedsWorld => isAboutWorld || conditions.Exists(static condition => condition.Live is TutorialConditionPlaceOpened or TutorialConditionMapOpened);
 
     public virtual void Setup(TutorialController controller)
     {

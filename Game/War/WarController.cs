@@ -12,9 +12,6 @@ public class WarController
     private const double NotificationAdvanceWarningTime = 900;
 
     /// <summary>So many missions that were never tried are open at once.</summary>
-    /// <summary>So long a prize waits to be fetched before its toast opens by itself: it could come between a finger and its goal.</summary>
-    private const double CallsFirst = 20;
-
     private const int OpenAtOnce = 3;
 
     private readonly Dictionary<string, WarMission> warMissions = [];
@@ -23,7 +20,6 @@ public class WarController
 
     /// <summary>Missions whose end the player has not been told yet.</summary>
     private readonly List<WarMission> news = [];
-    private double newsSince;
 
     private IdleGameManager gameManager = null!;
 
@@ -110,9 +106,8 @@ public class WarController
             else if (mission.RemainingTime <= 0)
                 MissionFailed(mission);
         }
-        if (news.Count == 0)
-            newsSince = Host.Clock.UnscaledTime;
-        if (news.Count == 0 || HasPrize && Host.Clock.UnscaledTime < newsSince + CallsFirst)
+        // A prize waits until it is fetched. Its toast would only come between a finger and its goal.
+        if (news.Count == 0 || HasPrize && gameManager.WarHUD.Live is not null)
             return;
         gameManager.TutorialController.Live?.GiveWay();
         if (!gameManager.MayInterrupt())

@@ -21,11 +21,11 @@ public class UpgradeCell : Component, IListRow
     /// <summary>From the first quick buy to the highest pitch.</summary>
     private const int PitchSteps = 25;
 
-    /// <summary>
-    /// Of the player's gems: nobody pours them out by holding on. And of his coins, where one level costs so many times the last one. For
-    /// more the finger presses again.
-    /// </summary>
-    private const double LargestHold = .25, Leap = 1.9;
+    /// <summary>Of the player's gems. Nobody pours them out by holding on: for more the finger presses again.</summary>
+    private const double LargestHold = .25;
+
+    /// <summary>Of his coins, where one level costs so many times the last one: that is a new question, too.</summary>
+    private const double LargestLeap = .15, Leap = 1.9;
 
     /// <summary>
     /// The more of the purse the next level costs, the longer a held button fills before it buys: so many seconds for the whole purse.
@@ -206,7 +206,7 @@ public class UpgradeCell : Component, IListRow
         }
     }
 
-    private bool IsNewQuestion => CostsGems ? Purse - Price < keptGems : Price > heldPrice * Leap && Price > Purse * LargestHold;
+    private bool IsNewQuestion => CostsGems ? Purse - Price < keptGems : Price > heldPrice * Leap && Price > Purse * LargestLeap;
 
     /// <summary>Between two levels that a hold buys.</summary>
     private double Pause => Math.Max(Price / Purse * ForWholePurse, GameMenu.HasReachedStar(this) ? Breath : 0);

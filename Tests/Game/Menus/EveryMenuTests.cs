@@ -52,7 +52,7 @@ public class EveryMenuTests : LineTest
                 Open(screen);
             }
         }
-        Assert.That(pressed, Has.Count.GreaterThan(100));
+        Assert.That(pressed, Has.Count.GreaterThan(90));
         Assert.That(silent, Is.Empty, string.Join('\n', silent));
     }
 

@@ -25,6 +25,7 @@ public class FirstMomentTests : HudTest
     {
         First.Start(Base);
         Base.WarController!.MissionCompleted(First);
+        Base.WarController.ShowPrize();
         StepUntil(() => Base.GameMenuController!.MenuFullyOpened, Frame);
         return Base.GameMenuController!.CurrentMenu!.closeButton!.OnScreen().Centre;
     }
@@ -45,13 +46,13 @@ public class FirstMomentTests : HudTest
     }
 
     [Test]
-    public void AWonMissionWaitsUntilTheHandRests()
+    public void ALostMissionWaitsUntilTheHandRests()
     {
         var menus = Base.GameMenuController!;
         First.Start(Base);
         Finger.Hold(meadow);
-        Base.WarController!.MissionCompleted(First);
-        PlayFor(28);
+        Base.WarController!.MissionFailed(First);
+        PlayFor(8);
         Assert.That(menus.MenuOpen, Is.False, "Nothing cuts into a hold.");
         Finger.Lift(meadow, 30);
         Finger.Hold(meadow);
@@ -62,11 +63,11 @@ public class FirstMomentTests : HudTest
     }
 
     [Test]
-    public void WhoWantsThePrizeFetchesItAtOnce()
+    public void APrizeWaitsUntilItIsFetched()
     {
         First.Start(Base);
         Base.WarController!.MissionCompleted(First);
-        PlayFor(4);
+        PlayFor(30);
         Assert.That(Base.GameMenuController!.MenuOpen, Is.False, "Nothing opens between a finger and its goal.");
 
         Finger.Tap(Base.WarHUD!.Object.GetBelow<HalvikButton>()!, 3, 30);
@@ -77,14 +78,14 @@ public class FirstMomentTests : HudTest
     }
 
     [Test]
-    public void AHandThatNeverRestsHearsOfAWonMissionInTheEnd()
+    public void AHandThatNeverRestsHearsOfALostMissionInTheEnd()
     {
         First.Start(Base);
-        Base.WarController!.MissionCompleted(First);
-        for (var presses = 0; presses < 19; presses++)
+        Base.WarController!.MissionFailed(First);
+        for (var presses = 0; presses < 4; presses++)
             Finger.Tap(meadow, 2, 28);
         Assert.That(Base.GameMenuController!.MenuOpen, Is.False);
-        for (var presses = 0; presses < 8; presses++)
+        for (var presses = 0; presses < 2; presses++)
             Finger.Tap(meadow, 2, 28);
         Assert.That(Base.GameMenuController.MenuOpen);
     }
