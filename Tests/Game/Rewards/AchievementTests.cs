@@ -30,6 +30,19 @@ public class AchievementTests : EconomyTest
     }
 
     [Test]
+    public void WhoeverWasTrainedBeforeAGoalWasShownCountsForIt()
+    {
+        const string later = "soldiers_2";
+        StartGame();
+        var awards = Open();
+        awards.TrackStatSoldierGraduated(30);
+        foreach (var earlier in Base.achievementsMap.Keys.TakeWhile(static id => id != later))
+            Base.SaveGameManager.SetInt("achievementStatus_" + earlier, (int)AchievementsManager.AchievementStatus.ClaimedReward);
+        awards.UpdateCurrentAchievements();
+        Assert.That(awards.CurrentAchievements.Single(static slot => slot.id == later).progress, Is.EqualTo(30));
+    }
+
+    [Test]
     public void GoalsComeInTheirOrderToTheLastOneAcrossRestartsAndWorlds()
     {
         StartGame();
