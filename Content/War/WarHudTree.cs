@@ -47,7 +47,7 @@ public static class WarHudTree
                     {
                         Title("loc_idle_claim", Rect.Fill(0, 0, 56, 0), 32).Shrinking(), Icon("gift", Rect.Right(0, 48, 48)),
                     }.As(out var prize),
-                    new Box("Time", Rect.Right(12, 74, 40)) { Text("", Rect.Fill(), out var time, 21, align: Align.Centre).Shrinking() }.As(out var clock),
+                    new Box("Time", Rect.Right(12, 78, 50)) { Text("", Rect.Fill(), out var time, 21, align: Align.Centre).Wrapped().Shrinking() }.As(out var clock),
                 }.As(out var plate),
             }.As(out var seat),
             new Animator { controller = controller, keepsState = true }.As(out var animator),
