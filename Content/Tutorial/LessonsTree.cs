@@ -20,8 +20,8 @@ public static class LessonsTree
         var guard = Blocker(out var blocker);
         var listener = new TutorialCanvasListener();
         var node = new Box("Sergeant and bubble") { new Canvas { ownOrder = true }.As(out var sheet), new CanvasGroup { blocksPointers = false } };
-        node.Add(SergeantTree.Build(out var pupils, out var sergeant, out var bubble, out var text, out var words, listener));
-        var place = new SergeantPlace { blocker = blocker, sheet = sheet, sergeant = sergeant, bubble = bubble, words = words };
+        node.Add(SergeantTree.Build(out var pupils, out var sergeant, out var bubble, out var text, listener));
+        var place = new SergeantPlace { blocker = blocker, sheet = sheet, sergeant = sergeant, bubble = bubble };
         node.Add(place);
         var arrow = WorldArrow(workshop);
         var lessons = new SceneObject("Lessons")
@@ -32,7 +32,7 @@ public static class LessonsTree
             lessons.Add(phase);
         var controller = new TutorialController
         {
-            tutorialCharacter = pupils, tutorialText = text, uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
+            tutorialCharacter = pupils, tutorialText = text, bubble = bubble, uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
         };
         place.lessons = controller;
         lessons.Add(controller);

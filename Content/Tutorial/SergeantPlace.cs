@@ -10,13 +10,9 @@ public sealed class SergeantPlace : Component
 {
     private const float Apart = 14, AboveBanner = 72, Hand = 90;
 
-    /// <summary>A press that was on its way when he came belongs to what lies behind his words.</summary>
-    private const double TakesNoPresses = 1;
-
     [Needed] public UIBlocker blocker = null!;
     [Needed] public Canvas sheet = null!;
     [Needed] public Box sergeant = null!, bubble = null!;
-    [Needed] public CanvasGroup words = null!;
     [Needed] public TutorialController lessons = null!;
 
     private RectArea? hole;
@@ -25,7 +21,6 @@ public sealed class SergeantPlace : Component
 
     protected override void LateFrameHook()
     {
-        words.blocksPointers = Host.Clock.Time > lessons.StateTime + TakesNoPresses;
         var size = ((BoxTransform)Transform).Size;
         var menus = lessons.GameManager.GameMenuController;
         // Who may choose freely in a menu begins at its left.

@@ -16,7 +16,7 @@ public static class SergeantTree
     /// <summary>Far from the base, where no other camera looks.</summary>
     private static readonly Vector3 stage = new(3000, 0, 3000);
 
-    public static Box Build(out TutorialCharacter character, out Seat sergeant, out Seat bubble, out Label text, out CanvasGroup words, TutorialCanvasListener listener)
+    public static Box Build(out TutorialCharacter character, out Seat sergeant, out Seat bubble, out Label text, TutorialCanvasListener listener)
     {
         var figures = new SceneObject("Sergeant's stage", At.Point(stage, PhotoStudio.IntoTheSun))
         {
@@ -37,9 +37,7 @@ public static class SergeantTree
         {
             new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true, padding = new Padding(24, 20) },
             new SizeFitter { height = FitSize.Preferred },
-            // A press on his words sends him away, and doesn't open what lies behind them.
-            new CanvasGroup { ignoreAbove = true }.As(out words),
-            new Box("Ground") { new LayoutElement { ignoresLayout = true }, new PointerArea(), Plate("card", Colours.Cream) },
+            new Box("Ground") { new LayoutElement { ignoresLayout = true }, Plate("card", Colours.Cream) },
             new Box("Words")
             {
                 new Label { size = 32, colour = Colours.Ink, weight = Weight.Bold, align = Align.Left, wraps = true, takesPointers = false }.As(out text),

@@ -46,7 +46,7 @@ internal sealed class Taps(IdleGameManager manager)
         var now = Host.Clock.UnscaledTime;
         switch (touch.Phase)
         {
-            case TouchPhase.Began when Host.Events.IsOverInterface(touch.Finger):
+            case TouchPhase.Began when Host.Events.IsOverInterface(touch.Finger) || manager.TutorialController.Live is { } lessons && lessons.HasWordsAt(touch.Position):
             case TouchPhase.Cancelled:
                 cameDown = double.NegativeInfinity;
                 break;

@@ -25,7 +25,7 @@ public class UpgradeCell : Component, IListRow
     private const double LargestHold = .25;
 
     /// <summary>Of his coins, where one level costs so many times the last one: that is a new question, too.</summary>
-    private const double LargestLeap = .15, Leap = 1.9;
+    private const double LargestLeap = .05, Leap = 1.9;
 
     /// <summary>
     /// The more of the purse the next level costs, the longer a held button fills before it buys: so many seconds for the whole purse.

@@ -46,7 +46,7 @@ public class HeldBuyTests : LineTest
     /// <summary>Each seat of the bus costs twenty times the last one, each level of speed twice as much.</summary>
     [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 20_000, 2)]
     [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 400_000, 3)]
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.ProcessingRate, 1_000, 3)]
+    [TestCase(AreaId.Area_Excercise, IdleUpgrade.ProcessingRate, 1_000, 1)]
     public void AHoldEndsWhereALeapingPriceWouldTakeMuchOfThePurse(AreaId place, IdleUpgrade upgrade, double coins, int levels)
     {
         var row = Open(place, upgrade);
