@@ -28,10 +28,10 @@ public class UpgradeCell : Component, IListRow
     private const double LargestLeap = .05, Leap = 1.9;
 
     /// <summary>
-    /// The more of the purse the next level costs, the longer a held button fills before it buys: so many seconds for the whole purse.
-    /// Who wants to keep his coins can let go. A star is what most hold for, so after one it takes a long breath.
+    /// The more of the purse the next level costs, the longer a held button fills before it buys, up to a second for a third of it. Who wants
+    /// to keep his coins can let go. A star is what most hold for, so after one it takes a long breath.
     /// </summary>
-    private const double ForWholePurse = 3, Breath = 2.5;
+    private const double ForWholePurse = 3, Longest = 1, Breath = 2.5;
 
     /// <summary>Shorter waits are not shown: the button would only flicker.</summary>
     private const double ShortestShown = .3;
@@ -209,7 +209,7 @@ public class UpgradeCell : Component, IListRow
     private bool IsNewQuestion => CostsGems ? Purse - Price < keptGems : Price > heldPrice * Leap && Price > Purse * LargestLeap;
 
     /// <summary>Between two levels that a hold buys.</summary>
-    private double Pause => Math.Max(Price / Purse * ForWholePurse, GameMenu.HasReachedStar(this) ? Breath : 0);
+    private double Pause => Math.Max(Math.Min(Price / Purse * ForWholePurse, Longest), GameMenu.HasReachedStar(this) ? Breath : 0);
 
     /// <summary>How much of the way to the next level is over, while a held button makes one wait for it.</summary>
     public float Filling =>
