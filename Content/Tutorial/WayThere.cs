@@ -30,6 +30,7 @@ public sealed class WayThere : Component
     private IdleGameManager? manager;
     private Management? office;
     private Refusal? refusal;
+    private FewOffersAtFirst? offers;
     private double askedForOffice = double.NegativeInfinity, lastWanted = double.NegativeInfinity;
     private Transform? goal;
 
@@ -152,10 +153,13 @@ public sealed class WayThere : Component
             : new(low.X, high.Y - (at - 2 * size.X - size.Y));
     }
 
-    /// <summary>Of tiles, and of what a lot or the sergeant says.</summary>
+    /// <summary>Of tiles, of the column where offers come and go, and of what a lot or the sergeant says.</summary>
     private bool IsFree(Vector2 point)
     {
         const float half = Size / 2;
+        offers = offers.Live ?? Host.Scenes.Find<FewOffersAtFirst>();
+        if (offers.Live is { } column && Covers(((BoxTransform)column.Transform).OnScreen(), point))
+            return false;
         if (refusal.Live is { } lot && lot.board.OnScreen is { } hint && Covers(hint, point))
             return false;
         foreach (var part in speech)
