@@ -3,7 +3,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. Once it is gone, the counter says why it falls; of the first one the sergeant tells.</summary>
+/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. The counter says why it falls; of the first one the sergeant tells.</summary>
 public sealed class Farewell : Component
 {
     private const double BetweenSteps = .5, BetweenFanfares = 300;
@@ -24,7 +24,7 @@ public sealed class Farewell : Component
     private void Begin(Regiment block)
     {
         marching = block;
-        block.HasLeft += soldiers => Host.Scenes.Find<GraduatesNote>().Live?.Tell(soldiers, block.Earned);
+        Host.Scenes.Find<GraduatesNote>().Live?.Tell(block.Slots.Count, block.Earned);
         if (Host.Scenes.Find<TutorialController>().Live is { } sergeant && !sergeant.HasGiven(Lessons.FarewellLesson))
             sergeant.GiveWay();
         var now = Host.Clock.UnscaledTime;

@@ -19,7 +19,7 @@ public static class ConstructionHud
                 new Box("Rim", Rect.Fill()) { new Picture { sprite = "bar-fill", colour = Palette.Cream, takesPointers = false } },
                 new Box("Track", Rect.Fill(2.5f)) { new Picture { sprite = "bar-fill", colour = Palette.DarkSteel, takesPointers = false } },
                 new Box("Fill", Rect.Fill(2.5f)) { new Picture { sprite = "bar-fill", colour = Palette.Orange, takesPointers = false, fillAmount = 0 }.As(out var fill) },
-                Shapes.Title("", Rect.Fill(), out var time, 25),
+                Shapes.Title("", Rect.Fill(), out var time, 25).Shrinking(),
             },
         },
         new Animator { controller = controller, keepsState = true },

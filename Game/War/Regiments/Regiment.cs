@@ -52,9 +52,6 @@ public class Regiment : Component
 
     public event Action? IsSayingGoodbye;
 
-    /// <summary>So many soldiers are out of the base.</summary>
-    public event Action<int>? HasLeft;
-
     protected override void CreateHook() => enabled = false;
 
     public void Add(Character character)
@@ -145,7 +142,6 @@ public class Regiment : Component
         Transform.Rotation = path.TurnAt(curDistance);
         if (curDistance < length * WholeWay)
             return;
-        HasLeft?.Invoke(characterSlots.Count(static slot => slot.character.Live is not null));
         Object.Destroy();
     }
 

@@ -116,11 +116,12 @@ public class HarbourTests : LineTest
         First.Start(Base);
         Duck.ReadyToLaunch();
         Duck.hud!.OnLaunch();
-        var marched = 0;
-        Host.Scenes.Find<RegimentController>()!.RegimentIsLeaving += _ => marched++;
+        int marched = 0, left = 0;
+        Host.Scenes.Find<RegimentController>()!.RegimentIsLeaving += _ => (marched, left) = (marched + 1, Base.CurrentSoldiers);
         SendGraduates(45);
         PlayFor(25);
         Assert.That((marched, Duck.CurrentState), Is.EqualTo((1, WarBoat.State.Traveling)));
+        Assert.That(left, Is.EqualTo(30), "Whoever marches is no longer counted, as after a restart.");
         PlayFor(50);
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
