@@ -77,7 +77,7 @@ public sealed class WorldMapLook : Component
         return coast.Corner + coast.Size / 2;
     }
 
-    /// <summary>An island that is whole in view beside the mission's sheet stays where it is.</summary>
+    /// <summary>An island whose middle is in view beside the mission's sheet stays where it is, and so do those that a finger may be on its way to.</summary>
     private bool IsSeenBeside(int region)
     {
         if (region == 0)
@@ -88,8 +88,7 @@ public sealed class WorldMapLook : Component
         var free = view.X > view.Y
             ? new RectArea(corner, view - new Vector2(SheetWidth, 0))
             : new RectArea(corner + new Vector2(0, SheetHeight), view - new Vector2(0, SheetHeight));
-        var coast = MapPictures.Here.Of("coast", region);
-        return free.Contains(coast.Corner) && free.Contains(coast.Corner + coast.Size);
+        return free.Contains(Middle(region));
     }
 
     /// <summary>Brings a point of the map into the middle of what is left of the view.</summary>
