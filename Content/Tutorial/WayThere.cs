@@ -104,7 +104,7 @@ public sealed class WayThere : Component
         if (!place.Active)
             return;
         var edge = new RectArea(new(Margin), screen - new Vector2(2 * Margin, 2 * Margin + top));
-        var nearest = Vector2.Clamp(aim, edge.Minimum, edge.Maximum);
+        var nearest = OnEdge(edge, aim);
         if (Vector2.Distance(spot.Nearest, nearest) > same || !IsFree(spot.Found))
             spot = (nearest, FindRoom(nearest, edge));
         var way = Vector2.Normalize(aim - spot.Found);
@@ -135,6 +135,18 @@ public sealed class WayThere : Component
             }
         }
         return nearest;
+    }
+
+    /// <summary>The place may lie inside, below a tile.</summary>
+    private static Vector2 OnEdge(RectArea edge, Vector2 aim)
+    {
+        var at = Vector2.Clamp(aim, edge.Minimum, edge.Maximum);
+        var (low, high) = (at - edge.Minimum, edge.Maximum - at);
+        var least = MathF.Min(MathF.Min(low.X, high.X), MathF.Min(low.Y, high.Y));
+        return least == low.Y ? at with { Y = edge.Minimum.Y }
+            : least == high.X ? at with { X = edge.Maximum.X }
+            : least == high.Y ? at with { Y = edge.Maximum.Y }
+            : at with { X = edge.Minimum.X };
     }
 
     /// <summary>From a point on the rectangle so far round it, against the clock.</summary>
