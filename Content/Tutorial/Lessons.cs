@@ -198,7 +198,6 @@ public static class Lessons
         return step;
     }
 
-    /// <summary>Points at a button of that place's menu, as long as the player stays there.</summary>
     private static TutorialState AboutWorld(string id, Pose pose, TutorialCondition[] conditions)
     {
         var step = Free(id, pose, conditions);
@@ -206,6 +205,7 @@ public static class Lessons
         return step;
     }
 
+    /// <summary>Points at a button of that place's menu, as long as the player stays there.</summary>
     private static TutorialState Within(AreaId place, string id, TutorialCondition[] conditions, params TutorialAction[] actions)
     {
         var step = Free(id, PointAside, conditions, actions);

@@ -34,7 +34,7 @@ public class WarController
     {
         get
         {
-            if (CurrentMission is { } running && running.RequiredTroops - running.CurrentTroops - TroopsAtSea is > 0 and var missing)
+            if (CurrentMission is { } running && MissingFor(running) is > 0 and var missing)
                 return missing;
             foreach (var mission in warMissions.Values)
             {
@@ -295,15 +295,13 @@ public class WarController
             yield return null;
     }
 
-    internal double TroopsAtSea
+    /// <summary>Whom the running mission needs beside those who have landed or are at sea.</summary>
+    internal double MissingFor(WarMission running)
     {
-        get
-        {
-            double troops = 0;
-            foreach (var delivery in deliveries)
-                troops += delivery.Troops;
-            return troops;
-        }
+        var missing = running.RequiredTroops - running.CurrentTroops;
+        foreach (var delivery in deliveries)
+            missing -= delivery.Troops;
+        return missing;
     }
 
     private bool Land(TroopDelivery delivery)

@@ -151,7 +151,7 @@ public class WarBoatsController : WorldExitController
     {
         if (CurrentMission is not { } mission)
             return boat.Capacity;
-        var needed = mission.RequiredTroops - mission.CurrentTroops - idleGameManager!.WarController!.TroopsAtSea;
+        var needed = idleGameManager!.WarController!.MissingFor(mission);
         foreach (var one in boats)
             needed -= one.LiesHere ? one.Expected : 0;
         foreach (var one in boats)
