@@ -6,4 +6,9 @@ namespace Content;
 public class Seat : Box
 {
     public Seat(string name, Rect wide, Rect tall) : base(name, wide) => Add(new SeatForWindow { wide = wide, tall = tall });
+
+    /// <summary>One that <see cref="ScreenPlan"/> knows.</summary>
+    public Seat(string name, (Rect Wide, Rect Tall) places) : this(name, places.Wide, places.Tall)
+    {
+    }
 }
