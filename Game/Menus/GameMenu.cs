@@ -146,9 +146,6 @@ public abstract class GameMenu : Component
 
     public virtual double PriceOf(UpgradeCell cell) => GameManager.GetUpgradeCost(cell.idleUpgrade, cell.id);
 
-    /// <summary>Whether this press buys already. What costs many gems at once asks first.</summary>
-    public virtual bool IsMeant(UpgradeCell cell) => true;
-
     public virtual bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
     {
         TriggerBuyEffect(new Vector3(pos, 0));

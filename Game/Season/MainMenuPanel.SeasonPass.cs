@@ -48,7 +48,7 @@ public abstract partial class IdleTemplateGameManager
             OpenSeason();
         }
 
-        private void BuySeasonPass() => gameManager.PurchaseManager.Purchase(Season.CurrentEvent!.IapString, true, null, "SeasonPass");
+        private void BuySeasonPass() => gameManager.PurchaseSeasonPass(Season.CurrentEvent!.IapString, null);
 
         private void HideTicket() => ShowTicket(false);
 

@@ -222,7 +222,7 @@ public class UpgradeCell : Component, IListRow
             return;
         if (!valid || !Affordable)
             FailBuy();
-        else if (GameMenu.IsMeant(this))
+        else
             BuySucceeded?.Invoke();
     }
 

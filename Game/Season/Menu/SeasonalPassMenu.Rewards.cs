@@ -120,10 +120,6 @@ public partial class SeasonalPassMenu
             GameManager.ShowIapStorePanel();
             return;
         }
-        var isMeant = skipQuestion.IsAnsweredFor(SkippedTier);
-        WriteSkipTexts();
-        if (!isMeant)
-            return;
         using (SaveGameManager.HoldWrites())
         {
             GameManager.HardCurrency -= seasonalPassManager.CostToSkipTier;

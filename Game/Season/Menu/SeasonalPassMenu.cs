@@ -31,7 +31,6 @@ public partial class SeasonalPassMenu : GameMenu
 
     private readonly List<SeasonalPassTierCheckPoint> tierCheckPoints = [];
     private readonly List<SeasonalPassQuestCell> dailyQuests = [], seasonalQuests = [];
-    private readonly BuyQuestion skipQuestion = new();
     private SeasonalPassManager seasonalPassManager = null!;
     private Routine? lerpMiddle, lerpPoints;
     private float currentFillCheckPoint;
@@ -43,7 +42,6 @@ public partial class SeasonalPassMenu : GameMenu
     /// <summary>Another tab is shown.</summary>
     public event Action<int>? TabHasChanged;
 
-    private string SkippedTier => seasonalPassManager.CurrentTierValue.ToString(CultureInfo.InvariantCulture);
     private float TierProgress => SeasonalPassManager.Progress(seasonalPassManager.CurrentPointsValue, seasonalPassManager.PointBaseForThisTierValue, seasonalPassManager.PointsNeededForThisTierValue);
 
     // ---- Life ----
@@ -111,18 +109,9 @@ public partial class SeasonalPassMenu : GameMenu
         Write(dailyTabText, Localise("loc_idle_season_pass_daily_tab"));
         Write(seasonalTabText, Localise("loc_idle_season_pass_seasonal_tab"));
         Write(seasonalDescription, Localise("loc_idle_season_pass_seasonal_description"));
-        WriteSkipTexts();
-    }
-
-    private void WriteSkipTexts()
-    {
-        var words = skipQuestion.IsAskedFor(SkippedTier) ? Localise(BuyQuestion.Words) : Format("loc_idle_season_pass_skip_tier", $"<sprite index=2>{seasonalPassManager.CostToSkipTier}");
         foreach (var step in tierCheckPoints)
-            Write(step.skipTierText, words);
+            Write(step.skipTierText, Format("loc_idle_season_pass_skip_tier", $"<sprite index=2>{seasonalPassManager.CostToSkipTier}"));
     }
-
-    /// <summary>A question that nobody answers is taken back.</summary>
-    public override void UpdateCells() => WriteSkipTexts();
 
     private string Format(string key, object value) => string.Format(CultureInfo.InvariantCulture, Localise(key), value);
 

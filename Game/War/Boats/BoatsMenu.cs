@@ -15,7 +15,6 @@ public class BoatsMenu : GameMenu
     [Needed] public TextGraphic? harbourUpgradeDescription;
     public BuildingsController.BuildingTheme theme = new();
 
-    private readonly BuyQuestion question = new();
     private string[] boatIds = [];
 
     public class UpgradeTheme : IRecord
@@ -91,7 +90,7 @@ public class BoatsMenu : GameMenu
         {
             var (cell, boatId) = (upgradeCells[i], boatIds[i]);
             Write(cell.levelText, "");
-            cell.showsGems = !Game.GetBoatUnlocked(boatId) && CostsGems(boatId);
+            cell.showsGems = !Game.GetBoatUnlocked(boatId) && Game.GetBoatUnlockCurrency(boatId) == WarMission.Reward.Hard;
             if (Game.GetBoatUnlocked(boatId))
             {
                 const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
@@ -105,7 +104,7 @@ public class BoatsMenu : GameMenu
             else
             {
                 var prefix = cell.showsGems ? hardCurrencyPrefix : currencyPrefix;
-                Write(cell.costText, question.IsAskedFor(boatId) ? Localise(BuyQuestion.Words) : $"{prefix} {Short(Game.GetBoatUnlockCost(boatId))}");
+                Write(cell.costText, $"{prefix} {Short(Game.GetBoatUnlockCost(boatId))}");
                 cell.State = Game.GetCanUnlockBoat(boatId, false) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
             }
             SetUpgradeIcon(cell.icon, cell.iconBacking, cell.idleUpgrade);
@@ -116,16 +115,6 @@ public class BoatsMenu : GameMenu
     {
         var look = Array.Find(upgradeThemes, one => one.upgrade == idleUpgrade) ?? upgradeThemes[0];
         SetIcon(icon, iconBacking, look.icon, look.background);
-    }
-
-    private bool CostsGems(string boatId) => Game.GetBoatUnlockCurrency(boatId) == WarMission.Reward.Hard;
-
-    public override bool IsMeant(UpgradeCell cell)
-    {
-        if (cell.State != UpgradeCell.UpgradeState.upgradeable || Game.GetBoatUnlocked(cell.id) || !CostsGems(cell.id) || question.IsAnsweredFor(cell.id))
-            return true;
-        UpdateCells();
-        return false;
     }
 
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)

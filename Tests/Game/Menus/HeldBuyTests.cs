@@ -112,23 +112,16 @@ public class HeldBuyTests : LineTest
     }
 
     [Test]
-    public void ABoatForGemsIsBoughtByTheSecondPress()
+    public void ABoatForGemsIsBoughtByOnePress()
     {
         const string boat = "dboat_03";
         StartGame();
         Base.HardCurrency = 1000;
         Base.OpenPanel("BoatsUpgrade");
         PlayFor(1);
-        var row = Base.GameMenuController!.CurrentMenu!.Cells.Single(static cell => cell.id == boat);
-        var price = row.costText!.text;
 
-        Finger.Tap(row.buyButton!, 3, 6);
-        Assert.That((row.costText.text, Base.HardCurrency), Is.EqualTo(("Buy this?", 1000)));
-        PlayFor(22);
-        Assert.That(row.costText.text, Is.EqualTo(price), "a question that nobody answers is taken back");
+        Finger.Tap(Base.GameMenuController!.CurrentMenu!.Cells.Single(static cell => cell.id == boat).buyButton!, 3, 6);
 
-        Finger.Tap(row.buyButton!, 3, 6);
-        Finger.Tap(row.buyButton!, 3, 6);
-        Assert.That((Base.GetBoatUnlocked(boat), Base.HardCurrency < 1000), Is.EqualTo((true, true)));
+        Assert.That((Base.GetBoatUnlocked(boat), Base.HardCurrency), Is.EqualTo((true, 1000 - (int)Base.GetBoatUnlockCost(boat))));
     }
 }
