@@ -51,7 +51,6 @@ public static class MenuRow
                 forSale = forSale, locked = locked, done = done, plate = plate, effects = effects, second = second, gain = gain, levels = levels,
             },
         };
-        plate.face.Object.Add(new Box("Filling", Rect.Fill(5, 5, 5, 12)) { new HeldFill { cell = cell, colour = Colour.White.WithAlpha(.35f), borderScale = 1.5f } });
         (cell.iconBacking, cell.levelText, cell.costText) = (tile, level, price);
         (cell.buySound, cell.buyFailedSound) = ("ui-buy", "ui-cannot-buy");
         return row;

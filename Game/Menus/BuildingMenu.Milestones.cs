@@ -56,8 +56,6 @@ public partial class BuildingMenu
         sliderAnimation = Run(FillSlider(1, false));
     }
 
-    public override bool HasReachedStar(UpgradeCell cell) => cell.idleUpgrade == IdleUpgrade.Product && ProductLevel == milestones.Last - 1;
-
     public void MileStoneReached() => infoPanelAnimator!.SetTrigger(Milestone);
 
     private IEnumerator FillSlider(float target, bool lastMilestone)

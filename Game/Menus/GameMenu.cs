@@ -141,11 +141,6 @@ public abstract class GameMenu : Component
 
     // ---- Buying ----
 
-    /// <summary>The last level that it bought was worth a celebration.</summary>
-    public virtual bool HasReachedStar(UpgradeCell cell) => false;
-
-    public virtual double PriceOf(UpgradeCell cell) => GameManager.GetUpgradeCost(cell.idleUpgrade, cell.id);
-
     public virtual bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
     {
         TriggerBuyEffect(new Vector3(pos, 0));

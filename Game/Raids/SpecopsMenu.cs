@@ -145,9 +145,6 @@ public class SpecopsMenu : GameMenu
 
     // ---- Buying ----
 
-    /// <summary>Whoever joins costs nothing, and the house belongs to no area.</summary>
-    public override double PriceOf(UpgradeCell cell) => cell.idleUpgrade == IdleUpgrade.Product ? 0 : GameManager.GetUpgradeCost(cell.idleUpgrade);
-
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
     {
         // A held button goes on when the coins are gone.

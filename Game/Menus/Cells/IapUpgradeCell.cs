@@ -17,9 +17,7 @@ public class IapUpgradeCell : UpgradeCell
 
     public IdleTemplateGameManager GameManager => GameMenu.GameManager;
 
-    public override bool Affordable => Price <= Purse;
-    protected override double Price => GameManager.GetHardCurrencyItemUpgradeCost(GameManager.HardCurrencyItemList[Index]);
-    protected override bool CostsGems => true;
+    public override bool Affordable => GameManager.GetHardCurrencyItemUpgradeCost(GameManager.HardCurrencyItemList[Index]) <= GameManager.HardCurrency;
 
     protected override bool DimsWhenComplete => false;
 
@@ -29,7 +27,7 @@ public class IapUpgradeCell : UpgradeCell
         canHoldBuy = true;
     }
 
-    public override void CannotAfford() => OfferGems();
+    public override void CannotAfford() => GameManager.ShowIapStorePanel();
 
     public override void TriggerBuy()
     {

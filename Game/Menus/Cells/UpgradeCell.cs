@@ -21,24 +21,6 @@ public class UpgradeCell : Component, IListRow
     /// <summary>From the first quick buy to the highest pitch.</summary>
     private const int PitchSteps = 25;
 
-    /// <summary>Of the player's gems. Nobody pours them out by holding on: for more the finger presses again.</summary>
-    private const double LargestHold = .25;
-
-    /// <summary>Of his coins, where one level costs so many times the last one: that is a new question, too.</summary>
-    private const double LargestLeap = .05, Leap = 1.9;
-
-    /// <summary>
-    /// The more of the purse the next level costs, the longer a held button fills before it buys, up to a second for a third of it. Who wants
-    /// to keep his coins can let go. A star is what most hold for, so after one it takes a long breath.
-    /// </summary>
-    private const double ForWholePurse = 3, Longest = 1, Breath = 2.5;
-
-    /// <summary>Shorter waits are not shown: the button would only flicker.</summary>
-    private const double ShortestShown = .3;
-
-    /// <summary>Whoever has just bought means to buy again, not to go shopping.</summary>
-    private const double StillBuying = 1;
-
     public string id = "";
     public IdleUpgrade idleUpgrade;
     public Animator? animator;
@@ -61,9 +43,9 @@ public class UpgradeCell : Component, IListRow
 
     private ScrollView? scrollRect;
     private UpgradeState state;
-    private bool initialised, couldAfford, startedValid, isPressed, repeats;
+    private bool initialised, couldAfford, startedValid, isPressed;
     private int currentPitchStep;
-    private double keptGems, heldPrice, lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
+    private double lastBuyTime = double.NegativeInfinity, lastBuyFailedTime = double.NegativeInfinity;
 
     public event Action? BuySucceeded;
     public event Action? BuyFailed;
@@ -71,9 +53,6 @@ public class UpgradeCell : Component, IListRow
     public GameMenu GameMenu { get; protected set; } = null!;
     public int Index { get; private set; }
     public virtual bool Affordable => true;
-    protected virtual double Price => GameMenu.PriceOf(this);
-    protected virtual bool CostsGems => idleUpgrade == IdleUpgrade.PremiumProductMultiplier;
-    protected double Purse => CostsGems ? GameMenu.GameManager.HardCurrency : GameMenu.GameManager.Currency;
 
     public UpgradeState State
     {
@@ -156,8 +135,6 @@ public class UpgradeCell : Component, IListRow
             list.enabled = false;
         if (canHoldBuy)
         {
-            heldPrice = Price;
-            keptGems = CostsGems ? Purse * (1 - LargestHold) : 0;
             buyButton.PressHasRepeated += BuyAgain;
             TryBuy(startedValid);
         }
@@ -182,7 +159,7 @@ public class UpgradeCell : Component, IListRow
     {
         if (!isPressed)
             return;
-        isPressed = repeats = false;
+        isPressed = false;
         buyButton!.PressHasRepeated -= BuyAgain;
         buyButton.PressHasEnded -= OnPressEnded;
         if (scrollRect.Live is { } list)
@@ -193,28 +170,10 @@ public class UpgradeCell : Component, IListRow
 
     private void BuyAgain(bool valid)
     {
-        repeats = true;
-        if (valid && Affordable && IsNewQuestion)
-        {
-            FailBuy();
-            buyButton!.StopRepeat();
-        }
-        else if (Host.Clock.UnscaledTime >= lastBuyTime + Pause)
-        {
-            heldPrice = Price;
-            TryBuy(valid);
-        }
+        // Whoever holds on when the gems are gone wants more of them.
+        couldAfford &= Affordable;
+        TryBuy(valid);
     }
-
-    private bool IsNewQuestion => CostsGems ? Purse - Price < keptGems : Price > heldPrice * Leap && Price > Purse * LargestLeap;
-
-    /// <summary>Between two levels that a hold buys.</summary>
-    private double Pause => Math.Max(Math.Min(Price / Purse * ForWholePurse, Longest), GameMenu.HasReachedStar(this) ? Breath : 0);
-
-    /// <summary>How much of the way to the next level is over, while a held button makes one wait for it.</summary>
-    public float Filling =>
-        isPressed && canHoldBuy && startedValid && Affordable && IsInteractable && Pause is > ShortestShown and var pause
-            ? (float)Math.Clamp((Host.Clock.UnscaledTime - lastBuyTime) / pause, 0, 1) : 0;
 
     private void TryBuy(bool valid)
     {
@@ -253,21 +212,12 @@ public class UpgradeCell : Component, IListRow
         }
         else if (idleUpgrade == IdleUpgrade.PremiumProductMultiplier)
         {
-            OfferGems();
+            GameMenu.GameManager.ShowIapStorePanel();
         }
         else
         {
             FailBuy();
         }
-    }
-
-    /// <summary>Too few of them lead to the store, one press too many leads nowhere.</summary>
-    protected void OfferGems()
-    {
-        if (repeats || Host.Clock.UnscaledTime < lastBuyTime + StillBuying)
-            FailBuy();
-        else
-            GameMenu.GameManager.ShowIapStorePanel();
     }
 
     protected Vector2 ButtonPosition

@@ -43,39 +43,21 @@ public class HeldBuyTests : LineTest
         Assert.That((Base.GetUpgradeLevel(upgrade, row.id), Base.Currency), Is.EqualTo((level + 1, 1)));
     }
 
-    /// <summary>Each seat of the bus costs twenty times the last one, each level of speed twice as much.</summary>
-    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 20_000, 2)]
-    [TestCase(AreaId.BusStop, IdleUpgrade.InputCapacity1, 400_000, 3)]
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.ProcessingRate, 1_000, 1)]
-    public void AHoldEndsWhereALeapingPriceWouldTakeMuchOfThePurse(AreaId place, IdleUpgrade upgrade, double coins, int levels)
-    {
-        var row = Open(place, upgrade);
-        Base.Currency = coins;
-        PlayFor(1.1);
-
-        Finger.Hold(row.buyButton!.OnScreen().Centre, 200);
-        Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
-
-        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
-    }
-
-    /// <summary>The yard has one at level 10. Whoever doesn't let go gets more.</summary>
     [Test]
-    public void AHoldTakesItsTimeAtAStar()
+    public void AHoldBuysFasterAndFaster()
     {
-        const int levels = 9;
-        const IdleUpgrade upgrade = IdleUpgrade.Product;
-        var row = Open(AreaId.Area_Excercise, upgrade);
-        Base.Currency = 400_000;
+        var row = Open(AreaId.Area_Excercise, IdleUpgrade.Product);
+        Base.Currency = 1e12;
         PlayFor(1.1);
+        var (begin, times) = (Host.Clock.UnscaledTime, new List<double>());
+        row.BuySucceeded += () => times.Add(Host.Clock.UnscaledTime - begin);
 
-        Finger.Hold(row.buyButton!.OnScreen().Centre, 75);
-        Assert.That(Base.GetUpgradeLevel(upgrade, row.id), Is.EqualTo(levels));
-        Assert.That(row.Filling, Is.InRange(.2f, .99f), "the button shows how soon it goes on");
-        PlayFor(2.5);
-        Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
+        Finger.Hold(row.buyButton!.OnScreen().Centre);
+        PlayFor(3);
+        Finger.Lift(row.buyButton!.OnScreen().Centre);
 
-        Assert.That((Base.GetUpgradeLevel(upgrade, row.id) > levels, row.Filling), Is.EqualTo((true, 0)));
+        Assert.That(times.Take(4), Is.EqualTo(new[] { 0, .5, .75, .95 }).Within(.1));
+        Assert.That(times.Count(static time => time is > 2 and < 3), Is.InRange(14, 21));
     }
 
     [Test]
@@ -93,22 +75,37 @@ public class HeldBuyTests : LineTest
         Assert.That((level > 1, Base.GetUpgradeLevel(IdleUpgrade.Product, row.id)), Is.EqualTo((true, level)));
     }
 
-    /// <summary>A finger that is a little too quick is not on its way to the store.</summary>
     [Test]
-    public void OnePressTooManyForGemsLeadsNowhere()
+    public void WhereGemsAreShortAPressOpensTheStore([Values] bool isHeld)
     {
         var row = Open(AreaId.Area_Excercise, IdleUpgrade.PremiumProductMultiplier);
-        Base.HardCurrency = (int)Base.GetUpgradeCost(IdleUpgrade.PremiumProductMultiplier, row.id);
+        Base.HardCurrency = isHeld ? (int)Base.GetUpgradeCost(IdleUpgrade.PremiumProductMultiplier, row.id) : 0;
         PlayFor(1.1);
 
-        Finger.Tap(row.buyButton!, 3, 6);
-        Assert.That(Base.GetUpgradeLevel(IdleUpgrade.PremiumProductMultiplier, row.id), Is.EqualTo(1));
-        Finger.Tap(row.buyButton!, 3, 6);
-        Assert.That(Base.IapVisible, Is.False);
+        Finger.Hold(row.buyButton!.OnScreen().Centre, 2);
+        Assert.That(Base.IapVisible, Is.Not.EqualTo(isHeld));
+        PlayFor(1);
 
-        PlayFor(1.1);
+        Assert.That((Base.IapVisible, Base.GetUpgradeLevel(IdleUpgrade.PremiumProductMultiplier, row.id)), Is.EqualTo((true, isHeld ? 1 : 0)));
+    }
+
+    [Test]
+    public void AHoldThatSpendsTheLastGemsOnLastingUpgradesOpensTheStoreWhenItEnds()
+    {
+        StartGame();
+        Base.OpenPanel("Upgrades");
+        PlayFor(1);
+        var row = Host.Scenes.FindAll<IapUpgradeCell>().Single(static row => row.Object.ActiveInHierarchy && row.Index == 0);
+        Base.HardCurrency = (int)Base.GetHardCurrencyItemUpgradeCost(Base.HardCurrencyItemList[0]);
+
         Finger.Tap(row.buyButton!, 3, 6);
-        Assert.That(Base.IapVisible, "who wants more can buy gems");
+        Assert.That((Base.IapVisible, Base.HardCurrency), Is.EqualTo((false, 0)));
+
+        Base.HardCurrency = (int)Base.GetHardCurrencyItemUpgradeCost(Base.HardCurrencyItemList[0]);
+        Finger.Hold(row.buyButton!.OnScreen().Centre, 60);
+        Assert.That((Base.IapVisible, Base.HardCurrency), Is.EqualTo((false, 0)));
+        Finger.Lift(row.buyButton!.OnScreen().Centre, 6);
+        Assert.That(Base.IapVisible);
     }
 
     [Test]
