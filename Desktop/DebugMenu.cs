@@ -1,6 +1,5 @@
 #if DEVELOPMENT
 using Content;
-using Content.Reports;
 using Engine;
 using Halvik;
 
@@ -74,18 +73,7 @@ internal sealed class DebugMenu : Component
         }
         if (pad.Button(Rect.TopLeft(16, 140, 198, 36), "All scenes"))
             open(TilesScene.Name);
-        if (pad.Button(Rect.TopLeft(222, 140, 162, 36), "Console"))
-            Show(DebugReportTree.Console);
-        if (pad.Button(Rect.TopLeft(392, 140, 162, 36), "Report"))
-            Show(DebugReportTree.Profile);
         ShowRegistered();
-    }
-
-    /// <summary>In place of the menu, which would lie under it.</summary>
-    private void Show(Func<SceneObject> window)
-    {
-        isOpen = false;
-        Host.Scenes.Persistent.Place(window());
     }
 
     /// <summary>What the game's own parts registered, as a list that the wheel scrolls.</summary>

@@ -24,9 +24,6 @@ internal sealed class Games(Options options, string folder) : IDisposable
     {
         Host.Begin(new HostOptions { DataFolder = folder, DeviceClock = new MachineClock() });
         Log?.Listen();
-#if DEVELOPMENT
-        LogMemory.Here.Listen();
-#endif
         Host.Clock.Zone = TimeZoneInfo.Local;
         Host.Device.Product = SceneBook.GameName;
         // Saves hold it in the names of what was bought, so it never changes.

@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Template;
 
 namespace Content.Reports;
 
@@ -18,16 +17,7 @@ public static class ReportsScene
             start.Add(new TappingHand { speed = 3 });
             return start;
         });
-        Window("console", "What developers read of the running game", DebugReportTree.Console);
-        Window("profile", "What developers see of its textures, materials and meshes", DebugReportTree.Profile);
     }
-
-    private static void Window(string name, string shows, Func<SceneObject> window) => Host.Scenes.Register($"{Name}-{name}", shows, () =>
-    {
-        var start = StartBook.Build();
-        start.Add(new WindowOpener { window = window });
-        return start;
-    });
 
     private static SceneObject Build()
     {
@@ -42,29 +32,6 @@ public static class ReportsScene
         {
             TutorialController.SkipsLessons = true;
             ReportsBoard.Toggle();
-        }
-    }
-
-    private sealed class WindowOpener : Component
-    {
-        [Needed] public Func<SceneObject> window = null!;
-
-        protected override void CreateHook()
-        {
-            TutorialController.SkipsLessons = true;
-            // Only development builds say anything by themselves.
-            Host.Log.Enabled = true;
-            LogMemory.Here.Listen();
-        }
-
-        protected override void FrameHook()
-        {
-            if (!Play.Here.HasBegun)
-                return;
-            enabled = false;
-            Host.Log.Warning("A boat is late.");
-            Host.Log.Error("The bus has lost a wheel.\nIt rolls towards the beach.");
-            Host.Scenes.Persistent.Place(window());
         }
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Template;
 
-/// <summary>The parts of the console window. <see cref="ConsoleFeed"/>, beside it, fills them.</summary>
+/// <summary>The parts of a console window with filters for logs, warnings and errors.</summary>
 public class DebugConsoleStreamer : Component
 {
     public SceneObject? m_ConsoleWindow;

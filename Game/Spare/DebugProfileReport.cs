@@ -2,7 +2,7 @@ using Engine;
 
 namespace Template;
 
-/// <summary>The parts of the report about textures, materials, meshes and missing parts. <see cref="ProfileFeed"/>, beside it, fills them.</summary>
+/// <summary>The parts of a report about textures, materials, meshes and missing references.</summary>
 public class DebugProfileReport : Component
 {
     public SceneObject? m_BusySprite;
