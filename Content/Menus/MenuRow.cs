@@ -95,8 +95,8 @@ public static class MenuRow
             new Box("Numbers", Rect.Part(0, 0, gems.Live is null ? 1 : .62f, 1))
             {
                 new HorizontalGroup { spacing = 6, controlsWidth = true },
-                Text("", Rect.Centre(60, 28), 24).Into(out cell.badgeText),
-                Text("", Rect.Centre(90, 28), 24, Colours.Buy.Inkier(.25f)).Into(out cell.nextText),
+                Text("", Rect.Centre(60, 28), 24).Shrinking().Into(out cell.badgeText),
+                Text("", Rect.Centre(90, 28), 24, Colours.Buy.Inkier(.25f)).Shrinking().Into(out cell.nextText),
             },
         };
         if (gems.Live is not null)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Halvik.Ui;
 using Template;
 
 namespace Game;
@@ -219,7 +220,7 @@ public partial class BuildingMenu : GameMenu
         else
         {
             var isPremium = upgrade == IdleUpgrade.PremiumProductMultiplier;
-            Write(cell.costText, (isPremium ? hardCurrencyPrefix : currencyPrefix) + Short(GameManager.GetUpgradeCost(upgrade, cell.id)));
+            Write(cell.costText, (isPremium ? hardCurrencyPrefix : currencyPrefix) + UiManager.ShortValue(GameManager.GetUpgradeCost(upgrade, cell.id), "N0"));
             Write(cell.levelText, isPremium
                 ? $"+ {Text(GameManager.GetUpgradeLevelDisplayMultiplierDouble(upgrade, cell.id), "N0")}{percentSuffix}"
                 : LevelText(GameManager.GetUpgradeLevelDisplay(upgrade, cell.id)));

@@ -91,7 +91,9 @@ public class EntranceMenu : GameMenu
     }
 
     public string FormatGateDescription(AreaId gateId) =>
-        $"{Localise("loc_idle_input3rate")}: {Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gateId.ToString()), "0.00")}{TimeUnits.Usual.Second}";
+        $"{Localise("loc_idle_input3rate")}: {CheckInTime(gateId)}";
+
+    private string CheckInTime(AreaId gateId) => Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gateId.ToString()), "0.00") + TimeUnits.Usual.Second;
 
     public override void UpdateCells()
     {
@@ -112,8 +114,8 @@ public class EntranceMenu : GameMenu
                     : GameManager.CanUpgrade(IdleUpgrade.Input3Rate, cell.id) ? UpgradeCell.UpgradeState.upgradeable
                     : UpgradeCell.UpgradeState.cantafford;
                 var gate = AreaId.Gate_01 + i;
-                Write(cell.desciptionText, FormatGateDescription(gate) + (cell.State == UpgradeCell.UpgradeState.maxedOut ? "" : " → "
-                    + GameManager.OneLevelOn(IdleUpgrade.Input3Rate, () => Text(GameManager.GetTime(IdleUpgrade.Input3Rate, gate.ToString()), "0.00") + TimeUnits.Usual.Second)));
+                Write(cell.desciptionText, FormatGateDescription(gate)
+                    + (cell.State == UpgradeCell.UpgradeState.maxedOut ? "" : " " + OneLevelOn(IdleUpgrade.Input3Rate, () => CheckInTime(gate))));
             }
             SetUpgradeIcon(cell.icon, cell.iconBacking, cell.idleUpgrade);
         }

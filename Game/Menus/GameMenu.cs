@@ -199,58 +199,66 @@ public abstract class GameMenu : Component
             shown.text = text;
     }
 
-    /// <summary>1,800 and 4.3K; only small values show what stands behind the point.</summary>
-    protected static string Short(double value) => UiManager.ShortValue(value, value < 100 ? "0.##" : "N0");
+    /// <summary>1800 and 18.5K; up to four digits also show what stands behind the point.</summary>
+    protected static string Short(double value) => UiManager.ShortValue(value, "0.##");
 
     /// <summary>Lv. 12, wherever a level stands alone.</summary>
     protected string LevelText(double level) => $"{lvPrefix} {Text(level)}";
 
     protected static string Text(double value, string? format = null) => value.ToString(format ?? "G15", CultureInfo.InvariantCulture);
 
+    // ---- What upgrades give ----
+
+    /// <summary>A number with its coin in front, or its unit behind it.</summary>
+    protected readonly record struct Figure(string Number, string Coin = "", string Unit = "");
+
     /// <summary>"20 → 24": what a row's upgrade gives now and after the next purchase, with its coin and its unit once.</summary>
     protected void ShowGain(UpgradeCell cell)
     {
-        var (upgrade, id) = (cell.idleUpgrade, cell.id);
-        var now = FormatInfoText(upgrade, id);
-        if (cell.State == UpgradeCell.UpgradeState.maxedOut)
-        {
-            Write(cell.badgeText, now);
-            Write(cell.nextText, "");
-            return;
-        }
-        var next = GameManager.OneLevelOn(upgrade, () => FormatInfoText(upgrade, id));
-        var unit = now.IndexOf(' ', now.IndexOf('>') + 1);
-        Write(cell.badgeText, unit > 0 && next.EndsWith(now[unit..], StringComparison.Ordinal) ? now[..unit] : now);
-        Write(cell.nextText, "→ " + (currencyPrefix.Length > 0 ? next.Replace(currencyPrefix, "") : next));
+        var now = FigureOf(cell.idleUpgrade, cell.id);
+        var isComplete = cell.State == UpgradeCell.UpgradeState.maxedOut;
+        Write(cell.badgeText, now.Coin + now.Number + (isComplete ? now.Unit : ""));
+        Write(cell.nextText, isComplete ? "" : OneLevelOn(cell.idleUpgrade, () => FigureOf(cell.idleUpgrade, cell.id).Number) + now.Unit);
     }
+
+    /// <summary>"→ 24": a figure as the next purchase will make it.</summary>
+    protected string OneLevelOn(IdleUpgrade upgrade, Func<string> figure) => "→ " + GameManager.OneLevelOn(upgrade, figure);
 
     /// <summary>What an upgrade gives at its present level, in a few words.</summary>
     public virtual string FormatInfoText(IdleUpgrade idleUpgrade, string itemId)
     {
+        var figure = FigureOf(idleUpgrade, itemId);
+        return figure.Coin + figure.Number + figure.Unit;
+    }
+
+    protected virtual Figure FigureOf(IdleUpgrade upgrade, string itemId)
+    {
         var manager = GameManager;
-        switch (idleUpgrade)
+        switch (upgrade)
         {
             case IdleUpgrade.InputRate:
-                return $"{Text(manager.GetTime(IdleUpgrade.InputRate, itemId), "0.00")} {secondsSuffix}";
+                return Seconds(manager.GetTime(upgrade, itemId), "0.00");
             case IdleUpgrade.InputCapacity1:
-                return Text(manager.GetAreaProcessingCapacity(IdleUpgrade.InputCapacity1, AreaId.BusStop));
+                return new(Text(manager.GetAreaProcessingCapacity(upgrade, AreaId.BusStop)));
             case IdleUpgrade.Product:
-                return currencyPrefix + Short(manager.GetProductValue(itemId));
+                return new(Short(manager.GetProductValue(itemId)), Coin: currencyPrefix);
             case IdleUpgrade.ProcessingRate:
                 var factor = manager.BuildingsController!.SupportClasses ? 1 : manager.GetCharacterClassUpgradeMultiplier(IdleUpgrade.CharacterClassRate, "CharacterClass_01");
-                return $"{Text(factor * manager.GetTime(IdleUpgrade.ProcessingRate, itemId), "0.00")} {secondsSuffix}";
+                return Seconds(factor * manager.GetTime(upgrade, itemId), "0.00");
             case IdleUpgrade.ProcessingCapacity1:
-                return $"{Text(manager.GetUpgradeLevelDisplay(idleUpgrade, itemId))} {capacity1Suffix}";
+                return new(Text(manager.GetUpgradeLevelDisplay(upgrade, itemId)), Unit: " " + capacity1Suffix);
             case IdleUpgrade.ProcessingCapacity2:
-                return $"{Text(manager.GetUpgradeLevelDisplay(idleUpgrade, itemId))} {capacity2Suffix}";
+                return new(Text(manager.GetUpgradeLevelDisplay(upgrade, itemId)), Unit: " " + capacity2Suffix);
             case IdleUpgrade.PremiumProductMultiplier:
-                return $"+{Text(manager.GetUpgradeLevelDisplayMultiplierDouble(idleUpgrade, itemId), "N0")}{percentSuffix}";
+                return new($"+{Text(manager.GetUpgradeLevelDisplayMultiplierDouble(upgrade, itemId), "N0")}{percentSuffix}");
             case IdleUpgrade.CharacterClassValue:
-                return $"{Text(manager.GetCharacterClassValueMultiplier(itemId) * manager.GetCharacterClassUpgradeMultiplier(idleUpgrade, itemId) * 100 - 100, "0.##")} {percentSuffix}";
+                return new(Text(manager.GetCharacterClassValueMultiplier(itemId) * manager.GetCharacterClassUpgradeMultiplier(upgrade, itemId) * 100 - 100, "0.##"), Unit: " " + percentSuffix);
             case IdleUpgrade.CharacterClassRate:
-                return $"{Text(manager.GetCharacterClassRateMultiplier(itemId) * manager.GetCharacterClassUpgradeMultiplier(idleUpgrade, itemId) * manager.CycleTime, "0.##")} {secondsSuffix}";
+                return Seconds(manager.GetCharacterClassRateMultiplier(itemId) * manager.GetCharacterClassUpgradeMultiplier(upgrade, itemId) * manager.CycleTime, "0.##");
             default:
-                return LevelText(manager.GetUpgradeLevelDisplay(idleUpgrade, itemId));
+                return new(LevelText(manager.GetUpgradeLevelDisplay(upgrade, itemId)));
         }
+
+        Figure Seconds(double value, string format) => new(Text(value, format), Unit: " " + secondsSuffix);
     }
 }

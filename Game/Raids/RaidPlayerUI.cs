@@ -1,5 +1,4 @@
 using Engine;
-using Halvik.Ui;
 
 namespace Game;
 
@@ -31,5 +30,5 @@ public class RaidPlayerUI : Component
         }
     }
 
-    public int Trophies { set => playerTrophy!.text = $"<sprite=\"RaidTextIcons\" name=\"sprite_ui_icon_trophy_white\"> {UiManager.ShortValue(value)}"; }
+    public int Trophies { set => playerTrophy!.text = $"<sprite=\"RaidTextIcons\" name=\"sprite_ui_icon_trophy_white\"> {Numbers.Text(value)}"; }
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Game;
-using Halvik.Ui;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 
@@ -35,8 +34,8 @@ internal sealed class RaidPopups(Panel panel)
 
     public void ShowTrophies(int rival, int player)
     {
-        Nodes.attackingEnemyTrophyCount.text.Value = new(UiManager.ShortValue(rival));
-        Nodes.playerTrophyCount.text.Value = new(UiManager.ShortValue(player));
+        Nodes.attackingEnemyTrophyCount.text.Value = new(Numbers.Text(rival));
+        Nodes.playerTrophyCount.text.Value = new(Numbers.Text(player));
     }
 
     // ---- The battle ----
@@ -107,7 +106,7 @@ internal sealed class RaidPopups(Panel panel)
         var rival = panel.enemyRaidingUs = Raids.AddPlayer(Game.MetaDataStorage.GetDataStorage<MetaDataStorageIdleRaidPlayerNames>());
         Raids.SavePlayers();
         Name(rival);
-        Nodes.attackingEnemyTrophyCountRed.text.Value = new(UiManager.ShortValue(rival.trophy));
+        Nodes.attackingEnemyTrophyCountRed.text.Value = new(Numbers.Text(rival.trophy));
     });
 
     public void Defend()
@@ -120,7 +119,7 @@ internal sealed class RaidPopups(Panel panel)
     private void Name(PVPManager.PVPPlayer rival)
     {
         Nodes.attackingEnemyNameText.text.Value = new(rival.playerTag);
-        Nodes.attackingEnemyTrophyCount.text.Value = new(UiManager.ShortValue(rival.trophy));
+        Nodes.attackingEnemyTrophyCount.text.Value = new(Numbers.Text(rival.trophy));
     }
 
     // ---- A rival can't be raided, or nobody is there to do it ----

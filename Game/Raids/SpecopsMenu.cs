@@ -136,11 +136,11 @@ public class SpecopsMenu : GameMenu
         SetIcon(icon, iconBacking, theme.icon, theme.background);
     }
 
-    public override string FormatInfoText(IdleUpgrade idleUpgrade, string itemId) => idleUpgrade switch
+    protected override Figure FigureOf(IdleUpgrade upgrade, string itemId) => upgrade switch
     {
-        IdleUpgrade.RaidHQPowerBonus => "+" + Text(GameManager.GetCapacity(idleUpgrade)),
-        IdleUpgrade.RaidHQCapacity => $"{Text(Troops)}/{Text(GameManager.GetCapacity(idleUpgrade))}",
-        _ => base.FormatInfoText(idleUpgrade, itemId),
+        IdleUpgrade.RaidHQPowerBonus => new(Text(GameManager.GetCapacity(upgrade))),
+        IdleUpgrade.RaidHQCapacity => new($"{Text(Troops)}/{Text(GameManager.GetCapacity(upgrade))}"),
+        _ => base.FigureOf(upgrade, itemId),
     };
 
     // ---- Buying ----

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Halvik.Ui;
 
 namespace Game;
 
@@ -30,7 +31,7 @@ public class DominationToast : GameMenu
         Write(missionName, Localise(missionId, "domination"));
         Write(missionLostName, Localise(missionId, "domination"));
         var prefix = rewardCurrency == WarMission.Reward.Hard ? hardCurrencyPrefix : currencyPrefix;
-        Write(missionDescription, string.Format(CultureInfo.InvariantCulture, Localise("loc_domination_complete_popup"), prefix, Short(rewardAmount)));
+        Write(missionDescription, string.Format(CultureInfo.InvariantCulture, Localise("loc_domination_complete_popup"), prefix, UiManager.ShortValue(rewardAmount)));
         animator.Live?.SetBool(Won, missionState == WarMission.State.Completed);
         animator.Live?.SetBool(Lost, missionState == WarMission.State.Failed);
         ResultIsShown?.Invoke(missionId, missionState);

@@ -11,8 +11,8 @@ public abstract partial class UiManager
     public static readonly string[] StringSuffixes =
         ["K", "M", "B", "T", .. Enumerable.Range('A', 26).Select(letter => new string((char)letter, 2))];
 
-    /// <summary>12345 becomes 12.3K. Up to 9,999 all digits show; beyond, what doesn't fit is cut, never rounded up.</summary>
-    public static string ShortValue(double value, string shortFormat = "N0")
+    /// <summary>12345 becomes 12.3K. Up to 9999 all digits show; beyond, what doesn't fit is cut, never rounded up.</summary>
+    public static string ShortValue(double value, string shortFormat = "0")
     {
         if (!double.IsFinite(value))
             return value.ToString(CultureInfo.InvariantCulture);

@@ -98,7 +98,7 @@ public class BoatsMenu : GameMenu
                 Write(cell.costText, isFull ? "" : currencyPrefix + Short(GameManager.GetUpgradeCost(seats, boatId)));
                 Name(cell, boatId, true);
                 if (!isFull)
-                    Write(cell.desciptionText, $"{FormatBoatDescription(boatId)} → {GameManager.OneLevelOn(seats, () => Text(Game.GetBoatCapacity(boatId), "0"))}");
+                    Write(cell.desciptionText, $"{FormatBoatDescription(boatId)} {OneLevelOn(seats, () => Text(Game.GetBoatCapacity(boatId), "0"))}");
                 cell.State = isFull ? UpgradeCell.UpgradeState.maxedOut : GameManager.CanUpgrade(seats, boatId) ? UpgradeCell.UpgradeState.upgradeable : UpgradeCell.UpgradeState.cantafford;
             }
             else

@@ -25,7 +25,7 @@ public class NumberAndTimeTests : PanelTest
     [TestCase(0, "0")]
     [TestCase(-0.4, "0")]
     [TestCase(999, "999")]
-    [TestCase(9999, "9,999")]
+    [TestCase(9999, "9999")]
     [TestCase(10000, "10.0K")]
     [TestCase(12399, "12.3K")]
     [TestCase(999999, "999K")]

@@ -27,24 +27,22 @@ public class GainTests : LineTest
     }
 
     [Test]
-    public void LargerAmountsHaveACommaAndNoDecimals()
+    public void PricesHaveACommaAndNoDecimalsButValuesShowTheirs()
     {
         StartGame();
         Base.Currency += 1e12;
-        Base.HardCurrency += 1000;
         Base.OpenPanel(AreaId.Area_Excercise);
         PlayFor(1);
-        var rows = Host.Scenes.FindAll<UpgradeCell>().FindAll(static row => row.Object.ActiveInHierarchy);
-        rows.Find(static row => row.idleUpgrade == IdleUpgrade.PremiumProductMultiplier)!.TriggerBuy();
-        var value = rows.Find(static row => row.idleUpgrade == IdleUpgrade.Product)!;
-        var figures = new List<string>();
-        while (figures.Count < 200 && Base.GetProductValue(value.id) < 9000)
+        var value = Base.GameMenuController!.CurrentMenu!.Cells.First(static row => row.idleUpgrade == IdleUpgrade.Product);
+        List<string> prices = [], values = [];
+        while (values.Count < 200 && Base.GetProductValue(value.id) < 9000)
         {
             value.TriggerBuy();
-            figures.AddRange([value.costText!.text, value.badgeText!.text]);
+            prices.Add(value.costText!.text);
+            values.Add(value.badgeText!.text);
         }
-        Assert.That(figures, Has.Some.Contains(","));
-        Assert.That(figures, Has.All.Matches(@">(\d{1,2}(\.\d+)?|\d{3}|\d,\d{3}|[\d.]{3,4}[A-Z]+)$"));
+        Assert.That(prices, Has.Some.Contains(",").And.All.Matches(@">(\d{1,3}|\d,\d{3}|[\d.]{3,4}[A-Z]+)$"));
+        Assert.That(values, Has.Some.Contains(".").And.All.Matches(@">(\d{1,4}(\.\d\d?)?|[\d.]{3,4}[A-Z]+)$"));
     }
 
     private static string Figure(string text) => string.Concat(text[(text.IndexOf('>') + 1)..].Where(static sign => char.IsDigit(sign) || sign == '.'));
