@@ -13,6 +13,6 @@ public sealed class FewOffersAtFirst : Component
     protected override void FrameHook()
     {
         if (offers.GameManager.Live is { AnalyticsManager.Live: { } player, TutorialController.Live: { } sergeant })
-            offers.offersAtOnce = !sergeant.HasGiven(Lessons.AreaLesson) ? 0 : player.TotalOnlineSeconds < FirstHour ? 2 : 3;
+            offers.offersAtOnce = !sergeant.HasGiven("area") ? 0 : player.TotalOnlineSeconds < FirstHour ? 2 : 3;
     }
 }

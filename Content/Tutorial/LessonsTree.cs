@@ -21,7 +21,7 @@ public static class LessonsTree
         var listener = new TutorialCanvasListener();
         var node = new Box("Sergeant and bubble") { new Canvas { ownOrder = true }.As(out var sheet), new CanvasGroup { blocksPointers = false } };
         node.Add(SergeantTree.Build(out var pupils, out var sergeant, out var bubble, out var text, listener));
-        var place = new SergeantPlace { blocker = blocker, sheet = sheet, sergeant = sergeant, bubble = bubble };
+        var place = new SergeantPlace { blocker = blocker, sheet = sheet, sergeant = sergeant, bubble = bubble, words = text };
         node.Add(place);
         var arrow = WorldArrow(workshop);
         var lessons = new SceneObject("Lessons")
@@ -36,7 +36,6 @@ public static class LessonsTree
         };
         place.lessons = controller;
         lessons.Add(controller);
-        lessons.Add(WayThere.Build(controller, sergeant, bubble));
         lessons.Add(new SergeantVoice { lessons = controller });
         lessons.Add(new RecruitsWaveBack { lessons = controller });
         return lessons;

@@ -15,9 +15,6 @@ public sealed class PointerMotion : Component
     private Vector2 place, start;
     private double began = double.NegativeInfinity;
 
-    /// <summary>Reaches further as long as the player hesitates.</summary>
-    public static float Eagerness { get => Host.Own<Mood>().Eagerness; set => Host.Own<Mood>().Eagerness = value; }
-
     public void Follow()
     {
         var next = ((BoxTransform)Transform).AnchoredPosition;
@@ -38,7 +35,7 @@ public sealed class PointerMotion : Component
         Host.Own<PointerTurns>().Take(PointerRank.Lesson);
         var left = 1 - Math.Clamp((float)((Host.Clock.Real - began) / Swings), 0, 1);
         var beat = (float)(Host.Clock.Real % Beat) / Beat;
-        moved.BoxTransform.AnchoredPosition = start * (left * left) - new Vector2(0, Reach * Eagerness * (.5f - .5f * MathF.Cos(beat * MathF.Tau)));
+        moved.BoxTransform.AnchoredPosition = start * (left * left) - new Vector2(0, Reach * (.5f - .5f * MathF.Cos(beat * MathF.Tau)));
         for (var i = 0; i < rings.Length; i++)
         {
             var part = (beat + (float)i / rings.Length) % 1;
@@ -46,10 +43,5 @@ public sealed class PointerMotion : Component
             rings[i].Transform.LocalScale = new(size, size, 1);
             rings[i].Get<Picture>()!.colour = Colour.White.WithAlpha(left > 0 ? 0 : .9f * (1 - part));
         }
-    }
-
-    private sealed class Mood
-    {
-        public float Eagerness { get; set; } = 1;
     }
 }

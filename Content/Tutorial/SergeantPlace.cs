@@ -1,11 +1,13 @@
 using System.Numerics;
 using Engine;
 using Game;
-using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>The sergeant stands at the lower left, behind the tiles as long as they can be pressed, and makes way for the button that he talks about.</summary>
+/// <summary>
+/// In the first lesson and over menus the sergeant is large, stands at the lower left and makes way for the button that he talks about.
+/// Later he speaks of the world from behind the tiles, where he covers none of them.
+/// </summary>
 public sealed class SergeantPlace : Component
 {
     private const float Apart = 14, AboveBanner = 72, Hand = 90;
@@ -13,96 +15,98 @@ public sealed class SergeantPlace : Component
     [Needed] public UIBlocker blocker = null!;
     [Needed] public Canvas sheet = null!;
     [Needed] public Box sergeant = null!, bubble = null!;
+    [Needed] public Label words = null!;
     [Needed] public TutorialController lessons = null!;
 
-    private RectArea? hole;
-    private Vector2 screen, bubbleSize;
-    private bool isOverMenu, hasBanner;
+    private Scene seen;
+
+    private bool IsWide => WindowScaler.IsWide(seen.Screen);
 
     protected override void LateFrameHook()
     {
-        var size = ((BoxTransform)Transform).Size;
         var menus = lessons.GameManager.GameMenuController;
         // Who may choose freely in a menu begins at its left.
-        var overMenu = blocker.Hole is null && menus.Live is { MenuFullyOpened: true };
-        sheet.order = blocker.Hole is null && menus.Live is { MenuFullyClosed: true } ? ScreenOrder.BehindTiles : ScreenOrder.Lessons + 1;
+        var isOverMenu = blocker.Hole is null && menus.Live is { MenuFullyOpened: true };
+        sheet.order = blocker.Hole is null && !isOverMenu ? ScreenOrder.BehindTiles : ScreenOrder.Lessons + 1;
         // Whether the advert manager has one is too dear a question for each frame; the menus were told.
-        var banner = menus.Live is { bannerSpacer.Live: { Active: true } };
-        var isAsBefore = hole == blocker.Hole && screen == size && bubbleSize == bubble.BoxTransform.Size && overMenu == isOverMenu && hasBanner == banner;
-        screen = size;
-        var goal = blocker.Hole is null && menus.Live is { MenuFullyClosed: true } ? PlaceInWorld() : null;
-        if (isAsBefore && (goal is not { } shown || !Covers(shown, shown)))
+        var now = new Scene(((BoxTransform)Transform).Size, isOverMenu, !isOverMenu && !lessons.IsFirstPhase, blocker.Hole, bubble.BoxTransform.Size, menus.Live is { bannerSpacer.Live: { Active: true } });
+        if (now == seen)
             return;
-        (hole, bubbleSize, isOverMenu, hasBanner) = (blocker.Hole, bubble.BoxTransform.Size, overMenu, banner);
-        var isWide = WindowScaler.IsWide(Host.Drawing.ScreenSize);
-        if (isOverMenu)
+        var isSameSize = now.Screen == seen.Screen && now.IsBehindTiles == seen.IsBehindTiles;
+        seen = now;
+        if (!isSameSize)
+            Grow();
+        if (!seen.IsBehindTiles)
+            FindPlace();
+    }
+
+    private void Grow()
+    {
+        var (figure, talk, letters) = (seen.IsBehindTiles, IsWide) switch
         {
-            Stand(true, isWide ? 24 : 18, isWide);
+            (true, true) => (ScreenPlan.Sergeant.Wide, ScreenPlan.Bubble.Wide, 25),
+            (true, false) => (ScreenPlan.Sergeant.Tall, ScreenPlan.Bubble.Tall, 22),
+            (false, true) => (Rect.BottomLeft(-16, -14, 380, 400), Rect.BottomLeft(346, 92, 470, 134), 32),
+            (false, false) => (Rect.BottomLeft(-26, -12, 290, 310), Rect.BottomLeft(222, 122, 304, 148), 27),
+        };
+        sergeant.BoxTransform.Place(figure);
+        bubble.BoxTransform.Place(talk);
+        words.size = letters;
+        Turn(false);
+    }
+
+    private void FindPlace()
+    {
+        if (seen.IsOverMenu)
+        {
+            Stand(true, IsWide ? 24 : 18);
             return;
         }
-        var (usual, low, high, highest) = isWide ? (92f, 24f, 200f, 300f) : (122f, 18f, 190f, 285f);
+        var (usual, low, high, highest) = IsWide ? (92f, 24f, 200f, 300f) : (122f, 18f, 190f, 285f);
         ReadOnlySpan<(bool, float)> places = [(false, usual), (false, low), (true, usual), (true, high), (false, high), (false, highest), (true, highest)];
         foreach (var (isRight, up) in places)
         {
-            Stand(isRight, up, isWide);
-            if ((hole ?? goal) is not { } taken || !Covers(taken, hole is null ? taken : WithHand(taken)))
+            Stand(isRight, up);
+            if (seen.Hole is not { } button || !Touches(sergeant, button, .72f) && !Touches(bubble, WithHand(button), 1))
                 return;
         }
-        Stand(false, usual, isWide);
+        Stand(false, usual);
     }
 
-    /// <summary>What he points at in the world: of a boat its plate, which is to be pressed.</summary>
-    private RectArea? PlaceInWorld()
+    private void Stand(bool isRight, float up)
     {
-        if (lessons.Goal.Live is not { } goal || lessons.GameManager.CameraController.Live is not { } view)
-            return null;
-        var scale = screen / Host.Drawing.ScreenSize;
-        if (goal.Object.GetAbove<WarBoat>().Live is { } boat && boat.Object.GetBelow<HalvikButton>().Live is { } plate)
-        {
-            var pixels = plate.OnScreen();
-            return new RectArea(pixels.Minimum * scale, pixels.Size * scale);
-        }
-        const float around = 60;
-        var pixel = view.WorldToScreenPoint(goal.Position);
-        return new RectArea(new Vector2(pixel.X, pixel.Y) * scale - new Vector2(around), new(2 * around));
+        var (figure, talk) = IsWide ? (-16f, 346f) : (-26f, 222f);
+        Put(sergeant, figure, Feet());
+        Put(bubble, talk, seen.HasBanner ? MathF.Max(up, AboveBanner) : up);
+        Turn(isRight);
+
+        void Put(Box box, float x, float y) => box.BoxTransform.AnchoredPosition = new(isRight ? seen.Screen.X - x - box.BoxTransform.Width : x, y);
     }
 
-    private bool Covers(RectArea taken, RectArea withHand) => Touches(sergeant, taken, .72f) || Touches(bubble, withHand, 1);
-
-    private void Stand(bool isRight, float up, bool isWide)
+    /// <summary>Wherever he stands, he points into the picture.</summary>
+    private void Turn(bool isRight)
     {
-        var (figure, words) = isWide ? (-16f, 346f) : (-26f, 222f);
-        Put(sergeant, figure, Feet(isWide));
-        Put(bubble, words, hasBanner ? MathF.Max(up, AboveBanner) : up);
-        // Wherever he stands, he points into the picture.
         foreach (var layer in sergeant.Children)
             layer.Transform.LocalScale = new(isRight ? -1 : 1, 1, 1);
-        bubble.ChildNamed("Mouth")!.Transform.LocalScale = new(isRight ? -1 : 1, 1, 1);
         var mouth = (BoxTransform)bubble.ChildNamed("Mouth")!.Transform;
+        mouth.LocalScale = new(isRight ? -1 : 1, 1, 1);
         mouth.AnchorMinimum = mouth.AnchorMaximum = new(isRight ? 1 : 0, .5f);
         mouth.AnchoredPosition = new(isRight ? 26 : -26, 0);
-
-        void Put(Box box, float x, float y)
-        {
-            var place = box.BoxTransform;
-            place.Pivot = default;
-            place.AnchoredPosition = new(isRight ? screen.X - x - place.Width : x, y);
-        }
     }
 
     /// <summary>Where the player may choose freely, and in narrow windows below the row that is to be read, only his upper half is seen.</summary>
-    private float Feet(bool isWide)
+    private float Feet()
     {
         const float stands = -14, deepest = -150;
-        if (isOverMenu)
+        if (seen.IsOverMenu)
             return deepest;
-        var isInRow = !isWide && hole is not null && lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: false };
-        return isInRow ? Math.Clamp(hole!.Value.Y - Apart - sergeant.BoxTransform.Height, deepest, stands) : stands;
+        var isInRow = !IsWide && seen.Hole is not null && lessons.GameManager.GameMenuController.Live is { MenuFullyClosed: false };
+        return isInRow ? Math.Clamp(seen.Hole!.Value.Y - Apart - sergeant.BoxTransform.Height, deepest, stands) : stands;
     }
 
     /// <summary>The hand hangs below its button, unless there is no room.</summary>
     private RectArea WithHand(RectArea button) =>
-        button.Y < screen.Y / 4 ? button : new RectArea(button.X - Hand, button.Y - Hand, button.Width + Hand, button.Height + Hand);
+        button.Y < seen.Screen.Y / 4 ? button : new RectArea(button.X - Hand, button.Y - Hand, button.Width + Hand, button.Height + Hand);
 
     /// <summary>Of the sergeant's picture, only a part is sergeant.</summary>
     private static bool Touches(Box box, RectArea taken, float part)
@@ -111,4 +115,6 @@ public sealed class SergeantPlace : Component
         corner.X += box.BoxTransform.Width * (1 - part) / 2;
         return corner.X - Apart < taken.Maximum.X && taken.Minimum.X < corner.X + size.X + Apart && corner.Y - Apart < taken.Maximum.Y && taken.Minimum.Y < corner.Y + size.Y + Apart;
     }
+
+    private readonly record struct Scene(Vector2 Screen, bool IsOverMenu, bool IsBehindTiles, RectArea? Hole, Vector2 Bubble, bool HasBanner);
 }

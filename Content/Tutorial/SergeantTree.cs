@@ -16,7 +16,7 @@ public static class SergeantTree
     /// <summary>Far from the base, where no other camera looks.</summary>
     private static readonly Vector3 stage = new(3000, 0, 3000);
 
-    public static Box Build(out TutorialCharacter character, out Seat sergeant, out Seat bubble, out Label text, TutorialCanvasListener listener)
+    public static Box Build(out TutorialCharacter character, out Box sergeant, out Box bubble, out Label text, TutorialCanvasListener listener)
     {
         var figures = new SceneObject("Sergeant's stage", At.Point(stage, PhotoStudio.IntoTheSun))
         {
@@ -29,11 +29,11 @@ public static class SergeantTree
         figures.Add(character = new TutorialCharacter { poses = figures.Transform });
         var shadows = Enumerable.Range(0, Outline).Select(static _ => new Photo { radius = 0, colour = Colours.Ink, material = ElementMaterials.Silhouette });
         Photo[] views = [.. shadows, new Photo { radius = 0 }];
-        sergeant = new Seat("Sergeant", Rect.BottomLeft(-16, -14, 380, 400), Rect.BottomLeft(-26, -12, 290, 310))
+        sergeant = new Box("Sergeant", Rect.BottomLeft(0, 0, 100, 100))
         {
             views.Select(static (view, i) => i == Outline ? new Box("Figure") { view } : Ink(view, i)), new SergeantFilm { views = views, place = stage },
         };
-        bubble = new Seat("Bubble", Rect.BottomLeft(346, 92, 470, 134), Rect.BottomLeft(222, 122, 304, 148))
+        bubble = new Box("Bubble", Rect.BottomLeft(0, 0, 100, 100))
         {
             new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true, padding = new Padding(24, 20) },
             new SizeFitter { height = FitSize.Preferred },
@@ -43,7 +43,6 @@ public static class SergeantTree
                 new Label { size = 32, colour = Colours.Ink, weight = Weight.Bold, align = Align.Left, wraps = true, takesPointers = false }.As(out text),
             },
         };
-        bubble.Add(new BubbleLetters { label = text });
         bubble.Add(BubbleMouth.Left());
         var whole = new Box("Speaker") { new Animator { controller = Hop(), ignoresTimeScale = true }.As(out var animator), sergeant, bubble };
         (listener.toHide, listener.animator) = (whole, animator);
@@ -120,13 +119,5 @@ public static class SergeantTree
             picture?.Dispose();
             camera.Live?.Object.Destroy();
         }
-    }
-
-    /// <summary>Smaller letters in narrow windows.</summary>
-    private sealed class BubbleLetters : ForWindow
-    {
-        [Needed] public Label label = null!;
-
-        protected override void Fit(bool isWide) => label.size = isWide ? 32 : 27;
     }
 }

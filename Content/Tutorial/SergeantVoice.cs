@@ -3,11 +3,9 @@ using Game;
 
 namespace Content;
 
-/// <summary>A short call with each new step, and a louder one for whoever hesitates.</summary>
+/// <summary>A short call with each new step.</summary>
 public sealed class SergeantVoice : Component
 {
-    private const float Eager = 1.9f;
-
     private static readonly string[] calls = ["drill-call-1", "drill-call-2", "drill-call-3", "drill-call-4", "drill-call-5"], steps = ["step-1", "step-2", "step-3", "step-4"];
 
     [Needed] public TutorialController lessons = null!;
@@ -18,10 +16,6 @@ public sealed class SergeantVoice : Component
     private int next;
     private double lastStep;
 
-    protected override void CreateHook() => lessons.CallsAgain += CallLouder;
-
-    protected override void DestroyHook() => lessons.CallsAgain -= CallLouder;
-
     protected override void FrameHook()
     {
         var step = lessons.enabled ? lessons.CurrentPhase.Live?.CurrentState : null;
@@ -30,7 +24,6 @@ public sealed class SergeantVoice : Component
         if (step == heard)
             return;
         heard = step;
-        PointerMotion.Eagerness = 1;
         if (step.Live?.id == "quiet_pay")
             Host.Audio.Play("cheer-2", SoundGroups.Effects, .6);
         if (step.Live is not { } now || now.id.StartsWith("quiet_", StringComparison.Ordinal))
@@ -42,7 +35,7 @@ public sealed class SergeantVoice : Component
                 Host.Audio.Play("bus-horn", SoundGroups.Effects, .5);
                 break;
             case "first_bus": Host.Audio.Play("cheer-1", SoundGroups.Effects, .5); break;
-            default: Call(.5); break;
+            default: Host.Audio.Play(calls[next++ % calls.Length], SoundGroups.Effects, .5); break;
         }
     }
 
@@ -54,12 +47,4 @@ public sealed class SergeantVoice : Component
         lastStep = Host.Clock.Time;
         Host.Audio.Play(steps[Chance.Look(0, steps.Length)], SoundGroups.Effects, .35);
     }
-
-    private void CallLouder()
-    {
-        PointerMotion.Eagerness = Eager;
-        Call(.8);
-    }
-
-    private void Call(double volume) => Host.Audio.Play(calls[next++ % calls.Length], SoundGroups.Effects, volume);
 }

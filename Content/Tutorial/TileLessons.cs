@@ -33,19 +33,6 @@ internal static class TileLessons
         (Features, Pose.pose_03, HasGrown),
     ];
 
-    public static IEnumerable<TutorialPhase> Make() => table.Select(static tile => new TutorialPhase
-    {
-        name = tile.Name,
-        onlyTells = true,
-        isKnown = NewTiles.KnowsThemAll,
-        phaseConditions = [new ItsTurn { lesson = tile.Name, isOfUse = tile.IsOfUse }],
-        states =
-        [
-            new() { id = "quiet_tile", inputEnabled = true, characterPose = tile.Pose, actions = [new Come { lesson = tile.Name }] },
-            new() { id = tile.Name, inputEnabled = true, characterPose = tile.Pose, conditions = [new TutorialConditionWait { waitForSeconds = 6 }] },
-        ],
-    });
-
     /// <summary>The first that he could use now and hasn't got, or nothing.</summary>
     public static string DueFor(IdleGameManager game)
     {
@@ -66,32 +53,4 @@ internal static class TileLessons
 
     private static bool HasEarnedMedal(IdleGameManager game) =>
         game.GarrowenAchievementsManager is { } awards && Array.Exists(awards.CurrentAchievements, slot => awards.IsComplete(slot));
-
-    /// <summary>Belongs to the first lesson.</summary>
-    public sealed class OneByOne : TutorialAction
-    {
-        public override void Execute(TutorialController controller) => NewTiles.BringOneByOne(controller.GameManager);
-    }
-
-    /// <summary>The player has it from now on, also if he closes the game before the sergeant has ended.</summary>
-    public sealed class Come : TutorialActionMarkPhaseComplete
-    {
-        public string lesson = "";
-
-        public override void Execute(TutorialController controller)
-        {
-            base.Execute(controller);
-            Host.Own<NewTiles>().Come(lesson);
-        }
-    }
-
-    private sealed class ItsTurn : TutorialCondition
-    {
-        public string lesson = "";
-        public Func<IdleGameManager, bool> isOfUse = static _ => true;
-
-        // At the harbour his words would lie over the boats' plates.
-        public override bool GetIsVerified(TutorialController controller) =>
-            Host.Own<NewTiles>().MayCome(lesson) && !controller.GameManager.IsAtHarbour && isOfUse(controller.GameManager);
-    }
 }

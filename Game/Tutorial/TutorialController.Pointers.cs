@@ -17,28 +17,20 @@ public partial class TutorialController
     private double lostSince = double.PositiveInfinity;
     private bool pointsAtPlace;
 
-    /// <summary>What has to be tapped in the world.</summary>
-    public Transform? Goal { get; private set; }
-
-    private bool FocusIsLost => HoldsPlayer && focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
+    private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
 
     /// <summary>
-    /// A menu takes no press while it slides, and not before the step has seen it: a quick finger would buy the wrong thing, or
-    /// close what the next step waits for. Whoever is free may press on while one slides away. The hole follows its button,
-    /// which moves with the size of the window.
+    /// In the first lesson a menu takes no press while it slides, and not before the step has seen it: a quick finger would buy the
+    /// wrong thing, or close what the next step waits for. The hole follows its button, which moves with the size of the window.
     /// </summary>
     private void WatchMenus()
     {
-        uiBlocker!.IsClosed = GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false } menus && (menus.MenuOpen || HoldsPlayer);
+        uiBlocker!.IsClosed = IsFirstPhase && GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false } menus && (menus.MenuOpen || HoldsPlayer);
         // Menus take pictures of the world.
         arrow!.Active = pointsAtPlace && !GameManager.WorldIsCovered;
         if (focus.Live is not { } pointer)
             return;
-        if (!HoldsPlayer && (IsCovered || !pointer.IsThere(this)))
-        {
-            uiBlocker.Hide();
-        }
-        else if (pointer.IsThere(this))
+        if (pointer.IsThere(this))
         {
             lostSince = double.PositiveInfinity;
             pointer.Place(this);
@@ -101,11 +93,7 @@ public partial class TutorialController
         if (location.Live is { } place)
             arrow!.Transform.Position = new(place.Position.X, arrow.Transform.Position.Y, place.Position.Z);
         arrow!.Active = pointsAtPlace = location.Live is not null;
-        Want(location);
     }
-
-    /// <summary>The player finds this place by himself, and an arrow at the window's edge helps him.</summary>
-    internal void Want(Transform? place) => Goal = place;
 
     /// <summary>The lesson is over: the player gets back whatever it still holds.</summary>
     private void CleanUp()

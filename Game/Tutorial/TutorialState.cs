@@ -15,25 +15,11 @@ public class TutorialState : DataAsset
     public List<TutorialCondition> conditions = [];
     public List<TutorialAction> actions = [];
 
-    /// <summary>The menu that it speaks of. Whoever leaves that has other plans, and the lesson comes again later.</summary>
-    public TutorialCondition? within;
-
     protected TutorialController TutorialController { get; private set; } = null!;
 
     public bool NeedsTap => conditions.Exists(condition => condition.Live is TutorialConditionTap);
 
-    /// <summary>It tells of something that is seen in the world.</summary>
-    public bool isAboutWorld;
-
-    /// <summary>It asks the player to leave whatever he looks at, and to open something else.</summary>
-    public bool NeedsWorld => isAboutWorld || conditions.Exists(static condition => condition.Live is TutorialConditionPlaceOpened or TutorialConditionMapOpened);
-
-    public virtual void Setup(TutorialController controller)
-    {
-        TutorialController = controller;
-        foreach (var condition in conditions)
-            condition.Forget();
-    }
+    public virtual void Setup(TutorialController controller) => TutorialController = controller;
 
     public virtual bool GetCanStart() => true;
 
@@ -49,15 +35,10 @@ public class TutorialState : DataAsset
     }
 }
 
-/// <summary>Something that a step or a whole lesson waits for.</summary>
+/// <summary>Something that a step or a whole lesson waits for. Whatever it has counted it keeps, so no other step shares it.</summary>
 public class TutorialCondition : DataAsset
 {
     public virtual bool GetIsVerified(TutorialController controller) => true;
-
-    /// <summary>Whatever it has counted belongs to an earlier lesson.</summary>
-    internal virtual void Forget()
-    {
-    }
 
     /// <summary>Asks each of them: some begin to count when they are first asked.</summary>
     internal static bool AllHold(List<TutorialCondition> conditions, TutorialController controller)

@@ -21,19 +21,6 @@ public class UIBlocker : Component
     /// <summary>The hole and the pointers have found their places.</summary>
     public event Action? HasChanged;
 
-    /// <summary>Otherwise it only points, and everything can be pressed.</summary>
-    public bool Blocks
-    {
-        get => blockers[0].Active;
-        set
-        {
-            if (Blocks == value)
-                return;
-            foreach (var strip in blockers)
-                strip.Active = value;
-        }
-    }
-
     /// <summary>None while everything is blocked, or nothing.</summary>
     public RectArea? Hole { get; private set; }
 

@@ -109,7 +109,6 @@ public class WarController
         // A prize waits until it is fetched. Its toast would only come between a finger and its goal.
         if (news.Count == 0 || HasPrize && gameManager.WarHUD.Live is not null)
             return;
-        gameManager.TutorialController.Live?.GiveWay();
         if (!gameManager.MayInterrupt())
             return;
         TellNews();

@@ -12,7 +12,7 @@ public sealed class HiddenBy : Component
     /// <summary>The store, or any menu, from its first moment on: in all windows, or only in narrow ones, where there is no room beside it.</summary>
     public bool menus, menusIfTall;
 
-    /// <summary>Nobody is offered anything while he is being taught.</summary>
+    /// <summary>The first lesson. The later ones are too short to hide anything for.</summary>
     public bool lessons;
 
     /// <summary>The night below the wheel and all popups: half of what lies at the edges or above the world would be read beside them.</summary>
@@ -28,15 +28,16 @@ public sealed class HiddenBy : Component
 
     protected override void LateFrameHook()
     {
-        var isHidden = lessons && TutorialController.Asks || (fullMenus || menus || menusIfTall) && IsBehindMenus();
+        var isHidden = lessons && Controller.Live?.GameManager.Live?.TutorialController.Live is { IsFirstPhase: true } || (fullMenus || menus || menusIfTall) && IsBehindMenus();
         group.alpha = isHidden ? 0 : night || nightIfTall && IsTall ? Nightfall.Light : 1;
         group.blocksPointers = !isHidden;
     }
 
+    private GameMenuController? Controller => controller = controller.Live ?? Host.Scenes.Find<GameMenuController>();
+
     private bool IsBehindMenus()
     {
-        controller = controller.Live ?? Host.Scenes.Find<GameMenuController>();
-        if (controller.Live is not { } open)
+        if (Controller.Live is not { } open)
             return false;
         if (open.GameManager.Live is { IapVisible: true })
             return fullMenus || menus || IsTall;

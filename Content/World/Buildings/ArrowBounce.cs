@@ -17,6 +17,6 @@ public sealed class ArrowBounce : Component
         // Half of it would stick out behind a popup.
         Transform.LocalScale = Host.Own<PointerTurns>().Take(rank) ? new(Nightfall.Light) : default;
         var beat = (float)(Host.Clock.Real % Beat) / Beat;
-        Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * PointerMotion.Eagerness * 4 * beat * (1 - beat) };
+        Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * 4 * beat * (1 - beat) };
     }
 }

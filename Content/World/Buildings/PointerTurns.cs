@@ -21,7 +21,7 @@ internal sealed class PointerTurns
     public bool Take(PointerRank rank)
     {
         if (frame != Host.Clock.Frame)
-            (frame, first, next) = (Host.Clock.Frame, next, TutorialController.Asks ? PointerRank.Office : PointerRank.Invitation);
+            (frame, first, next) = (Host.Clock.Frame, next, TutorialController.active ? PointerRank.Office : PointerRank.Invitation);
         if (rank < next)
             next = rank;
         return rank <= first;

@@ -25,8 +25,6 @@ public sealed class Farewell : Component
     {
         marching = block;
         Host.Scenes.Find<GraduatesNote>().Live?.Tell(block.Slots.Count, block.Earned);
-        if (Host.Scenes.Find<TutorialController>().Live is { } sergeant && !sergeant.HasGiven(Lessons.FarewellLesson))
-            sergeant.GiveWay();
         var now = Host.Clock.UnscaledTime;
         nextStep = now + 1;
         Host.Audio.PlayOneOf("drill-call", SoundGroups.Effects, .6, block.Transform.Position, 0);

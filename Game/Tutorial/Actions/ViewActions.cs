@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -13,10 +14,33 @@ public class TutorialActionPanCamera : TutorialActionAtPlace
     }
 }
 
-/// <summary>The player is to go there by himself. For places that have an arrow of their own.</summary>
-public class TutorialActionShowTheWay : TutorialActionAtPlace
+/// <summary>Brings a place into the view, unless it is well in sight already: below no tile, and not below the sergeant.</summary>
+public class TutorialActionPanIfUnseen : TutorialActionAtPlace
 {
-    public override void Execute(TutorialController controller) => controller.Want(Find(null));
+    /// <summary>In parts of the window, counted from below.</summary>
+    private static readonly RectArea wellInSight = new(.3f, .35f, .5f, .5f);
+
+    public override void Execute(TutorialController controller) => Show(controller, Find(null));
+
+    protected static void Show(TutorialController controller, Transform? target)
+    {
+        if (target.Live is not { } place || controller.GameManager.CameraController.Live is not { } view)
+            return;
+        var point = view.WorldToScreenPoint(place.Position);
+        if (!wellInSight.Contains(new Vector2(point.X, point.Y) / Host.Drawing.ScreenSize))
+            view.PanToTarget(place, 1);
+    }
+}
+
+/// <summary>Shows the boat that waits for the player, with the arrow over it.</summary>
+public class TutorialActionShowFullBoat : TutorialActionPanIfUnseen
+{
+    public override void Execute(TutorialController controller)
+    {
+        var boat = controller.GameManager.WarBoatsController.Live?.FullBoat.Live?.hull!.Transform;
+        Show(controller, boat);
+        controller.ShowWorld3DArrow(boat);
+    }
 }
 
 /// <summary>Pans there and stays. Without a place, the view is the player's again.</summary>
@@ -58,12 +82,6 @@ public class TutorialActionSetCameraFocusOnFirstCharacter : TutorialAction
         controller.Leave(LessonTraces.Focus, true);
         controller.GameManager.CameraController.Live?.FollowTransform(first.Transform, Seconds, true);
     }
-}
-
-/// <summary>Points at the boat that waits for the player.</summary>
-public class TutorialActionShowFullBoat : TutorialAction
-{
-    public override void Execute(TutorialController controller) => controller.ShowWorld3DArrow(controller.GameManager.WarBoatsController.Live?.FullBoat.Live?.hull!.Transform);
 }
 
 public class TutorialActionSetZoomLevel : TutorialAction

@@ -19,22 +19,9 @@ public class TutorialConditionWaitForMenuOpen : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
 }
 
-/// <summary>The player has opened this very place. Whatever else he opens is his own affair.</summary>
-public class TutorialConditionPlaceOpened : TutorialConditionWaitForMenuOpen
+/// <summary>The player sees nothing but his base, and no finger rests on it: a view that moves would slip away below it.</summary>
+public class TutorialConditionScreenIsFree : TutorialCondition
 {
-    /// <summary>None for the office.</summary>
-    public AreaId place;
-
-    public override bool GetIsVerified(TutorialController controller) => base.GetIsVerified(controller) && controller.GameManager.GameMenuController!.CurrentMenu.Live switch
-    {
-        ManagementMenu => place == AreaId.Area_Null,
-        SpecopsMenu => place == AreaId.Area_SpecOpsRecruitment,
-        BuildingMenu or EntranceMenu => controller.GameManager.CurrentBuilding.Live?.AreaId == place,
-        _ => false,
-    };
-}
-
-public class TutorialConditionMapOpened : TutorialConditionWaitForMenuOpen
-{
-    public override bool GetIsVerified(TutorialController controller) => base.GetIsVerified(controller) && controller.GameManager.GameMenuController!.CurrentMenu.Live is WorldMap;
+    public override bool GetIsVerified(TutorialController controller) =>
+        Play.Here.HasBegun && ScreenIsFree.For(controller.GameManager) && Host.Input.TouchSpan.Length == 0;
 }

@@ -28,6 +28,4 @@ public class TutorialConditionMoneyEarned : TutorialCondition
             initialCurrency = controller.GameManager.Currency;
         return controller.GameManager.Currency > initialCurrency;
     }
-
-    internal override void Forget() => initialCurrency = -1;
 }

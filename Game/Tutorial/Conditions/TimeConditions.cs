@@ -14,8 +14,6 @@ public class TutorialConditionTap : TutorialCondition
         verified |= time >= TutorialController.TAP_TIME && Host.Input.TouchSpan.Length > 0;
         return verified;
     }
-
-    internal override void Forget() => (time, verified) = (0, false);
 }
 
 /// <summary>Counts from the moment in which its step begins.</summary>
@@ -31,22 +29,18 @@ public class TutorialConditionWait : TutorialCondition
             time = Host.Clock.Time;
         return Host.Clock.Time - time > waitForSeconds;
     }
-
-    internal override void Forget() => time = -1;
 }
 
-/// <summary>What a lesson waits for, unless the player presses on.</summary>
-public class TutorialConditionOrTap : TutorialCondition
+/// <summary>One of them is enough.</summary>
+public class TutorialConditionAny : TutorialCondition
 {
-    [Needed] public TutorialCondition? condition;
+    public List<TutorialCondition> conditions = [];
 
-    private readonly TutorialConditionTap tap = new();
-
-    public override bool GetIsVerified(TutorialController controller) => condition!.GetIsVerified(controller) | tap.GetIsVerified(controller);
-
-    internal override void Forget()
+    public override bool GetIsVerified(TutorialController controller)
     {
-        condition!.Forget();
-        tap.Forget();
+        var verified = false;
+        foreach (var condition in conditions)
+            verified |= condition.GetIsVerified(controller);
+        return verified;
     }
 }

@@ -2,18 +2,17 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A full boat waits to be sent off, or none does any more: it has sailed, or its mission is over.</summary>
+/// <summary>A full boat waits for its player, who has never sent one off.</summary>
 public class TutorialConditionFullBoat : TutorialCondition
 {
-    public bool waits = true;
-
-    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.WarBoatsController.Live?.FullBoat.Live is not null == waits;
+    public override bool GetIsVerified(TutorialController controller) =>
+        controller.GameManager.WarBoatsController.Live?.FullBoat.Live is not null && controller.GameManager.WarController is { HasEverLanded: false };
 }
 
-/// <summary>The player has been on a raid.</summary>
-public class TutorialConditionHasRaided : TutorialCondition
+/// <summary>Troops have reached an island.</summary>
+public class TutorialConditionHasLanded : TutorialCondition
 {
-    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.PVPManager is { hasPlayerStartedRaid: true };
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.WarController is { HasEverLanded: true };
 }
 
 // Battles give no lessons any more. Steps that still name these don't wait for them.

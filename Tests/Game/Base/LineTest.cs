@@ -15,9 +15,6 @@ public abstract class LineTest : HostTest
     protected IdleGameManager Base { get; private set; } = null!;
     protected BuildingsController Buildings => Base.BuildingsController!;
 
-    /// <summary>The arrow at the window's edge.</summary>
-    protected static PressButton WayThere => ObjectNamed("Way there").GetBelow<PressButton>(inactive: true)!;
-
     /// <param name="withLessons">Otherwise the base belongs to somebody who has had them all.</param>
     /// <param name="meanwhile">What the player does in each frame until the base is there.</param>
     protected void StartGame(string? group = null, string scene = SceneBook.First, bool withLessons = false, Action? meanwhile = null)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Content;
 using Game;
-using Halvik.Ui;
 using Template;
 
 namespace Tests.Game.Base;
@@ -154,24 +153,11 @@ public class TapTests : LineTest
     }
 
     [Test]
-    public void ALockedLotRefusesAndASiteOffersToHurry()
+    public void ASiteOffersToHurry()
     {
-        Tap("Area_Battlefield");
-        Assert.That((refused.Select(one => one.AreaName), Base.GameMenuController!.MenuOpen), Is.EqualTo((new[] { "Area_Battlefield" }, false)).Using<(IEnumerable<string> Lots, bool Open)>((got, want) => got.Lots.SequenceEqual(want.Lots) && got.Open == want.Open));
-        var here = Base.CameraController!.FollowPosition;
-        PlayFor(1.2);
-        Assert.That(Vector3.Distance(Base.CameraController.FollowPosition, here), Is.LessThan(.1f), "the view is the player's");
-
-        // The lot tells where areas are built, the office's own arrow which house that is, and one at the window's edge leads there.
-        Assert.That(ObjectNamed("ManagementAcademy").GetBelow<ArrowBounce>()!.Transform.LocalScale, Is.EqualTo(Vector3.One), "the office");
-        Assert.That(ObjectNamed("WorldMap").GetBelow<ArrowBounce>()!.Transform.LocalScale, Is.EqualTo(Vector3.Zero), "the war office");
-        Finger.Tap(WayThere);
-        PlayFor(1.2);
-        Assert.That(Vector3.Distance(Base.CameraController.FollowPosition, ObjectNamed("ManagementAcademy").Transform.Position), Is.LessThan(1));
-
         Base.DebugUnlockArea("Area_ObstacleCourse");
         Tap("Area_ObstacleCourse");
-        Assert.That(Base.GameMenuController.CurrentMenu, Is.InstanceOf<RushConstructionPopup>());
+        Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<RushConstructionPopup>());
         Base.SetLanguage("de");
         Assert.That(Base.GameMenuController.CurrentMenu!.titleText!.text, Is.EqualTo("Hindernisbahn"));
     }
@@ -182,58 +168,6 @@ public class TapTests : LineTest
         Tap("Area_ObstacleCourse");
         Assert.That(refused, Is.Empty);
         Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<ManagementMenu>());
-    }
-
-    [Test]
-    public void NoSecondArrowPointsToWhatIsSeen()
-    {
-        Tap("Area_Battlefield");
-        Assert.That(WayThere.Object.ActiveInHierarchy, "the office is far off");
-
-        // Low in the window, between the tiles.
-        var office = ObjectNamed("ManagementAcademy").Transform.Position;
-        var above = new SceneObject("Above the office", At.Point(office + new Vector3(21, 0, 21)));
-        Host.Scenes.Active.Place(above);
-        Base.CameraController!.PanToTarget(above.Transform, .1f);
-        PlayFor(1);
-        var place = Base.CameraController.WorldToScreenPoint(office);
-        Assert.That((place.Y is > 40 and < 140, WayThere.Object.ActiveInHierarchy), Is.EqualTo((true, false)), $"{place}");
-    }
-
-    /// <summary>The way there may lead right through it.</summary>
-    [TestCase(1280, 720)]
-    [TestCase(540, 960)]
-    public void TheArrowAtTheEdgeLeavesTheLotsWordsReadable(int width, int height)
-    {
-        Host.Drawing.ScreenSize = new(width, height);
-        PlayFor(.5);
-        var seen = 0;
-        foreach (var lot in new[] { "Area_CannonRange", "Area_Battlefield", "Area_Jungle", "Area_Water" })
-        {
-            var place = Show(lot);
-            foreach (var at in new[] { place, new(width * .25f, height * .5f), new(width * .3f, height * .7f), new(width * .4f, height * .3f) })
-            {
-                // The lot comes to lie there.
-                var camera = Base.CameraController!;
-                Finger.Drag(place, at, 8);
-                Finger.Lift(at, 30);
-                Finger.Tap(at, 3, 5);
-                PlayFor(.3);
-                if (Host.Scenes.Find<Refusal>()!.board.OnScreen is { } words && WayThere.Object.ActiveInHierarchy)
-                {
-                    seen++;
-                    var arrow = WayThere.OnScreen();
-                    Assert.That((arrow.Y >= 0, arrow.Maximum.Y <= height), Is.EqualTo((true, true)), $"{lot} at {at}: whole on the screen");
-                    Assert.That(arrow.Maximum.X <= words.X || words.Maximum.X <= arrow.X || arrow.Maximum.Y <= words.Y || words.Maximum.Y <= arrow.Y, $"{lot} at {at}");
-                }
-                // Where the view could go no further, the next lot may lie there.
-                if (Base.GameMenuController!.MenuOpen)
-                    Base.GameMenuController.CloseMenu();
-                PlayFor(4);
-                place = at;
-            }
-        }
-        Assert.That(seen, Is.AtLeast(8));
     }
 
     [Test]

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game;
-using Halvik.Ui;
 
 namespace Tests.Game.Tutorial;
 
@@ -29,8 +28,6 @@ internal sealed class Pupil(IdleGameManager game)
                 return null;
             if (Lessons.uiBlocker.Live is { Hole: { } hole } blocker && blocker.Object.ActiveInHierarchy)
                 return hole.Centre * Canvas.Of(blocker.Object)!.Root.ScaleFactor;
-            if (Host.Scenes.FindNamed("Way there").Live?.GetBelow<PressButton>() is { Live: { } wayThere })
-                return wayThere.OnScreen().Centre;
             if (!Lessons.arrow!.Active)
                 return null;
             var place = Host.Drawing.Main!.ToScreen(Lessons.arrow.Transform.Position + Vector3.UnitY);

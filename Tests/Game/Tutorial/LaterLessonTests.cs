@@ -1,0 +1,63 @@
+using System.Numerics;
+using Game;
+using Template;
+using Tests.Game.Base;
+
+namespace Tests.Game.Tutorial;
+
+/// <summary>After the first lesson the sergeant only tells, and everything can be pressed meanwhile.</summary>
+public class LaterLessonTests : LineTest
+{
+    private static readonly Vector2 wide = new(1280, 720), tall = new(540, 960);
+
+    private TutorialController Lessons => Base.TutorialController!;
+
+    [Test]
+    public void EachComesWithItsCoinsAndGoesByItself([Values] bool isWide)
+    {
+        Host.Drawing.ScreenSize = isWide ? wide : tall;
+        StartGame();
+        TutorialController.SkipsLessons = false;
+        StopTheBus();
+        PlayFor(1);
+        var mission = Base.WarController!.GetMission("region_01");
+
+        Tell("value", "hold_value", 25, seconds: 28);
+        Tell("launch", "launch_boat", 1, () =>
+        {
+            mission.Start(Base);
+            Base.WarBoatsController!.Boats[0].ReadyToLaunch();
+        });
+        Tell("area", "open_areas", Base.GetAreaUnlockCost(nameof(AreaId.Area_ObstacleCourse)), pointsAtPlace: false);
+        Tell("gate", "open_gate_menu", Base.GetUpgradeCost(IdleUpgrade.Input3Modifier), () => Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse)));
+        Tell("view", "turn_wheel", 1, pointsAtPlace: false);
+        Tell("seats", "more_seats", 2000, () => mission.AddTroops(1));
+    }
+
+    private void Tell(string name, string words, double coins, Action? happens = null, bool pointsAtPlace = true, double seconds = 8)
+    {
+        var lesson = Lessons.Phases.Single(phase => phase.name == name);
+        Base.OpenPanel("WorldMap");
+        PlayFor(1);
+        foreach (var phase in Lessons.Phases)
+            phase.Complete = phase != lesson;
+        happens?.Invoke();
+        Base.Currency = coins + 1;
+        Assert.That(TutorialController.active, Is.False, $"{name}: over a menu");
+        Base.Currency = coins - 1;
+        Base.GameMenuController!.CloseMenu();
+        PlayFor(1);
+        Assert.That(TutorialController.active, Is.False, $"{name}: too early");
+
+        Base.Currency = coins;
+        Assert.That(Lessons.CurrentPhase.Live, Is.EqualTo(lesson), name);
+        PlayFor(1.5);
+        Assert.That((Lessons.canvasListener!.toHide!.ActiveInHierarchy, Lessons.HoldsPlayer, Base.InputEnabled), Is.EqualTo((true, false, true)), name);
+        Assert.That(Lessons.arrow!.Active, Is.EqualTo(pointsAtPlace), $"{name}: the arrow");
+        PlayFor(seconds - 2);
+        Assert.That(Lessons.tutorialText!.text, Is.EqualTo(Base.Localise(words, "ftue")));
+        PlayFor(1);
+        Assert.That((lesson.Complete, TutorialController.active, Lessons.arrow.Active, Lessons.tutorialNode!.Active), Is.EqualTo((true, false, false, false)), $"{name} is over");
+        PlayFor(2);
+    }
+}
