@@ -209,8 +209,6 @@ public class WarController
 
     public void MissionCompleted(WarMission mission)
     {
-        // The base has grown since the start, and in the first hour it doubles every few minutes.
-        mission.RewardAmount = Math.Max(mission.RewardAmount, mission.GetCurrentRewardAmount(gameManager));
         End(mission, mission.Complete);
         gameManager.LogMissionComplete(mission.ID);
         CheckMissionCompleted(mission);

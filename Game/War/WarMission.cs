@@ -41,7 +41,7 @@ public class WarMission(MetaDataStorageIdleMission missionData, WarController co
     public double RemainingTime => Math.Min(Math.Max(0, TimeLeft), Duration);
     public Reward RewardType => missionData.softReward > 0 ? Reward.Soft : Reward.Hard;
 
-    /// <summary>What it was worth at its start; once it is won, no less than it is worth then.</summary>
+    /// <summary>What it was worth at its start.</summary>
     public double RewardAmount
     {
         get => Save.GetDouble(RewardKey);

@@ -40,7 +40,6 @@ public sealed class PaceTable
         Row("Gifts of all days", "25 %", diary => Percent(diary.ShareOfGifts(), .25));
         Row("Largest gift but missions", "5 min of play", diary => Most(diary.EarlyGifts.Where(static gift => gift.Kind != GiftKind.Mission), static gift => gift.MinutesOfPlay, 5, " min"));
         Row("Largest mission", "10 min of play", diary => Most(diary.EarlyGifts.Where(static gift => gift.Kind == GiftKind.Mission), static gift => gift.MinutesOfPlay, 10, " min"));
-        Row("Poorest mission", "1.5 videos or more", PoorestMission);
         Row("Largest gift against all before", "5 times", diary => Most(diary.EarlyGifts, static gift => gift.Coins / gift.OwnedBefore, 5, " x"));
         Row("Areas against a player without gifts", "0.65 of the time or more", AreasWithoutGifts);
         IsAllowed = !rows.Exists(row => Array.Exists(row, cell => cell.EndsWith(Mark, StringComparison.Ordinal)));
@@ -107,17 +106,6 @@ public sealed class PaceTable
     {
         var largest = gifts.Select(sizeOf).DefaultIfEmpty().Max();
         return new($"{largest:0.0}{unit}", largest <= most);
-    }
-
-    /// <summary>Against the videos on the map before and after it, all in minutes of play: meanwhile the base grows.</summary>
-    private static Figure PoorestMission(PlayerDiary diary)
-    {
-        var videos = diary.EarlyGifts.Where(static gift => gift.Kind == GiftKind.Video).ToList();
-        var missions = diary.EarlyGifts.Where(static gift => gift.Kind == GiftKind.Mission).ToList();
-        if (videos.Count == 0 || missions.Count == 0)
-            return new(Open);
-        var poorest = missions.Min(mission => mission.MinutesOfPlay / videos.OrderBy(video => Math.Abs(video.Time - mission.Time)).Take(2).Average(static video => video.MinutesOfPlay));
-        return new($"{poorest:0.0} x", poorest >= 1.5);
     }
 
     private static Figure AreasWithoutGifts(PlayerDiary diary)

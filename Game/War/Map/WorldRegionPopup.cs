@@ -39,11 +39,8 @@ public class WorldRegionPopup : Component
         var threshold = mission.Duration % 60 == 0 && !TimeUnits.Usual.AreLetters ? 0 : MinutesThreshold;
         UiManager.FormatTimeDynamic(stringBuilder, (float)mission.Duration, threshold);
         time!.text = stringBuilder.ToString();
-        var amount = UiManager.ShortValue(mission.GetCurrentRewardAmount(game));
-        // Coins grow with the base until the mission is won.
-        var (prefix, sum) = mission.RewardType == WarMission.Reward.Hard
-            ? (game.GetWorldHardCurrencyPrefix(game.World), amount) : (game.GetWorldCurrencyPrefix(game.World), amount + "+");
-        reward!.text = string.Format(CultureInfo.InvariantCulture, game.Localise("loc_domination_conquer_to_earn"), prefix, sum);
+        var prefix = mission.RewardType == WarMission.Reward.Hard ? game.GetWorldHardCurrencyPrefix(game.World) : game.GetWorldCurrencyPrefix(game.World);
+        reward!.text = string.Format(CultureInfo.InvariantCulture, game.Localise("loc_domination_conquer_to_earn"), prefix, UiManager.ShortValue(mission.GetCurrentRewardAmount(game)));
         attackButtonGroup!.interactable = mission.CurrentState != WarMission.State.InProgress && game.WarController!.GetAreDependenciesMet(mission) && !forceLockAttackButton;
         MissionIsShown?.Invoke(mission);
     }

@@ -70,25 +70,18 @@ public class MissionTests : EconomyTest
     }
 
     [Test]
-    public void AWonMissionPaysWhatItWasWorthAtItsStartOrIsWorthNowWhicheverIsMore()
+    public void AWonMissionPaysWhatItWasWorthAtItsStart()
     {
         Base.DebugMoney = 1e6;
         var mission = War.GetMission(First);
         mission.Start(Base);
-        var promised = mission.RewardAmount;
+        var (promised, before) = (mission.RewardAmount, Base.Currency);
         Base.DebugUpgrade(IdleUpgrade.Product, "Area_Excercise", 0, 0, .2f);
+        Assert.That(mission.GetCurrentRewardAmount(Base), Is.GreaterThan(promised));
         War.AddTroops(1e9);
         War.Update();
-        Assert.That(mission.RewardAmount, Is.EqualTo(mission.GetCurrentRewardAmount(Base)).And.GreaterThan(promised));
-
-        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_10")!);
-        mission = War.GetMission(Second);
-        mission.Start(Base);
-        promised = mission.RewardAmount;
-        Base.ChestBuff1StartEpoch = 0;
-        War.AddTroops(1e9);
-        War.Update();
-        Assert.That(mission.RewardAmount, Is.EqualTo(promised).And.GreaterThan(mission.GetCurrentRewardAmount(Base)));
+        Collect(First);
+        Assert.That(Base.Currency - before, Is.EqualTo(promised).Within(1e-6));
     }
 
     [Test]
