@@ -20,8 +20,7 @@ public abstract partial class IdleTemplateGameManager
         if (mainMenuPanel is not { IsFighting: false } panel)
             return false;
         (enemyPlayerThisBattle, lastRaidWasOffensive) = (enemyPlayer, offseniveRaid);
-        PVPManager!.RaiseStakes(enemyPlayer);
-        panel.ShowTrophies(enemyPlayer.trophy, PVPManager.PlayerTrophies);
+        panel.ShowTrophies(enemyPlayer.trophy, PVPManager!.PlayerTrophies);
         return panel.OpenBattleDialog(enemyPlayer.power, numberOfPlayerTroops, enemyPlayer.playerTag, LootOf(enemyPlayer), enemyPlayer.trophyWin,
             enemyPlayer.currencyLoss, enemyPlayer.trophyLoss, offseniveRaid);
     }

@@ -139,15 +139,6 @@ public partial class PVPManager
         };
     }
 
-    /// <summary>A rich base fights for two minutes of its pay, or half a minute if it loses: the sheet's sums would be nothing to it.</summary>
-    internal void RaiseStakes(PVPPlayer rival)
-    {
-        // Shares of an hour, for so short a time holds only few whole trainings.
-        var hour = gameManager.GetOfflineReward(3600);
-        (rival.currencyWin, rival.currencyLoss) = (Math.Max(rival.currencyWin, hour / 30), Math.Max(rival.currencyLoss, hour / 120));
-        SavePlayers();
-    }
-
     /// <summary>No two on the map share a name, unless there are too few.</summary>
     private string DrawName(List<MetaDataStorageIdleRaidPlayerNames> names)
     {

@@ -1,5 +1,4 @@
 using Game;
-using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
@@ -64,32 +63,6 @@ public class BattleTests : LineTest
 
         var dialog = Screen.PanelData.battleMenu;
         Assert.That((dialog.battlePlayerCount.CurrentValue, dialog.powerBonusText.text.Value.Key), Is.EqualTo((5.0, "+2")));
-    }
-
-    [Test]
-    public void ARichBaseFightsForMinutesOfItsPay()
-    {
-        Raids.Update();
-        var (place, rival) = Raids.Players.First();
-        var (sheetWin, sheetLoss) = (rival.currencyWin, rival.currencyLoss);
-        Base.OpenBattleDialog(rival, 5, true);
-        Assert.That((rival.currencyWin, rival.currencyLoss), Is.EqualTo((sheetWin, sheetLoss)), "A small one fights for the sheet's sums.");
-        Screen.CloseAll();
-        Steps(5);
-
-        foreach (var area in Base.GetAreaValues().Select(area => AreaNames.Of(area.areaId)).Where(area => !Base.IsSpecialOfferArea(area)))
-        {
-            Base.DebugUnlockArea(area);
-            Base.DebugUpgrade(IdleUpgrade.Product, area, 0, 0, 1);
-        }
-        Base.OpenBattleDialog(rival, 5, true);
-
-        var minute = Base.GetOfflineReward(3600) / 60;
-        Assert.That((rival.currencyWin, rival.currencyLoss), Is.EqualTo((2 * minute, minute / 2)));
-        Assert.That(minute, Is.GreaterThan(int.MaxValue), "Otherwise nobody sees whether the dialog can write it.");
-        Assert.That(Screen.PanelData.battleMenu.raidRewardText.AssignedText, Is.EqualTo(UiManager.ShortValue(2 * minute)));
-        Raids.LoadPlayers();
-        Assert.That(Raids.Players[place].currencyWin, Is.EqualTo(2 * minute), "The next start pays the same.");
     }
 
     [Test]
