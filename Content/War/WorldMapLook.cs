@@ -37,7 +37,6 @@ public sealed class WorldMapLook : Component
         point.Clicked += ShowNext;
         menu.RegionsHaveChanged += ShowState;
         menu.regionPopup!.MissionIsShown += ShowMission;
-        menu.MissionHasStarted += SoundTheAttack;
         isFresh = true;
         Put(0);
     }
@@ -48,12 +47,9 @@ public sealed class WorldMapLook : Component
         point.Clicked -= ShowNext;
         menu.RegionsHaveChanged -= ShowState;
         menu.regionPopup!.MissionIsShown -= ShowMission;
-        menu.MissionHasStarted -= SoundTheAttack;
     }
 
     private void ShowNext() => menu.ShowMission(menu.NextMission!);
-
-    private static void SoundTheAttack() => Host.Audio.Play("stinger-war", SoundGroups.Interface);
 
     private static int NumberOf(WarMission? mission) => mission is null ? 0 : MapPictures.Here.RegionOf(mission.ID);
 

@@ -161,7 +161,7 @@ public static class WorldMapTree
                 new Seat("Start", Rect.Bottom(106, 32, 18), Rect.Bottom(82, 28, 18))
                 {
                     new CanvasGroup().As(out popup.attackButtonGroup),
-                    Button("mission_attack", Colours.Stop, Rect.Fill(), new HalvikButton().As(out attack), "boat", 36),
+                    Button("mission_attack", Colours.Stop, Rect.Fill(), new HalvikButton().As(out attack), "boat", 36).Heard("stinger-war"),
                 },
             }.As(out sheet),
             popup,

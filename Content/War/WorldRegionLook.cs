@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Engine;
 using Game;
 
@@ -9,7 +7,6 @@ namespace Content;
 public sealed class WorldRegionLook : Component
 {
     private const double MapComesIn = .45, Rises = .7;
-    private const float ShakeSeconds = .5f;
 
     private static readonly Colour paleCoast = Colour.Hex("#D6DEEC");
 
@@ -22,33 +19,10 @@ public sealed class WorldRegionLook : Component
     protected override void EnableHook()
     {
         region.HasChanged += Show;
-        region.IsRefused += Shake;
         Show();
     }
 
-    protected override void DisableHook()
-    {
-        region.HasChanged -= Show;
-        region.IsRefused -= Shake;
-    }
-
-    /// <summary>Not yet.</summary>
-    private void Shake()
-    {
-        Host.Audio.Play("ui-locked", SoundGroups.Interface);
-        StopRoutines();
-        Run(ShakeHead());
-    }
-
-    private IEnumerator ShakeHead()
-    {
-        for (var time = 0f; time < ShakeSeconds; time += (float)Host.Clock.UnscaledDelta)
-        {
-            fog.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Sin(time * 42) * 7 * (1 - time / ShakeSeconds));
-            yield return null;
-        }
-        fog.Transform.LocalRotation = Quaternion.Identity;
-    }
+    protected override void DisableHook() => region.HasChanged -= Show;
 
     private void Show()
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 using Template;
@@ -147,25 +146,9 @@ public partial class IdleGameManager
     /// <summary>The view glides to the jetties, unless it is there.</summary>
     public void GoToHarbour()
     {
-        if (FromHarbour is <= NearHarbour or float.PositiveInfinity || CameraController!.IsPanning)
+        if (FromHarbour is <= NearHarbour or float.PositiveInfinity)
             return;
-        CameraController.PanToTarget(WarBoatsController!.Transform, HarbourPanSeconds);
-    }
-
-    /// <summary>The same, once the player has closed whatever is open.</summary>
-    internal void GoToHarbourSoon() => Run(GoWhenClosed());
-
-    private IEnumerator GoWhenClosed()
-    {
-        // The question about reminders may come in between, and nobody is sent to an advert on the way to his boats.
-        while (GameMenuController.Live is { MenuFullyClosed: false } menus)
-        {
-            menus.SkipAdvert = true;
-            yield return null;
-        }
-        if (GameMenuController.Live is { } closed)
-            closed.SkipAdvert = false;
-        GoToHarbour();
+        CameraController!.PanToTarget(WarBoatsController!.Transform, HarbourPanSeconds);
     }
 
     /// <summary>The war office opens, and with it the way to the map.</summary>

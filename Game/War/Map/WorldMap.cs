@@ -23,9 +23,6 @@ public partial class WorldMap : GameMenu
     /// <summary>The regions show how their missions stand.</summary>
     public event Action? RegionsHaveChanged;
 
-    /// <summary>"Attack!" was pressed, and the boats wait for their crews.</summary>
-    public event Action? MissionHasStarted;
-
     public new IdleGameManager GameManager => (IdleGameManager)base.GameManager;
     public IReadOnlyList<WorldRegion> Regions => regions;
     public bool ShowsMission => animator!.GetBool(Go);
@@ -89,14 +86,8 @@ public partial class WorldMap : GameMenu
     public void OnRegionTapped(WorldMapButton mapButton)
     {
         var id = WorldRegion.IdOf(mapButton.GetRegionIndex());
-        if (War.FindMission(id) is not { CurrentState: WarMission.State.Ready or WarMission.State.Failed } mission)
-            return;
-        if (!War.GetAreDependenciesMet(mission))
-        {
-            Array.Find(regions, region => region.ID == id).Live?.Refuse();
-            return;
-        }
-        ShowMission(mission);
+        if (War.FindMission(id) is { CurrentState: WarMission.State.Ready or WarMission.State.Failed } mission && War.GetAreDependenciesMet(mission))
+            ShowMission(mission);
     }
 
     public void ShowMission(WarMission mission)
@@ -107,19 +98,9 @@ public partial class WorldMap : GameMenu
 
     public void OnAttackRegion()
     {
-        // A second press finds the map on its way out.
-        if (regionPopup!.CurrentMission is not { } mission || !regionPopup.attackButtonGroup!.interactable || War.CurrentMission is not null)
-            return;
-        var menus = GameManager.GameMenuController!;
-        // Nobody is sent to an advert on the way to his boats.
-        menus.SkipAdvert = true;
-        mission.Start(GameManager);
-        MissionHasStarted?.Invoke();
+        regionPopup!.CurrentMission?.Start(GameManager);
         UpdateRegions();
         OnClosePopup();
-        if (menus.CurrentMenu == this)
-            Close();
-        GameManager.GoToHarbourSoon();
     }
 
     public void OnClosePopup() => animator!.SetBool(Go, false);

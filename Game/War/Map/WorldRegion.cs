@@ -20,9 +20,6 @@ public class WorldRegion : Component
     /// <summary>Whoever decorates the region follows.</summary>
     public event Action? HasChanged;
 
-    /// <summary>Somebody has tapped it too early.</summary>
-    public event Action? IsRefused;
-
     public static string IdOf(int code) => $"{Prefix}{code:00}";
 
     public void SetColour(Colour colour)
@@ -30,8 +27,6 @@ public class WorldRegion : Component
         region!.colour = colour;
         HasChanged?.Invoke();
     }
-
-    public void Refuse() => IsRefused?.Invoke();
 
     public void SetMarkerVisible(bool visible) => marker!.Object.Active = visible;
 }
