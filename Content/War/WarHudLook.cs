@@ -4,7 +4,7 @@ using Halvik.Ui;
 
 namespace Content;
 
-/// <summary>Lets the plate of the running mission drop in, jump when troops land, call for the player when a boat is full or a prize waits, and its time turn orange when it gets short.</summary>
+/// <summary>Lets the plate of the running mission drop in, jump when troops land, call for the player when a boat is full, and its time turn orange when it gets short.</summary>
 public sealed class WarHudLook : Component
 {
     private const float EnterSeconds = .35f, JumpSeconds = .4f;
@@ -13,7 +13,7 @@ public sealed class WarHudLook : Component
 
     [Needed] public Animator animator = null!;
     [Needed] public WarHUD hud = null!;
-    [Needed] public SceneObject plate = null!, pennant = null!, arrived = null!, call = null!, prize = null!, clock = null!;
+    [Needed] public SceneObject plate = null!, pennant = null!, arrived = null!, call = null!;
     [Needed] public Picture card = null!;
     [Needed] public Breath breath = null!;
     [Needed] public Label time = null!;
@@ -53,25 +53,20 @@ public sealed class WarHudLook : Component
             jump = MathF.Min(jump + step / JumpSeconds, 1);
             Put();
         }
-        if (prize.Active != hud.HasPrize || pennant.Active != (hud.CallsToHarbour && !hud.HasPrize))
-            Call(hud.CallsToHarbour && !hud.HasPrize, hud.HasPrize);
+        if (pennant.Active != hud.CallsToHarbour)
+            Call(hud.CallsToHarbour);
         // Orange can't be read on the green of the call.
         var colour = animator.GetBool("Time") && !pennant.Active ? late : Colours.Ink;
         if (time.colour != colour)
             time.colour = colour;
     }
 
-    /// <summary>A full boat waits for the player, or a prize.</summary>
-    private void Call(bool boat, bool hasPrize)
+    /// <summary>A full boat waits for the player.</summary>
+    private void Call(bool calls)
     {
-        pennant.Active = call.Active = boat;
-        prize.Active = hasPrize;
-        clock.Active = !hasPrize;
-        breath.enabled = boat || hasPrize;
-        arrived.Active = !breath.enabled;
-        card.colour = hasPrize ? Colours.Reward : boat ? Colours.Buy : Colours.Cream;
-        if (hasPrize)
-            Host.Audio.Play("ui-notice", SoundGroups.Interface);
+        pennant.Active = call.Active = breath.enabled = calls;
+        arrived.Active = !calls;
+        card.colour = calls ? Colours.Buy : Colours.Cream;
     }
 
     private void Put()

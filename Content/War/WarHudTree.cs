@@ -43,18 +43,14 @@ public static class WarHudTree
                         Text("loc_domination_landed", Rect.Bottom(18, -19), 16, Colours.Soft, Align.Centre).Shrinking(),
                     }.As(out var arrived),
                     new Box("Call", Rect.Fill(62, 8, 94, 12), active: false) { Title("loc_buildings_harbour", Rect.Fill(), 32).Shrinking() }.As(out var call),
-                    new Box("Prize", Rect.Fill(66, 8, 14, 12), active: false)
-                    {
-                        Title("loc_idle_claim", Rect.Fill(0, 0, 56, 0), 32).Shrinking(), Icon("gift", Rect.Right(0, 48, 48)),
-                    }.As(out var prize),
-                    new Box("Time", Rect.Right(12, 78, 50)) { Text("", Rect.Fill(), out var time, 21, align: Align.Centre).Wrapped().Shrinking() }.As(out var clock),
+                    new Box("Time", Rect.Right(12, 78, 50)) { Text("", Rect.Fill(), out var time, 21, align: Align.Centre).Wrapped().Shrinking() },
                 }.As(out var plate),
             }.As(out var seat),
             new Animator { controller = controller, keepsState = true }.As(out var animator),
             new WarHUD { fill = fill, troopsCount = troops, time = time, topSpacer = spacer }.As(out var hud),
             new WarHudLook
             {
-                animator = animator, hud = hud, plate = seat, pennant = pennant, arrived = arrived, call = call, prize = prize, clock = clock,
+                animator = animator, hud = hud, plate = seat, pennant = pennant, arrived = arrived, call = call,
                 card = card, breath = breath, time = time, tap = tap,
             },
         };

@@ -17,11 +17,6 @@ public partial class IdleGameManager
     private Texture? defaultFlag, defaultUniform;
     private PanCamera? panCamera;
     private bool showProgress = true;
-    private double quietSince;
-
-    /// <summary>How long somebody has wanted to interrupt, and the last frame in which he asked.</summary>
-    private double waited;
-    private int lastAsked;
 
     public WarController? WarController { get; set; }
     public AdvertExperimentController? AdvertExperimentController { get; set; }
@@ -204,28 +199,9 @@ public partial class IdleGameManager
 
     // ---- Each frame ----
 
-    /// <summary>For so many seconds the player has seen nothing but his base, and touched nothing.</summary>
-    public double QuietFor => Host.Clock.UnscaledTime - quietSince;
-
-    public override bool MayInterrupt()
-    {
-        const double rests = 1.5, longestWait = 5;
-        if (!ScreenIsFree.For(this))
-            return false;
-        var (frame, isPressing) = (Host.Clock.Frame, Host.Input.TouchSpan.Length > 0);
-        if (lastAsked < frame - 1)
-            waited = 0;
-        else if (lastAsked < frame && !isPressing)
-            waited += Host.Clock.UnscaledDelta;
-        lastAsked = frame;
-        return !isPressing && (QuietFor >= rests || waited >= longestWait);
-    }
-
     protected override void FrameHook()
     {
         base.FrameHook();
-        if (Host.Input.TouchSpan.Length > 0 || !ScreenIsFree.For(this))
-            quietSince = Host.Clock.UnscaledTime;
         taps?.Look();
         WarController?.Update();
     }

@@ -213,12 +213,6 @@ public abstract partial class IdleTemplateGameManager
             view.InputEnabled = enable;
     }
 
-    /// <summary>
-    /// Asked in each frame by whoever wants to open something that nobody has asked for. It comes when the player's hand has rested a moment, so that it
-    /// takes no press that was meant for something else. A restless hand is interrupted in the end, but never while it presses.
-    /// </summary>
-    public abstract bool MayInterrupt();
-
     public void FocusOnBuilding(AreaId areaId, bool showReview)
     {
         if (BuildingsController.Live?.GetBuildingById(areaId).Live is not { } building)

@@ -45,7 +45,7 @@ public partial class IdleGameManager
     protected override void ShowEnableNotificationsRequest(string title, string body, string button)
     {
         base.ShowEnableNotificationsRequest(title, body, button);
-        Run(WhenHandRests(() =>
+        Run(WhenScreenIsFree(() =>
         {
             // He may have switched them on meanwhile.
             if (!NotificationsEnabled && GameMenuController!.OpenMenu("NotificationRequest").Live is NotificationRequestPopUp request)

@@ -88,23 +88,14 @@ public abstract partial class IdleTemplateGameManager
     private void ShowSocialDialogSoon()
     {
         asking?.Stop();
-        asking = Run(WhenHandRests(ShowSocialDialog));
+        asking = Run(WhenScreenIsFree(ShowSocialDialog));
     }
 
-    protected IEnumerator WhenHandRests(Action open)
+    protected IEnumerator WhenScreenIsFree(Action open)
     {
-        while (!MayInterrupt())
+        while (!Game.ScreenIsFree.For(this))
             yield return null;
         open();
-        if (DisplayingMenu)
-            HoldPressesOff();
-    }
-
-    /// <summary>Something has opened that nobody asked for. A press that was on its way to something else doesn't answer it unread.</summary>
-    public void HoldPressesOff()
-    {
-        const float seconds = .6f;
-        mainMenuPanel?.DelayedActionBlocked(seconds, null);
     }
 
     /// <summary>Where gems, coins and features are sold.</summary>

@@ -88,8 +88,7 @@ public partial class IdleGameManager
     {
         do
             yield return null;
-        while (!MayInterrupt() || !OpenBeingRaided());
-        HoldPressesOff();
+        while (!ScreenIsFree.For(this) || !OpenBeingRaided());
     }
 
     // ---- For whoever tests ----

@@ -203,13 +203,12 @@ public partial class SeasonalPassManager
             {
                 pass.Close();
             }
-            else if (GameManager.MayInterrupt())
+            else if (ScreenIsFree.For(GameManager))
             {
                 menus.DestroyMenu(SeasonalPassMenu.Id);
                 if (menus.OpenMenu(SeasonPassEventEndMenu.Id).Live is SeasonPassEventEndMenu menu)
                 {
                     menu.Initialise(unclaimedRewards.Count, claimed, CurrentEvent.Live?.EventType ?? SeasonPassEventType.None);
-                    GameManager.HoldPressesOff();
                     // Whoever is led away from it finds it again: nothing else settles the season.
                     while (menus.Live?.CurrentMenu.Live == menu)
                         yield return null;

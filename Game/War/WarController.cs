@@ -106,21 +106,7 @@ public class WarController
             else if (mission.RemainingTime <= 0)
                 MissionFailed(mission);
         }
-        // A prize waits until it is fetched. Its toast would only come between a finger and its goal.
-        if (news.Count == 0 || HasPrize && gameManager.WarHUD.Live is not null)
-            return;
-        if (!gameManager.MayInterrupt())
-            return;
-        TellNews();
-        gameManager.HoldPressesOff();
-    }
-
-    /// <summary>A mission is won, and its prize waits. The display on the main screen calls for the player.</summary>
-    public bool HasPrize => news.Count > 0 && news[0].RewardWaits;
-
-    public void ShowPrize()
-    {
-        if (HasPrize)
+        if (news.Count > 0 && ScreenIsFree.For(gameManager))
             TellNews();
     }
 
@@ -234,7 +220,7 @@ public class WarController
 
     // ---- Results ----
 
-    /// <summary>The toast comes as soon as the screen is free and the player's hand rests.</summary>
+    /// <summary>The toast comes as soon as the screen is free.</summary>
     public void CheckMissionCompleted(WarMission mission)
     {
         if (mission.RewardWaits && !news.Contains(mission))
@@ -252,7 +238,8 @@ public class WarController
         var mission = news[0];
         if (gameManager.GameMenuController.Live?.OpenMenu("DominationToast").Live is not DominationToast toast)
             return;
-        toast.SetMissionData(mission, this, mission.CurrentState);
+        // A lost one may have been started anew meanwhile.
+        toast.SetMissionData(mission, this, mission.RewardWaits ? WarMission.State.Completed : WarMission.State.Failed);
         // A reward that was not collected comes up again.
         if (!mission.RewardWaits)
             news.RemoveAt(0);

@@ -47,9 +47,6 @@ public class WarHUD : Component
     /// <summary>A full boat waits, and the player is elsewhere.</summary>
     public bool CallsToHarbour => animator.Live?.GetBool(Boat) == true && gameManager.Live is { IsAtHarbour: false };
 
-    /// <summary>The mission is won, and a press fetches its prize.</summary>
-    public bool HasPrize => warController is { HasPrize: true };
-
     /// <summary>A full boat waits at its jetty.</summary>
     public void SetBoatFlag(bool flag) => animator.Live?.SetBool(Boat, flag);
 
@@ -62,13 +59,7 @@ public class WarHUD : Component
     /// <summary>The world changes.</summary>
     public void Reset() => currentMission = null;
 
-    public void OnTap()
-    {
-        if (HasPrize)
-            warController!.ShowPrize();
-        else
-            warController?.GoToHarbour();
-    }
+    public void OnTap() => warController?.GoToHarbour();
 
     private void LookForMission()
     {
@@ -78,9 +69,9 @@ public class WarHUD : Component
 
     private IEnumerator Check()
     {
-        while (warController?.CurrentMission is null && !HasPrize)
+        while (warController?.CurrentMission is null)
             yield return Wait.Real(2);
-        currentMission = warController!.CurrentMission;
+        currentMission = warController.CurrentMission;
         enabled = true;
         (timeRunningOut, missionTroopsCount, missionProgress) = (true, -1, -1);
         timeLabel.Forget();
@@ -92,12 +83,7 @@ public class WarHUD : Component
     {
         if (currentMission is not { CurrentState: WarMission.State.InProgress } mission)
         {
-            // The last to land win it, and are counted before the display leaves.
-            if (currentMission is { CurrentState: WarMission.State.Completed } won)
-                ShowTroops(won.RequiredTroops, won.RequiredTroops);
             currentMission = null;
-            if (HasPrize)
-                return;
             enabled = false;
             animator.Live?.SetBool(Time, false);
             animator.Live?.SetBool(Spawn, false);
@@ -107,12 +93,13 @@ public class WarHUD : Component
         if (mission.Progress > missionProgress)
             fill!.fillAmount = missionProgress = mission.Progress;
         if (mission.CurrentTroops > missionTroopsCount)
-            ShowTroops(missionTroopsCount = mission.CurrentTroops, mission.RequiredTroops);
+        {
+            missionTroopsCount = mission.CurrentTroops;
+            troopsCount!.text = $"{UiManager.ShortValue(missionTroopsCount)} / {UiManager.ShortValue(mission.RequiredTroops)}";
+        }
         var remaining = mission.RemainingTime;
         if (remaining < RunningOutSeconds != timeRunningOut)
             animator.Live?.SetBool(Time, timeRunningOut = !timeRunningOut);
         timeLabel.Show(time!, remaining);
     }
-
-    private void ShowTroops(double arrived, double required) => troopsCount!.text = $"{UiManager.ShortValue(arrived)} / {UiManager.ShortValue(required)}";
 }

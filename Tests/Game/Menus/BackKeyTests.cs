@@ -41,7 +41,6 @@ public class BackKeyTests : HudTest
         var mission = Base.WarController!.GetMission("region_01");
         mission.Start(Base);
         Base.WarController.MissionCompleted(mission);
-        Base.WarController.ShowPrize();
         PlayFor(2);
         Assert.That(Menus.CurrentMenu, Is.InstanceOf<DominationToast>());
         var coins = Base.Currency;

@@ -1,0 +1,87 @@
+using Game;
+using Tests.Game.Hud;
+
+namespace Tests.Game.War;
+
+/// <summary>The toast at a mission's end, and what may be in its way.</summary>
+public class MissionEndTests : HudTest
+{
+    private WarMission first = null!, second = null!;
+
+    private GameMenuController Menus => Base.GameMenuController!;
+    private WarController War => Base.WarController!;
+
+    [SetUp]
+    public void Begin()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        OpenGame();
+        FindMissions();
+    }
+
+    private void FindMissions() => (first, second) = (War.GetMission("region_01"), War.GetMission("region_02"));
+
+    /// <summary>The toast tells how a mission ended, and its button leads on.</summary>
+    private void ExpectToast(WarMission mission, bool isWon)
+    {
+        StepUntil(() => Menus.MenuFullyOpened, Frame);
+        var toast = (DominationToast)Menus.CurrentMenu!;
+        Assert.That((toast.Object.FindNamed("Won")!.Active, toast.Object.FindNamed("Lost")!.Active), Is.EqualTo((isWon, !isWon)));
+        Assert.That((isWon ? toast.missionName : toast.missionLostName)!.text, Is.EqualTo(Base.Localise(mission.ID, "domination")));
+        PlayFor(1);
+        Finger.Tap(toast.closeButton!, 2, 2);
+        Assert.That(Menus.MenuOpen, Is.False);
+    }
+
+    [Test]
+    public void APrizeWaitsForTheMenuInItsWay()
+    {
+        first.Start(Base);
+        Base.OpenPanel("WorldMap");
+        PlayFor(1);
+        War.MissionCompleted(first);
+        PlayFor(2);
+        Assert.That(Menus.CurrentMenu, Is.InstanceOf<WorldMap>());
+
+        Menus.CurrentMenu!.Close();
+        ExpectToast(first, isWon: true);
+        Assert.That(first.RewardWaits, Is.False);
+        PlayFor(2);
+        Assert.That(Menus.MenuFullyClosed);
+    }
+
+    [Test]
+    public void EachEndIsToldAndAPrizeHidesNoOtherMission()
+    {
+        Base.OpenPanel("WorldMap");
+        PlayFor(1);
+        first.Start(Base);
+        War.MissionCompleted(first);
+        second.Start(Base);
+        PlayFor(3);
+        Assert.That(Base.WarHUD!.troopsCount!.text, Is.EqualTo($"0 / {second.RequiredTroops}"));
+
+        War.MissionFailed(second);
+        Menus.CurrentMenu!.Close();
+        ExpectToast(first, isWon: true);
+        ExpectToast(second, isWon: false);
+    }
+
+    [Test]
+    public void APrizeAndARunningMissionSurviveARestart()
+    {
+        Base.OpenPanel("WorldMap");
+        PlayFor(1);
+        first.Start(Base);
+        PlayFor(3);
+        War.MissionCompleted(first);
+        second.Start(Base);
+        PlayFor(3);
+
+        Base.RestartTemplate();
+        WaitForStart();
+        FindMissions();
+        Assert.That(War.CurrentMission, Is.SameAs(second));
+        ExpectToast(first, isWon: true);
+    }
+}
