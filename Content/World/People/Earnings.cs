@@ -19,8 +19,8 @@ public sealed class Earnings : Component
         public float Time { get; set; } = Seconds;
     }
 
-    /// <summary>A group is paid at once. So near to one another, and so soon after, their sums would only hide each other.</summary>
-    private const float Width = 5, Height = 1.4f, Soon = .5f;
+    /// <summary>A group is paid at once. So near to one another, rising sums would only hide each other.</summary>
+    private const float Width = 5, Height = 2.6f;
 
     private readonly List<Sum> sums = [];
 
@@ -54,12 +54,12 @@ public sealed class Earnings : Component
         Sum? free = null;
         foreach (var sum in sums)
         {
-            if (sum.Time < Seconds)
-                showing++;
-            else
+            if (sum.Time >= Seconds)
                 free = sum;
-            if (sum.Time < Soon && Hide(sum.Place - place, camera))
+            else if (Hide(sum.Place - place, camera))
                 return;
+            else
+                showing++;
         }
         if (showing >= (camera.size > FarView ? MostFromAfar : Most))
             return;
