@@ -28,7 +28,8 @@ public sealed class TroopsAtHome : Component
         if (game.Live is not { PVPManager: { } raids } running || running.SpecOpsRecruitmentBuilding.Live is not { } house || shown == (raids.PlayerPower, house.Capacity))
             return;
         shown = (raids.PlayerPower, house.Capacity);
-        number.text = $"{shown.Troops}/{shown.Places}";
+        // A season may have sent more than there are beds for.
+        number.text = shown.Troops > shown.Places ? $"{shown.Troops}" : $"{shown.Troops}/{shown.Places}";
         if (plus.Live is { } sign)
             sign.Active = shown.Troops < shown.Places;
     }
