@@ -68,7 +68,6 @@ public partial class IdleGameManager
 
     public override void SetRaidDamage(bool bigDamage)
     {
-        SpecOpsRecruitmentBuilding.Live?.CheckPower(PVPManager!.PlayerPower);
         if (lastRaidWasOffensive)
             return;
         if (SpecOpsRecruitmentBuilding.Live?.Object.GetBelow<BoxCollider>().Live is { } house)

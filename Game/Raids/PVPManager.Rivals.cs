@@ -66,9 +66,7 @@ public partial class PVPManager
             SavePlayers();
             OnStatusChanged?.Invoke();
         }
-        if (ShieldTime > ShieldBegins)
-            ShieldTime = ShieldBegins;
-        else if (ShieldTime > 0 && now - ShieldTime > pvpSettings.attackGracePeriod)
+        if (ShieldTime > 0 && now - ShieldTime > pvpSettings.attackGracePeriod)
             ShieldTime = 0;
     }
 
@@ -95,12 +93,6 @@ public partial class PVPManager
     private bool Recover(PVPPlayer rival, double now)
     {
         var power = rival.power;
-        if (rival.shieldTime > ShieldBegins)
-        {
-            // The machine was started anew, and its clock with it.
-            (rival.shieldTime, rival.power) = (ShieldBegins, 0);
-            return true;
-        }
         var passed = now - rival.shieldTime;
         if (passed > pvpSettings.enemyShieldPeriod)
         {

@@ -67,7 +67,7 @@ public class RivalTests : EconomyTest
     }
 
     [Test]
-    public void ARestartOfTheMachineBeginsTheShieldAnew()
+    public void AShieldOutlastsARestartOfTheMachine()
     {
         PlayFor(5000);
         var (place, rival) = First();
@@ -76,9 +76,8 @@ public class RivalTests : EconomyTest
         SetUpRaids();
         Raids.Update();
         rival = Raids.Players[place];
-        Assert.That(rival.shieldTime, Is.EqualTo(30).Within(1));
-        Assert.That(Raids.GetCanAttackPlayer(rival), Is.False);
-        PlayFor(ShieldSeconds + 1);
+        Assert.That((rival.power, Raids.GetCanAttackPlayer(rival)), Is.EqualTo((0, false)));
+        PlayFor(5000 + ShieldSeconds);
         Assert.That(Raids.GetCanAttackPlayer(rival), Is.True);
     }
 
