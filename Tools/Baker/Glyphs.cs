@@ -9,6 +9,7 @@ public static class Glyphs
     private const float Reach = .175f;
     private const int Oversize = 8;
     private const int PageWidth = 2048;
+    private const byte AsianPage = 1;
 
     private sealed record Face(string Name, SKTypeface Typeface, int PixelsPerEm, int[] Letters);
     private sealed record Cell(int Letter, ushort Glyph, int Left, int Top, int Width, int Height, float Advance, byte[] Distances);
@@ -36,7 +37,7 @@ public static class Glyphs
 
         using var asian = SKTypeface.FromFile(asianFont);
         var asianFace = new Face("Asian", asian, 32, [.. asianLetters.EnumerateRunes().Select(r => r.Value).Where(asian.ContainsGlyph)]);
-        WritePage(Path.Combine(folder, "letters-asian.png"), file, 1, [(asianFace, Draw(asianFace))]);
+        WritePage(Path.Combine(folder, "letters-asian.png"), file, AsianPage, [(asianFace, Draw(asianFace))]);
         foreach (var missing in asianLetters.EnumerateRunes().Where(r => !asian.ContainsGlyph(r.Value)))
             Console.Error.WriteLine($"No font has {missing} (U+{missing.Value:X4}); it will show as a box.");
     }
@@ -89,7 +90,8 @@ public static class Glyphs
     {
         var all = faces.SelectMany(f => f.Cells).ToList();
         // A drop shadow looks a few pixels past the lower edge of its letter.
-        var (places, height) = Shelves.Arrange([.. all.Select(c => (c.Width, c.Height))], PageWidth, gap: 3);
+        // New texts bring new Asian letters: these go to the end and leave the others where they are, so that the repository only grows by them.
+        var (places, height) = Shelves.Arrange([.. all.Select(c => (c.Width, c.Height))], PageWidth, gap: 3, tallestFirst: page != AsianPage);
         using (var bitmap = new SKBitmap(new SKImageInfo(PageWidth, height, SKColorType.Gray8, SKAlphaType.Opaque)))
         {
             var pixels = bitmap.GetPixelSpan();
@@ -126,7 +128,7 @@ public static class Glyphs
                 file.Write((short)cell.Top);
                 file.Write(cell.Advance);
             }
-            WriteKerning(file, page == 0 ? new Kerning(face.Typeface) : null, cells, face.Typeface.UnitsPerEm);
+            WriteKerning(file, page == AsianPage ? null : new Kerning(face.Typeface), cells, face.Typeface.UnitsPerEm);
         }
     }
 

@@ -23,7 +23,7 @@ public static class Program
         BundlePacker.Bake(Path.Combine(source, "Bundles"), Path.Combine(target, "Bundles"));
 
         var lettersFile = Path.Combine(source, "asian-letters.txt");
-        var known = File.Exists(lettersFile) ? File.ReadAllText(lettersFile).Trim() : "";
+        var known = File.Exists(lettersFile) ? File.ReadAllText(lettersFile).TrimEnd('\n') : "";
         var letters = AsianLetters(root, known);
         string[] alone = [.. OfSamples(root, "Pictures").SelectMany(static folder => Directory.EnumerateFiles(folder, "*.svg"))];
         var stamp = Stamp(source, alone, letters);
@@ -51,10 +51,10 @@ public static class Program
 
     private const string LanguageNames = "日本語한국어简体中文繁體";
 
-    /// <summary>The Japanese, Korean and Chinese characters that the texts use, with those known before.</summary>
+    /// <summary>The Japanese, Korean and Chinese characters that the texts use: those known before in their order, then the new ones.</summary>
     private static string AsianLetters(string root, string known)
     {
-        var found = new SortedSet<int>((known + LanguageNames).EnumerateRunes().Select(r => r.Value));
+        var found = new SortedSet<int>(LanguageNames.EnumerateRunes().Select(r => r.Value));
         // Kana are few, and players type them in their names.
         found.UnionWith(Enumerable.Range(0x3041, 0x3096 - 0x3041 + 1));
         found.UnionWith(Enumerable.Range(0x30A1, 0x30FC - 0x30A1 + 1));
@@ -66,7 +66,8 @@ public static class Program
                     found.Add(rune.Value);
             }
         }
-        return string.Concat(found.Select(char.ConvertFromUtf32));
+        found.ExceptWith(known.EnumerateRunes().Select(r => r.Value));
+        return known + string.Concat(found.Select(char.ConvertFromUtf32));
     }
 
     /// <summary>Each sample brings its own.</summary>

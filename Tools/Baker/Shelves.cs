@@ -1,14 +1,18 @@
 namespace Baker;
 
-/// <summary>Finds places on a page: tallest first, side by side on shelves.</summary>
+/// <summary>Finds places on a page, side by side on shelves.</summary>
 public static class Shelves
 {
-    /// <summary>Places come back in the order of the sizes; the height is a multiple of 64.</summary>
-    public static ((int X, int Y)[] Places, int Height) Arrange(IReadOnlyList<(int Width, int Height)> sizes, int pageWidth, int gap, int step = 1)
+    /// <summary>
+    /// Tallest first, which takes the least room, or one after another, so that what is added later moves nothing. Places come back in the order of the
+    /// sizes; the height is a multiple of 64.
+    /// </summary>
+    public static ((int X, int Y)[] Places, int Height) Arrange(IReadOnlyList<(int Width, int Height)> sizes, int pageWidth, int gap, int step = 1, bool tallestFirst = true)
     {
         var places = new (int, int)[sizes.Count];
         int x = gap, y = gap, shelf = 0;
-        foreach (var index in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width))
+        var order = Enumerable.Range(0, sizes.Count);
+        foreach (var index in tallestFirst ? order.OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width) : order)
         {
             var (width, height) = sizes[index];
             if (x + width + gap > pageWidth)
