@@ -25,7 +25,6 @@ public class GameMenuController : Component
     private string currentId = "";
     private Building? shownBuilding;
     private Routine? slide;
-    private Action? opensNext;
     private bool animating, hidesWorld;
 
     public class MenuEntry : IRecord
@@ -85,7 +84,7 @@ public class GameMenuController : Component
 
     // ---- Opening and closing ----
 
-    /// <summary>None while another menu is on its way. What is asked for while one slides away opens right after.</summary>
+    /// <summary>None while a menu slides.</summary>
     public GameMenu? OpenMenu(string menuId) => Open<GameMenu>(menuId, null);
 
     public GameMenu? OpenVideoRewardPopup(string menuId, AdPowerUp adPowerUp) => Open<VideoRewardPopup>(menuId, popup => popup.Show(adPowerUp));
@@ -95,15 +94,7 @@ public class GameMenuController : Component
     private GameMenu? Open<T>(string menuId, Action<T>? show) where T : GameMenu
     {
         if (animating)
-        {
-            var building = GameManager!.CurrentBuilding;
-            opensNext = MenuOpen ? null : () =>
-            {
-                GameManager.CurrentBuilding = building;
-                Open(menuId, show);
-            };
             return null;
-        }
         if (MenuOpen && currentId == menuId)
             return ShowAnew(show);
         var menu = (T)(menuInstances.GetValueOrDefault(menuId).Live ?? Make(menuId));
@@ -155,7 +146,6 @@ public class GameMenuController : Component
         {
             slide?.Stop();
             animating = false;
-            opensNext = null;
             Put(incoming, 0);
             Retire(outgoing);
         }
@@ -212,11 +202,6 @@ public class GameMenuController : Component
         if (incoming.Live is { IsFullScreen: true } menu && menu == currentMenu)
             ShowWorld(false);
         TransitionDoneAction?.Invoke(incoming.Live);
-        if (opensNext is { } open)
-        {
-            opensNext = null;
-            open();
-        }
     }
 
     public void UpdatePosition(BoxTransform? gameMenu, float a, float b, float t)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Content;
 using Game;
-using Template;
 
 namespace Tests.Game.Base;
 
@@ -138,7 +137,7 @@ public class TapTests : LineTest
     }
 
     [Test]
-    public void APressWhileAMenuSlidesAwayOpensItsThingRightAfter()
+    public void APressWhileAMenuSlidesAwayOpensNothing()
     {
         var place = Show("BusStop");
         Base.OpenPanel("WorldMap");
@@ -146,10 +145,8 @@ public class TapTests : LineTest
         Base.GameMenuController!.CloseMenu();
         PlayFor(.25);
         Finger.Tap(place, 1, 0);
-        Assert.That(Base.GameMenuController.MenuOpen, Is.False);
-
         PlayFor(.5);
-        Assert.That((Base.GameMenuController.CurrentMenu.Live is BuildingMenu, Base.CurrentBuilding.Live?.AreaId), Is.EqualTo((true, AreaId.BusStop)));
+        Assert.That((Base.GameMenuController.MenuFullyClosed, Base.CurrentBuilding.Live), Is.EqualTo((true, (Building?)null)));
     }
 
     [Test]
