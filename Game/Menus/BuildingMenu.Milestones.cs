@@ -31,20 +31,30 @@ public partial class BuildingMenu
             holder.Active = isShown;
     }
 
+    /// <summary>Of the way from the last star to the next. The first one starts at level 1.</summary>
+    private float PartOfWay
+    {
+        get
+        {
+            float from = Math.Max(milestones.Last - 1, 0), to = milestones.Next - 1;
+            return from == to ? 0 : Math.Clamp((ProductLevel - from) / (to - from), 0, 1);
+        }
+    }
+
+    /// <summary>A building that has just come into view has earned nothing: only a purchase moves the bar.</summary>
     private void JumpSlider()
     {
         sliderAnimation?.Stop();
-        productSlider!.value = Part(Math.Max(milestones.Last - 1, 0), milestones.Next - 1, ProductLevel);
+        productSlider!.value = PartOfWay;
+        infoPanelAnimator!.SetBool(UpgradeProduct, false);
     }
-
-    private static float Part(float from, float to, float value) => from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
 
     public void UpdateSlider(bool canTriggerMilestone)
     {
         if (!canTriggerMilestone)
             return;
         ShowMilestones();
-        var part = Part(milestones.Last - 1, milestones.Next - 1, ProductLevel);
+        var part = PartOfWay;
         sliderAnimation?.Stop();
         if (part != 0)
         {
