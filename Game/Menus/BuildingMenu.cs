@@ -88,7 +88,6 @@ public partial class BuildingMenu : GameMenu
             ShowBuilding(current);
         else
             ShowClass(GameManager.CurrentCharacterClass ?? "");
-        infoPanelAnimator!.SetBool(UpgradeProduct, false);
         if (arrowContainer.Live is { } arrows)
             arrows.Active = GameManager.BuildingsController!.GetNumAreasBuilt() > 1 && building.Live is not BusStop and not null;
         UpdateCells();
@@ -173,7 +172,7 @@ public partial class BuildingMenu : GameMenu
     public void UpdateInfoPanel()
     {
         ShowHead();
-        UpdateSlider(true);
+        JumpSlider();
     }
 
     public void SetColourTheme(BuildingsController.BuildingTheme theme)
@@ -268,21 +267,20 @@ public partial class BuildingMenu : GameMenu
             if (building.Live is not null)
             {
                 UpdateSlider(upgrade == IdleUpgrade.Product);
-                UpdateCells();
                 BuildingHasChanged?.Invoke();
             }
+            UpdateCells();
             base.BuyPressed(cell, pos, upgrade);
             GameManager.AnalyticsManager.LogDesignEvent("Upgrade", upgrade.ToString(), GameManager.GetUpgradeLevel(upgrade, item).ToString(CultureInfo.InvariantCulture));
         }
         return level < maximum;
     }
 
-    /// <summary>Who leaves the first yard for the first time is shown where the war begins.</summary>
+    /// <summary>Who leaves the first yard for the first time is shown where the war begins, but not while the first lesson holds him.</summary>
     public override void Close()
     {
         if (building.Live is { AreaId: AreaId.Area_Excercise } && popupPrefab.Live is { } content && !SeenWarBuildingPopup
-            && GameManager.Live is IdleGameManager { DominationEnabled: true } game && game.GameMenuController!.Knows("WorldMap")
-            && game.ExperimentMode != GameIdleTemplateInitialiser.ExperimentMode.Tutorial2)
+            && GameManager.Live is IdleGameManager { DominationEnabled: true, TutorialController.Live: not { IsFirstPhase: true } } game)
         {
             game.ShowPopup("loc_idle_war_building_title", content, () =>
             {

@@ -29,6 +29,8 @@ public class PlayedReportTests : LineTest
         Hears(() => Buy(Buildings.BuiltBuildings.First().AreaId), [], [],
             $"Resource FlowType: Sink, ItemType: Upgrade, ItemID: Product, Amount: 5, Currency: SoftCurrency, {Session}",
             "Design Value: 5, x_0: Upgrade, x_1: Product, x_2: 2", "Design x_0: Upgrade, x_1: Product, x_2: 1");
+        // The way to the harbour is shown behind the first menu.
+        Finger.Escape();
 
         Hears(() => Buy("ManagementAcademy"), ["unlock_Area_ObstacleCourse"], [],
             $"Resource FlowType: Sink, ItemType: Unlock, ItemID: Area_ObstacleCourse, Amount: 500, Currency: SoftCurrency, {Session}",

@@ -5,17 +5,16 @@ namespace Tests.Game.War;
 
 public class MapRoomTests : LineTest
 {
-    /// <summary>The lessons show the war to their group; everybody else is led there once, after the first yard.</summary>
-    [TestCase("Raid", true)]
-    [TestCase("Tutorial2", false)]
-    public void WhoHasNoLessonsIsShownTheMapRoomOnce(string group, bool isShown)
+    /// <summary>The first lesson would lock it in.</summary>
+    [Test]
+    public void WhoeverLeavesTheFirstYardIsShownTheMapRoomOnce([Values] bool duringTheFirstLesson)
     {
-        StartGame(group);
+        StartGame(withLessons: duringTheFirstLesson);
         PlayFor(1);
 
         CloseYard();
-        Assert.That(Base.DisplayingMenu, Is.EqualTo(isShown));
-        if (!isShown)
+        Assert.That(Base.DisplayingMenu, Is.Not.EqualTo(duringTheFirstLesson));
+        if (duringTheFirstLesson)
             return;
         var hud = Base.UiManager.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>().Single();
         hud.PanelData.closeMenuButton.OnPressed(null);
