@@ -1,57 +1,29 @@
-using System.Globalization;
 using Engine;
 using Game;
 
 namespace Content;
 
-/// <summary>Dresses a disc of the main screen: the ring round it, the pill with its time, and the signs in its corner.</summary>
-public class OfferDisc : TimeRing
+/// <summary>An offer on the main screen. It says whether a video comes first, and in its last seconds it turns red and pulses.</summary>
+public class OfferDisc : Component
 {
+    private const float Hurries = 5, Swells = .08f;
+
     [Needed] public AdPowerUp entry = null!;
-    [Needed] public Box pill = null!;
+    [Needed] public Picture ring = null!;
+    [Needed] public SceneObject disc = null!, video = null!;
 
-    /// <summary>Says that a video comes first.</summary>
-    public SceneObject? video;
+    private Colour calm;
 
-    /// <summary>How strong the boost is.</summary>
-    public TextGraphic? strength;
-
-    /// <summary>Somebody counts on it, so its last seconds are heard.</summary>
-    public bool ticks;
-
-    private bool wasVisible;
-    private int heard;
+    protected override void StartHook() => calm = ring.colour;
 
     protected override void FrameHook()
     {
-        var isVisible = entry.Visible;
-        if (isVisible && !wasVisible)
-            Appear();
-        wasVisible = isVisible;
-        if (!isVisible)
+        if (!entry.Visible)
             return;
-        var isCounting = !entry.IsEndless && !entry.ShowsAmount;
-        if (pill.Active != !entry.IsEndless)
-            pill.Active = !entry.IsEndless;
-        if (!isCounting)
-        {
-            Show(1, 1, isCounting: false);
-            return;
-        }
+        video.Active = !entry.GameManager.NoAdsMode;
         var left = entry.SecondsLeft;
-        if (Show(left, entry.Duration, isCounting: true) && ticks && left > 0 && (int)left != heard)
-            Host.Audio.Play("ui-countdown", SoundGroups.Interface);
-        heard = (int)left;
-    }
-
-    private bool Show(float left, float whole, bool isCounting) => isCounting ? Show(left, whole) : Show(float.MaxValue, float.MaxValue);
-
-    private void Appear()
-    {
-        heard = -1;
-        if (video.Live is { } sign)
-            sign.Active = !entry.GameManager.NoAdsMode;
-        if (strength.Live is { } label)
-            label.text = "x" + entry.GameManager.GetRewardedVideoData(entry.type).multiplier.ToString("0.#", CultureInfo.InvariantCulture);
+        ring.colour = left < Hurries ? Colours.Stop : calm;
+        var size = left < Hurries ? 1 + Swells * MathF.Abs(MathF.Sin(left * MathF.PI)) : 1;
+        disc.Transform.LocalScale = new(size, size, 1);
     }
 }

@@ -7,7 +7,7 @@ namespace Content;
 public static class FreeMiddle
 {
     /// <summary>Points of the interface that tiles take at the sides, and some air.</summary>
-    private static readonly (float Left, float Right) wide = (128, 140), tall = (112, 104);
+    private static readonly (float Left, float Right) wide = (96, 108), tall = (92, 96);
 
     /// <summary>How wide it is, in units of the world.</summary>
     public static float Width(Camera camera)

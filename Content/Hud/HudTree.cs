@@ -38,7 +38,7 @@ public static class HudTree
             TileTree.Build(
                 hud, One<UiDataPanelIdleMainMenuSpin>(), One<UiDataPanelIdleMainMenuShared>(), One<UiDataPanelSeasonPass>(),
                 One<UiDataPanelIdleMainMenuSale>()),
-            StripTree.Build(hud, out var coin, out var gem),
+            StripTree.Build(hud, out var coin, out var gem), TileTree.Lasting(hud),
             PopupTree.Build(hud, One<WheelNodes>(), One<UiDataPanelIdleMainMenuSurvey>(), coin, gem),
             RewardIconTree.Build(hud, coin, gem),
             RewardFlights.Build(), new NoMailNotice(),

@@ -12,14 +12,15 @@ public static class PopulationPlate
         new Box("Canvas")
         {
             new Canvas { order = ScreenOrder.Strip + 1 }, new WindowScaler(), new CanvasGroup { blocksPointers = false },
-            new Seat("Plate", Rect.TopRight(84, 8, 244, 40), Rect.TopCentre(150, 36, 86))
+            new Seat("Plate", ScreenPlan.Recruits)
             {
                 new HiddenBy { menusIfTall = true, nightIfTall = true }, Plate("counter", Colours.Dark), Icon("crowd", Rect.Left(-6, 48, 48)),
-                new Box("Name", Rect.Fill(50, 0, 108, 2)) { new WideOnly(), Text("", Rect.Fill(), out var name, 18, Colours.Cream.WithAlpha(.8f), weight: Weight.Medium) },
+                // The icon says it, in every language.
+                new Box("Name", active: false) { Text("", Rect.Fill(), out var name) },
                 Title("", Rect.Fill(48, 0, 14, 0), out var number, 22, align: Align.Right),
             },
             // Clear of the tiles' badges, and of all that a menu shows.
-            new Seat("Graduates", Rect.TopRight(140, 60, 340, 44), Rect.TopCentre(106, 36, 86, 138))
+            new Seat("Graduates", ScreenPlan.Graduates)
             {
                 new HiddenBy { menus = true, night = true },
                 new Box("Note", active: false)

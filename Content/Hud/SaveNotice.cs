@@ -12,7 +12,7 @@ public sealed class SaveNotice : Component
     private SaveGameManager? save;
 
     /// <summary>Below the boat's plate, between tiles, boosts and whatever the sergeant says.</summary>
-    public static Box Build() => new Seat("Not saved", Rect.TopCentre(600, 42, 168), Rect.TopCentre(232, 96, 268, 40))
+    public static Box Build() => new Seat("Not saved", ScreenPlan.NotSaved)
     {
         new CanvasGroup { blocksPointers = false },
         new Box("Note", active: false) { Plate("counter", Colours.Stop), Text("loc_idle_hud_not_saved", Rect.Fill(14, 4, 14, 6), 20, Colour.White, Align.Centre).Wrapped().Shrinking() }.As(out var note),

@@ -20,20 +20,26 @@ public static class StripTree
             {
                 new Picture { sprite = "notch", colour = Colours.Hud }.As(out var notch), Coins(hud, out coin),
             },
-            new Seat("Gems", Rect.Left(22, 150, 40), Rect.Left(14, 134, 40)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out gem, 36) },
-            new Seat("Buy gems", Rect.Left(140, 42, 42), Rect.Left(118, 42, 42))
-            {
-                Press(hud.hardCurrencyStoreButton, PlusButton(Rect.Fill(), out var plus), plus),
-            },
+            Gems(hud, out gem),
             WithRaids.Only(new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _, 14) }),
-            new Seat("Settings", Rect.Right(16, 52, 48), Rect.TopRight(12, 64, 64, 60))
+            new Seat("Settings", ScreenPlan.Settings)
             {
-                new HiddenBy { menusIfTall = true, nightIfTall = true }, Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24),
+                new HiddenBy { menusIfTall = true, nightIfTall = true }, Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24).AsHighAsStrip(),
             },
             new TopPanelColourChanger { images = [ground, notch], defaultColour = Colours.Hud },
         };
         return HudTree.Sheet("Top", ScreenOrder.Strip, strip);
     }
+
+    /// <summary>The whole counter leads to the store.</summary>
+    private static Seat Gems(HudNodes hud, out Box icon) => new("Gems", ScreenPlan.Gems)
+    {
+        new PointerArea(),
+        new Box("Owned", Rect.Fill(6, 8, 10, 8)) { Counter("gem", hud.hardCurrencyText, hud.hardCurrencyBounce, out icon, 36) },
+        new Box("Plus", Rect.Right(0, 42, 42)) { Plate("small-button", Colours.Buy).As(out var plus), Icon("plus", Rect.Fill(6, 4, 6, 9)) },
+        new HalvikButton { target = plus }.As(out var button),
+        new UiButtonPopulator { buttonData = hud.hardCurrencyStoreButton, button = button },
+    };
 
     private static Box Coins(HudNodes hud, out Box icon)
     {

@@ -6,82 +6,75 @@ using Halvik.Ui;
 using Template;
 using static Content.Bound;
 using static Content.Shapes;
+using Places = (Engine.Rect Wide, Engine.Rect Tall);
 
 namespace Content;
 
-/// <summary>The tiles around the world: offers at the sides, ways to the menus below. Those of later features wait in the drawing, switched off.</summary>
+/// <summary>The tiles around the world, each in its place of <see cref="ScreenPlan"/>, and each shown by a node of its own. Those of later features wait, switched off.</summary>
 public static class TileTree
 {
-    /// <summary>In wide windows, five of them stand above the ribbon of a sale.</summary>
-    private const float SideTile = 88;
-
-    private static readonly Vector2 sideTile = new(84, 84);
-
     private static readonly Colour missions = Colour.Hex("#159BB0"), raid = Colour.Hex("#C23B30"), store = Colour.Hex("#8A4BE0"),
-        season = Colour.Hex("#6B3FD0"), offer = Colour.Hex("#F2763A"), spin = Colour.Hex("#F0588E"), promotion = Colour.Hex("#35B2E6");
+        season = Colour.Hex("#6B3FD0"), offer = Colour.Hex("#F2763A"), spin = Colour.Hex("#F0588E"), promotion = Colour.Hex("#35B2E6"), wardrobe = Colour.Hex("#35B2E6");
 
     private static readonly AnimatorController unrolls = Unrolls(), slide = Slide();
-
-    /// <summary>How large a tile is in both shapes of the window, and whose words are as large as its own.</summary>
-    private readonly record struct Measure(float Wide, Vector2 Tall, OneSize Words)
-    {
-        public static Measure Side(OneSize words) => new(SideTile, sideTile, words);
-
-        /// <summary>Along the lower edge of narrow windows stand four alike.</summary>
-        public static Measure Low(float wide, OneSize words) => new(wide, new(120, 112), words);
-    }
 
     public static SceneObject Build(
         HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days, UiDataPanelSeasonPass pass, UiDataPanelIdleMainMenuSale sale)
     {
-        var tiles = new Box("Tiles")
-        {
-            new RoomForBanner { selectorData = hud.bannerSelector }.As(out var room),
-            new BesideBanner { room = room },
-            new Box("Seen")
-            {
-                new HiddenBy { night = true },
-                Left(hud, pass),
-                Right(hud, wheel, days),
-                WaysOut(hud),
-                WaysOn(hud, sale),
-            }.As(out var seen),
-            SaveNotice.Build(), new TilesComeAnyway(),
-            Switch(hud.selectorUIButtons, seen),
-        };
-        var sheet = HudTree.Sheet("Below menus", ScreenOrder.Tiles, tiles);
+        var tiles = new Box("Tiles") { new HiddenBy { night = true }, Ways(hud, sale), Days(hud, wheel, days), Goods(hud), Season(pass) };
+        var sheet = HudTree.Sheet("Below menus", ScreenOrder.Tiles, tiles, SaveNotice.Build());
+        sheet.Add(Switch(hud.selectorUIButtons, tiles));
         sheet.Add(new HiddenBy { fullMenus = true });
         return sheet;
     }
 
-    // ---- The two rows along the lower edge ----
-
-    private static Box WaysOut(HudNodes hud)
+    /// <summary>What is bought once, and lasts. In wide windows it lies in the strip.</summary>
+    public static SceneObject Lasting(HudNodes hud)
     {
-        var words = new OneSize();
-        var map = Tile(hud.worldMapMenuButton, "loc_idle_hud_missions", "boat", missions, Measure.Low(120, words)).Hidden().Tagged("WarButton");
-        var raids = Raids(hud, new(104, sideTile, words));
-        return Row("Ways out", Rect.BottomLeft(16, 16, 400, 120), Rect.BottomLeft(12, 12, 120, 112), Align.BottomLeft,
-            [map, raids],
-            words, Switch(hud.worldMapButtonActiveSelector, map), new WithRaids { part = raids, inWide = true }, new TilePlaces());
+        var manager = Small(hud.managerMenuButton, ScreenPlan.Manager, "manager").Hidden();
+        var money = Small(hud.doubleMoneyButton, ScreenPlan.DoubleMoney, "coins", "x2").Hidden();
+        var adverts = Small(hud.noadvertsButton, ScreenPlan.NoAdverts, "no-adverts").Hidden();
+        var goods = new Box("Goods")
+        {
+            new HiddenBy { menus = true, night = true }, manager, money, adverts,
+            Switch(hud.doubleMoneyMenuActiveSelector, money),
+            Switch(hud.noAdvertsMenuActiveSelector, adverts),
+            new ManagerOffer { features = hud.topRightSelector, isWanted = hud.managerButtonEnable, tile = manager },
+        };
+        var sheet = HudTree.Sheet("Lasting goods", ScreenOrder.Strip + 1, goods);
+        sheet.Add(Switch(hud.selectorUIButtons, goods));
+        return sheet;
     }
 
-    private static Box WaysOn(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
+    // ---- Ways to the menus ----
+
+    private static Box Ways(HudNodes hud, UiDataPanelIdleMainMenuSale sale)
     {
         var words = new OneSize();
-        var awards = Tile(hud.achievementsMenuButton, "loc_idle_hud_awards", "medal", Colours.Reward, Measure.Low(104, words)).ComesWith(TileLessons.Awards).Hidden();
+        var map = Tile(hud.worldMapMenuButton, ScreenPlan.Missions, "loc_idle_hud_missions", "boat", missions, words).Hidden().Tagged("WarButton");
+        // Opens the same map, at the rivals.
+        var raids = Tile(hud.worldMapMenuButton, ScreenPlan.RaidOrPromotion, "loc_idle_hud_raid", "target", raid, words, out var button).Hidden();
+        raids.Add(new RivalsWish { button = button });
+        var next = Tile(hud.prestigeMenuButton, ScreenPlan.RaidOrPromotion, "loc_idle_hud_prestige", "crown", promotion, words).Hidden();
+        next.Add(Shown(hud.prestigeBadgeEnable, corner, Badge("!", Rect.Fill())));
+        var awards = Tile(hud.achievementsMenuButton, ScreenPlan.Awards, "loc_idle_hud_awards", "medal", Colours.Reward, words).Hidden();
         Count(awards, hud.achievementsUnclaimedText, hud.achievementsUnclaimedSelector);
-        var upgrades = Tile(hud.modifierMenuButton, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, Measure.Low(120, words)).ComesWith(TileLessons.Upgrades);
-        return Row("Ways on", Rect.BottomRight(16, 16, 480, 120), Rect.BottomRight(12, 12, 384, 112), Align.BottomRight,
-            [Store(hud, sale, words), awards, upgrades],
-            words, Switch(hud.achievementsMenuActiveSelector, awards), new TilePlaces());
+        var shop = Store(hud, sale, words).Hidden();
+        return new Box("Ways")
+        {
+            words, map, raids, next, shop, awards, Tile(hud.modifierMenuButton, ScreenPlan.Upgrades, "loc_idle_hud_upgrades", "chevrons", Colours.Buy, words),
+            Switch(hud.worldMapButtonActiveSelector, map),
+            Switch(hud.prestigeButtonActiveSelector, next),
+            Switch(hud.achievementsMenuActiveSelector, awards),
+            new FromSecondArea { part = raids, needsRivals = true }, new FromSecondArea { part = shop },
+        };
     }
 
     /// <summary>A sale unrolls a ribbon over it.</summary>
     private static Box Store(HudNodes hud, UiDataPanelIdleMainMenuSale sale, OneSize words)
     {
-        var tile = Tile(hud.softCurrencyStoreButton, "loc_idle_hud_store", "cart", store, Measure.Low(104, words)).ComesWith(TileLessons.Store);
-        tile.Add(new Box("Sale", Rect.TopCentre(104, 32, -12))
+        var tile = Tile(hud.softCurrencyStoreButton, ScreenPlan.Store, "loc_idle_hud_store", "cart", store, words);
+        tile.Add(new Box("Sale", Rect.TopCentre(100, 30, -14))
         {
             new Tilt { degrees = 5 },
             new Box("Ribbon") { new UiPrefabPopulator { prefabData = sale.badgePrefab } },
@@ -110,37 +103,54 @@ public static class TileTree
         return controller;
     }
 
-    /// <summary>Opens the same map, at the rivals.</summary>
-    private static Box Raids(HudNodes hud, Measure measure)
-    {
-        var tile = Tile(hud.worldMapMenuButton, "loc_idle_hud_raid", "target", raid, measure, out var button);
-        tile.Add(new RivalsWish { button = button });
-        return tile.ComesWith(TileLessons.Raids);
-    }
+    // ---- What each day brings ----
 
-    // ---- The column at the left ----
-
-    private static Box Left(HudNodes hud, UiDataPanelSeasonPass pass)
+    private static Box Days(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days)
     {
         var words = new OneSize();
-        var ticket = Ticket(pass);
-        var raids = Raids(hud, new(84, sideTile, words));
-        return Column("Left", Rect.TopLeft(16, 76, 228, 480), Rect.TopLeft(12, 76, 96, 620), Align.TopLeft,
-            [ticket, raids],
-            words, Switch(pass.seasonPassButtonSelector, ticket), new WithRaids { part = raids, inWide = false }, new TilePlaces { isColumn = true });
+        var lucky = Tile(wheel.menuButton, ScreenPlan.Spin, "loc_idle_hud_spin", "wheel", spin, words).Hidden();
+        lucky.Add(Shown(wheel.badgeEnabled, corner, Counted(wheel.count, out _)));
+        var daily = Tile(hud.dailyRVButton, ScreenPlan.Daily, "loc_idle_hud_daily", "calendar", Colours.Neutral, words).Hidden();
+        Box waits = Badge("!", corner), calls = Badge("!", Rect.TopRight(-10, -10, 38, 38));
+        daily.Add(waits);
+        daily.Add(calls);
+        daily.Add(Switch(days.dailyRVNotifyAnimSelector, waits));
+        daily.Add(Switch(days.dailyRVSlideAnimSelector, calls));
+        var piggy = Tile(hud.piggyBankButton, ScreenPlan.PiggyBank, "loc_idle_hud_piggy_bank", "piggy-bank", spin, words).Hidden();
+        piggy.Add(Shown(hud.piggyBadgeEnable, corner, Badge("!", Rect.Fill())));
+        var style = Tile(hud.customizationMenuButton, ScreenPlan.Wardrobe, "loc_idle_hud_customise", "paint", wardrobe, words).Hidden();
+        return new Box("Days")
+        {
+            words, lucky, daily, piggy, style, News(hud, words),
+            new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky },
+            new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
+            Switch(hud.piggyBankButtonToggle, piggy),
+            Switch(hud.customizationButtonActiveSelector, style),
+        };
+    }
+
+    /// <summary>The offer that runs out, and what the store would like to sell in the wardrobe's place until it is bought.</summary>
+    private static Box Goods(HudNodes hud)
+    {
+        var special = Pressable(hud.specialOfferButton, ScreenPlan.SpecialOffer, offer, out _, OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(5, 0, 5, 16))).Hidden();
+        // Two units are too long for it.
+        hud.specialOfferTimer.unitLimit = 1;
+        special.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(26, -4, -2), 17, hasClock: false));
+        var product = Cell(hud.nonConsumableButtonCell, Pressable(hud.nonConsumableCellButton, ScreenPlan.Wardrobe, wardrobe, out _, Image(hud.nonConsumableCellImage, Rect.Fill(10, 8, 10, 8))));
+        return new Box("Goods") { special, product, Copies(hud.nonConsumableButtonsList, product), Switch(hud.specialOfferSelectorToggle, special) };
     }
 
     /// <summary>The season's pass: in wide windows with its tier and the way to the next.</summary>
-    private static Box Ticket(UiDataPanelSeasonPass pass)
+    private static Box Season(UiDataPanelSeasonPass pass)
     {
-        var ticket = Pressable(pass.seasonPassButton, Rect.TopLeft(0, 0, 228, 88), Rect.TopLeft(0, 0, 84, 84), season, out _,
-            new Seat("Face", Rect.Left(2, 78, 78), Rect.TopCentre(66, 62, -3)) { Image(pass.seasonPassIcon, Rect.Fill(), "ticket") },
-            new Box("More", Rect.Fill(84, 2, 10, 6))
+        var ticket = Pressable(pass.seasonPassButton, ScreenPlan.Season, season, out _,
+            new Seat("Face", Rect.Left(2, 60, 60), Rect.TopCentre(56, 52, -3)) { Image(pass.seasonPassIcon, Rect.Fill(), "ticket") },
+            new Box("More", Rect.Fill(64, 0, 8, 2))
             {
                 new WideOnly(),
-                Shapes.Title("", Rect.TopLeft(0, 0, 112, 34), out var tier, 26, align: Align.Left).Shrinking(),
+                Shapes.Title("", Rect.Top(30), out var tier, 24).Shrinking(),
                 new TierCaption { label = tier, tier = pass.seasonPassTierValueText },
-                new Box("Way", Rect.Bottom(32))
+                new Box("Way", Rect.Bottom(28))
                 {
                     Plate("bar", Colours.Dark),
                     new Box("Fill", Rect.Fill(4))
@@ -148,105 +158,28 @@ public static class TileTree
                         new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled }.As(out var way),
                         new UiImagePopulator { image = way, imageData = pass.seasonPassTierFillMask },
                     },
-                    Title(pass.seasonPassTimeLeftText, Rect.Fill(), 19),
+                    Title(pass.seasonPassTimeLeftText, Rect.Fill(), 18).Shrinking(),
                 },
             },
-            new Box("Days", Rect.Bottom(28, up: -8, margin: 2)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 17).Shrinking() }).Hidden();
-        ticket.Add(new PopIn());
+            new Box("Time", Rect.Bottom(28, up: -8, margin: 0)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 17).Shrinking() }).Hidden();
         Count(ticket, pass.seasonPassNotificationText, pass.seasonPassNotificationSelector);
-        return ticket.ComesWith(TileLessons.Season);
-    }
-
-    // ---- The column at the right ----
-
-    /// <summary>The first ones that can be had. What has no room waits until one of them goes.</summary>
-    private static Box Right(HudNodes hud, UiDataPanelIdleMainMenuSpin wheel, UiDataPanelIdleMainMenuShared days)
-    {
-        var words = new OneSize();
-        var side = Measure.Side(words);
-        Box special = Special(hud).ComesWith(TileLessons.SpecialOffer).Hidden(), news = NewsTile(hud, side);
-        var lucky = Tile(wheel.menuButton, "loc_idle_hud_spin", "wheel", spin, side).ComesWith(TileLessons.Spin).Hidden();
-        var daily = Daily(hud, days, side).ComesWith(TileLessons.Daily).Hidden();
-        var next = Tile(hud.prestigeMenuButton, "loc_idle_hud_prestige", "crown", promotion, side).Hidden();
-        var style = Tile(hud.customizationMenuButton, "loc_idle_hud_customise", "paint", spin, side).ComesWith(TileLessons.Style).Hidden();
-        var piggy = Tile(hud.piggyBankButton, "loc_idle_hud_piggy_bank", "piggy-bank", spin, side).ComesWith(TileLessons.PiggyBank).Hidden();
-        next.Add(Shown(hud.prestigeBadgeEnable, corner, Badge("!", Rect.Fill())));
-        piggy.Add(Shown(hud.piggyBadgeEnable, corner, Badge("!", Rect.Fill())));
-        lucky.Add(Shown(wheel.badgeEnabled, corner, Counted(wheel.count, out _)));
-        return Column("Right", Rect.TopRight(16, 76, 112, 476), Rect.TopRight(12, 140, 96, 560), Align.TopRight,
-            [lucky, daily, next, piggy, style, Features(hud, side).ComesWith(TileLessons.Features), news, special],
-            words,
-            Switch(hud.specialOfferSelectorToggle, special),
-            Switch(hud.prestigeButtonActiveSelector, next),
-            Switch(hud.customizationButtonActiveSelector, style),
-            Switch(hud.piggyBankButtonToggle, piggy),
-            new UiEnablePopulator { enableData = wheel.enabled, enableGameObject = lucky },
-            new UiEnablePopulator { enableData = days.usingDailyRewardsEnable, enableGameObject = daily },
-            new TilePlaces { isColumn = true, passing = [special, news] });
-    }
-
-    private static Box Daily(HudNodes hud, UiDataPanelIdleMainMenuShared days, Measure side)
-    {
-        var tile = Tile(hud.dailyRVButton, "loc_idle_hud_daily", "calendar", Colours.Neutral, side);
-        Box waits = Badge("!", corner), calls = Badge("!", Rect.TopRight(-10, -10, 38, 38));
-        tile.Add(waits);
-        tile.Add(calls);
-        tile.Add(Switch(days.dailyRVNotifyAnimSelector, waits));
-        tile.Add(Switch(days.dailyRVSlideAnimSelector, calls));
-        return tile;
-    }
-
-    /// <summary>The offer that runs out: as wide as its column, and its time where the others have a word.</summary>
-    private static Box Special(HudNodes hud)
-    {
-        var art = OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(5, 0, 5, 16));
-        var tile = Pressable(hud.specialOfferButton, Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, sideTile.X, sideTile.Y), offer, out _, art);
-        hud.specialOfferTimer.unitLimit = 2;
-        tile.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(26, 2, -4), 17, hasClock: false));
-        return tile;
-    }
-
-    /// <summary>Lasting features share one place; each start of the game brings another one. The store has them all.</summary>
-    private static Box Features(HudNodes hud, Measure side)
-    {
-        var manager = Tile(hud.managerMenuButton, "loc_idle_hud_manager", "manager", Colours.Hud.Lighter(.1f), side).Hidden();
-        var money = Tile(hud.doubleMoneyButton, "loc_idle_hud_double_money", "coins", Colours.Reward, side).Hidden();
-        var adverts = Tile(hud.noadvertsButton, "loc_idle_hud_no_adverts", "no-adverts", Colours.Stop, side).Hidden();
-        var product = Product(hud);
-        return new Seat("Features", Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, sideTile.X, sideTile.Y))
-        {
-            manager, money, adverts,
-            new Box("Goods") { product, Copies(hud.nonConsumableButtonsList, product) }.As(out var goods),
-            Switch(hud.doubleMoneyMenuActiveSelector, money),
-            Switch(hud.noAdvertsMenuActiveSelector, adverts),
-            new ManagerOffer { features = hud.topRightSelector, isWanted = hud.managerButtonEnable, tile = manager },
-            new OneForEachStart { choices = [manager, money, adverts], goods = goods },
-        };
-    }
-
-    private static Box Product(HudNodes hud)
-    {
-        var picture = Image(hud.nonConsumableCellImage, Rect.Fill(14));
-        var (wide, tall) = (Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, sideTile.X, sideTile.Y));
-        return Cell(hud.nonConsumableButtonCell, Pressable(hud.nonConsumableCellButton, wide, tall, spin, out _, picture));
+        return new Box("Season") { ticket, Switch(pass.seasonPassButtonSelector, ticket) };
     }
 
     /// <summary>Comes in from the edge after an update, and goes when it was pressed.</summary>
-    private static Box NewsTile(HudNodes hud, Measure side) =>
-        new Seat("News", Rect.TopLeft(0, 0, SideTile, SideTile), Rect.TopLeft(0, 0, sideTile.X, sideTile.Y))
+    private static Seat News(HudNodes hud, OneSize words) => new("News", ScreenPlan.News)
+    {
+        // Clips count from the middle of what is around them.
+        new Box("Middle")
         {
-            // Clips count from the middle of what is around them.
-            new Box("Middle")
+            new Box("Slides", Rect.Fill())
             {
-                new Box("Slides", Rect.Fill())
-                {
-                    Tile(hud.changelogButton, "loc_idle_hud_news", "news", Colours.Neutral, side),
-                    new Animator { controller = slide }.As(out var animator),
-                },
+                Tile(hud.changelogButton, (Rect.Fill(), Rect.Fill()), "loc_idle_hud_news", "news", Colours.Neutral, words),
+                new Animator { controller = slide }.As(out var animator),
             },
-            new UiAnimatorPopulator { animatorData = hud.changelogAnimator, animator = animator },
-            new NewsPlace { animator = animator },
-        };
+        },
+        new UiAnimatorPopulator { animatorData = hud.changelogAnimator, animator = animator },
+    };
 
     private static AnimatorController Slide()
     {
@@ -283,47 +216,25 @@ public static class TileTree
     private static UiSelectorPopulatorEnable Switch(UiDataStorageNodeSelectorToggle node, SceneObject thing) =>
         new() { selectorData = node, stateList = [new() { state = "On", enableList = [thing] }, new() { state = "Off" }] };
 
-    /// <summary>At most five stand in a column; the next waits its turn.</summary>
-    private static Box Column(string name, Rect wide, Rect tall, Align align, SceneObject[] tiles, params Component[] parts) =>
-        With(parts, new Seat(name, wide, tall) { new VerticalGroup { spacing = 8, align = align }, tiles });
+    private static Box Tile(UiDataStorageNodeButton node, Places places, string word, string icon, Colour colour, OneSize words) =>
+        Tile(node, places, word, icon, colour, words, out _);
 
-    private static Box Row(string name, Rect wide, Rect tall, Align align, SceneObject[] tiles, params Component[] parts) =>
-        With(parts, new Seat(name, wide, tall) { new HorizontalGroup { spacing = 12, align = align }, tiles });
-
-    private static Box With(Component[] parts, Box place)
+    /// <summary>An icon, and a word on the lower edge.</summary>
+    private static Box Tile(UiDataStorageNodeButton node, Places places, string word, string icon, Colour colour, OneSize words, out HalvikButton button)
     {
-        foreach (var part in parts)
-            place.Add(part);
-        return place;
-    }
-
-    private static Box ComesWith(this Box tile, string lesson)
-    {
-        tile.Add(new NewTile { lesson = lesson });
-        return tile;
-    }
-
-    private static Box Tile(UiDataStorageNodeButton node, string word, string icon, Colour colour, Measure measure) =>
-        Tile(node, word, icon, colour, measure, out _);
-
-    /// <summary>A large tile with an icon and a word on its lower edge. Narrow windows may give it another size.</summary>
-    private static Box Tile(UiDataStorageNodeButton node, string word, string icon, Colour colour, Measure measure, out HalvikButton button)
-    {
-        var (size, tall, words) = measure;
-        var isLarge = size > 100;
-        var title = Shapes.Title(word, Rect.Bottom(28, up: -8, margin: isLarge ? 4 : 0), out var label, isLarge ? 22 : 20).Shrinking(.5f);
+        const float large = 100;
+        var title = Shapes.Title(word, Rect.Bottom(28, up: -8, margin: 1), out var label, places.Wide.SizeDelta.X > large ? 22 : 19).Shrinking(.5f);
         words.Add(label);
-        return Pressable(node, Rect.TopLeft(0, 0, size, size), Rect.TopLeft(0, 0, tall.X, tall.Y), colour, out button,
-            Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)), title);
+        return Pressable(node, places, colour, out button, Icon(icon, Rect.Part(.13f, .24f, .87f, .98f)), title);
     }
 
-    /// <summary>A plate of the main screen, and whatever lies on it and sinks with it.</summary>
-    private static Box Pressable(UiDataStorageNodeButton node, Rect wide, Rect tall, Colour colour, out HalvikButton button, params SceneObject[] content)
+    /// <summary>A plate of the main screen, and whatever lies on it and sinks with it. It pops in when it is new.</summary>
+    private static Box Pressable(UiDataStorageNodeButton node, Places places, Colour colour, out HalvikButton button, params SceneObject[] content)
     {
         node.pressedSound = UiSoundManager.ButtonSound.Tap;
-        var tile = new Seat("Tile", wide, tall)
+        return new Seat("Tile", places.Wide.Around(.5f, .5f), places.Tall.Around(.5f, .5f))
         {
-            new PointerArea(),
+            new PointerArea(), new PopIn(),
             new Box("Plate")
             {
                 new Box("Face") { Plate("tile", colour).As(out var face) },
@@ -333,8 +244,26 @@ public static class TileTree
             new PlateLook { control = button, face = face, words = words, colour = colour, sprite = "tile", sunkSprite = "tile-down" },
             new UiButtonPopulator { buttonData = node, button = button },
         };
-        button.Clicked += () => Host.Own<NewTiles>().WasPressed(tile);
-        return tile;
+    }
+
+    private static Box Small(UiDataStorageNodeButton node, Places places, string icon, string sign = "") => new Seat("Small tile", places)
+    {
+        Press(node, SmallPlate(icon, sign, out var button), button),
+    };
+
+    /// <summary>Grey, as the settings are. What lies in the strip takes presses over its whole height.</summary>
+    internal static Box SmallPlate(string icon, string sign, out HalvikButton button)
+    {
+        const float iconSize = 38, ofWords = 1.5f;
+        var plate = Button("", Colours.Hud.Lighter(.12f), Rect.Fill(), new HalvikButton().As(out button), icon, iconSize / ofWords);
+        plate.Add(Title(sign, Rect.BottomRight(4, 3, 50, 24), 17, Colours.Gold, Align.Right).Shrinking());
+        return plate.AsHighAsStrip();
+    }
+
+    internal static Box AsHighAsStrip(this Box button)
+    {
+        button.Add(new Box("Reach", Rect.Fill(0, -2, 0, -4)) { new PointerArea() });
+        return button;
     }
 
     /// <summary>Heard when a sale begins.</summary>
@@ -354,74 +283,6 @@ public static class TileTree
         }
     }
 
-    /// <summary>Takes room only while there are news.</summary>
-    private sealed class NewsPlace : Component, IMayBeEmpty
-    {
-        [Needed] public Animator animator = null!;
-
-        public bool IsEmpty => !animator.GetBool("Slide");
-    }
-
-    /// <summary>Shows one of several tiles in the same place, from the second day on; which of them changes with each start of the game.</summary>
-    private sealed class OneForEachStart : Component, IMayBeEmpty
-    {
-        public Box[] choices = [];
-
-        /// <summary>Holds buttons of its own, when there is anything to sell.</summary>
-        [Needed] public Box goods = null!;
-
-        private int first;
-        private IdleGameManager? game;
-
-        /// <summary>Everything has been bought, or nothing is offered yet.</summary>
-        public bool IsEmpty { get; private set; }
-
-        protected override void CreateHook()
-        {
-            first = Chance.Look(0, choices.Length + 1);
-            foreach (var choice in choices)
-                choice.Add(new CanvasGroup());
-            goods.Add(new CanvasGroup());
-        }
-
-        protected override void LateFrameHook()
-        {
-            SceneObject? shown = null;
-            game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
-            var isNew = game.Live is { AnalyticsManager.Live: { DaysSinceFirstLaunch: 0 } };
-            for (var i = 0; i <= choices.Length && shown.Live is null && !isNew; i++)
-            {
-                var at = (first + i) % (choices.Length + 1);
-                if (at == choices.Length ? HasGoods : choices[at].Active)
-                    shown = at == choices.Length ? goods : choices[at];
-            }
-            IsEmpty = shown.Live is null;
-            foreach (var choice in choices)
-                Show(choice, choice == shown);
-            Show(goods, goods == shown);
-        }
-
-        private bool HasGoods
-        {
-            get
-            {
-                var buttons = goods.Children;
-                for (var i = 0; i < buttons.Count; i++)
-                {
-                    if (buttons[i].Active)
-                        return true;
-                }
-                return false;
-            }
-        }
-
-        private static void Show(SceneObject part, bool isShown)
-        {
-            var group = part.Get<CanvasGroup>()!;
-            (group.alpha, group.blocksPointers) = (isShown ? 1 : 0, isShown);
-        }
-    }
-
     /// <summary>The manager is offered where the store sells him, until he is hired.</summary>
     private sealed class ManagerOffer : Component
     {
@@ -436,10 +297,4 @@ public static class TileTree
                 tile.Active = isShown;
         }
     }
-}
-
-/// <summary>A place in a column that stands there also while nothing is in it.</summary>
-public interface IMayBeEmpty
-{
-    bool IsEmpty { get; }
 }

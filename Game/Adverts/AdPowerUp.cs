@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Halvik.Ui;
 using Template;
@@ -8,9 +9,10 @@ namespace Game;
 public class AdPowerUp : Component
 {
     private const string Appear = "appear", Timer = "timer";
-    private const float AmountsStayFor = 2, StaysAfterNo = 20;
+    private const float AmountsStayFor = 2;
 
     public MetaDataStorageRewardedVideo.Type type;
+    public Vector2 velocity;
 
     private AdsController adsController = null!;
     private Animator animator = null!;
@@ -22,28 +24,12 @@ public class AdPowerUp : Component
     public IdleTemplateGameManager GameManager { get; private set; } = null!;
     public BoxTransform Container { get; private set; } = null!;
 
-    /// <summary>Counted from the top. None while it is away, or waits until one is free.</summary>
-    public int? Place
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value is { } place)
-                Container.AnchoredPosition = new(0, -place * Container.Height);
-        }
-    }
-
     /// <summary>It is sliding in or out.</summary>
     public bool Animating { get; private set; }
 
     public bool Active => activationTime < duration;
     public bool IsEndless => float.IsPositiveInfinity(duration);
-    public float Duration => duration;
     public float SecondsLeft => Active ? duration - activationTime : 0;
-
-    /// <summary>A sum instead of a countdown.</summary>
-    public bool ShowsAmount => displayingValue;
 
     public bool Visible
     {
@@ -102,14 +88,6 @@ public class AdPowerUp : Component
     /// <summary>The countdown waits for the player's choice.</summary>
     public void Pause() => Count(false);
     public void Resume() => Count(true);
-
-    /// <summary>A press beside its popup may have been a slip, so it doesn't go at once.</summary>
-    public void LeaveSoon()
-    {
-        if (IsEndless)
-            (activationTime, duration) = (0, StaysAfterNo);
-        Resume();
-    }
 
     public void OnFullyShown() => Animating = false;
     public void OnFullyHidden() => Animating = false;

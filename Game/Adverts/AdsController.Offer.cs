@@ -31,7 +31,6 @@ public partial class AdsController
         };
 
         public bool OnOffer => !Active && Button.Live is { Active: true };
-        public float SecondsLeft => Button.Live?.SecondsLeft ?? 0;
         public bool CanShow => nextOfferTime >= LastActiveTime && nextOfferTime <= adsController.TotalTime;
         public bool CanOffer => LastActiveTime >= nextOfferTime && adsController.TotalTime - LastActiveTime >= rvData.lockout;
 

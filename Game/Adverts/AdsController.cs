@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Template;
 using Kind = Template.MetaDataStorageRewardedVideo.Type;
@@ -11,17 +12,13 @@ namespace Game;
 /// </summary>
 public partial class AdsController : Component
 {
-    /// <summary>How many boosts are seen below each other.</summary>
-    private const int BoostsAtOnce = 3;
+    private const float Glides = .25f;
 
     /// <summary>By the number of the kind.</summary>
     public string[] placementTags = [.. Enum.GetValues<Kind>().Select(kind => kind.ToString().ToLowerInvariant() + "_boost")];
 
     /// <summary>Offers to take, and boosts that run. At most one of a kind in each; the front one stands on top.</summary>
     public List<AdPowerUp> powerupButtons = [], activePowerups = [];
-
-    /// <summary>The others wait until one of them goes.</summary>
-    public int offersAtOnce = 3;
 
     [Needed] public RVHelicopter helicopter = null!;
     [Needed] public RVVehicle extraVisitorsCarrier = null!;
@@ -95,7 +92,7 @@ public partial class AdsController : Component
         if (TutorialController.active)
             return;
         if (refreshPositions)
-            refreshPositions = RefreshListPositions(powerupButtons) | RefreshListPositions(activePowerups);
+            refreshPositions = RefreshListPositions(powerupButtons) || RefreshListPositions(activePowerups);
         UpdateOffers();
         TotalTime += Host.Clock.Delta;
     }
@@ -133,14 +130,14 @@ public partial class AdsController : Component
     /// <summary>For whoever tests: its time has come, as far as nothing else stands against it.</summary>
     public void OfferNow(Kind kind) => offers[(int)kind].SetOfferTime(TotalTime);
 
-    /// <summary>Many are waiting: now is the moment to open the gates. Whoever joins them keeps the offer up, but never adds to its time for good.</summary>
+    /// <summary>Many are waiting: now is the moment to open the gates.</summary>
     public void OnQueueBusy(AreaId areaId, int count, int spacesLeft)
     {
-        const float stays = 30;
+        const float extra = 30;
         if (areaId != AreaId.Entrance || offers[(int)Kind.ExpressCheckIn] is not { Active: false } gates)
             return;
         if (gates.OnOffer)
-            gates.ExtendOffer(Math.Max(stays - gates.SecondsLeft, 0));
+            gates.ExtendOffer(extra);
         else
             gates.SetOfferTime(TotalTime);
     }
@@ -158,6 +155,8 @@ public partial class AdsController : Component
         }
         if (getPowerUpByType(adType, list, out var index).Live is not { } entry)
             return;
+        if (!entry.Visible && !entry.Animating)
+            entry.Container.AnchoredPosition = default;
         entry.Activate(duration, showTimer, displayValue, vehicle.Live?.Amount ?? 0, adType != Kind.RecruitsCargo);
         list.RemoveAt(index);
         list.Insert(0, entry);
@@ -209,35 +208,20 @@ public partial class AdsController : Component
             Hide(entry);
     }
 
-    /// <summary>Whoever is seen keeps his place, so that nothing moves under a finger. True while somebody waits for one, or leaves his.</summary>
+    /// <summary>They stand below each other, the newest on top. True while one still moves.</summary>
     public bool RefreshListPositions(List<AdPowerUp> list)
     {
-        var isSettled = true;
-        // Each that is shown moves to the front: whoever has waited longest comes last.
-        for (var i = list.Count - 1; i >= 0; i--)
+        var (place, moves) = (Vector2.Zero, false);
+        foreach (var entry in list)
         {
-            var entry = list[i];
-            if (entry.Visible)
-                entry.Place ??= FreePlace(list);
-            else if (!entry.Animating)
-                entry.Place = null;
-            isSettled &= entry.Visible == entry.Place.HasValue;
+            if (!entry.Visible)
+                continue;
+            var box = entry.Container;
+            box.AnchoredPosition = Gliding.Step(box.AnchoredPosition, place, ref entry.velocity, Glides, (float)Host.Clock.UnscaledDelta);
+            moves |= box.AnchoredPosition != place;
+            place.Y -= box.Height;
         }
-        return !isSettled;
-    }
-
-    private int? FreePlace(List<AdPowerUp> list)
-    {
-        var places = list == powerupButtons ? offersAtOnce : BoostsAtOnce;
-        for (var place = 0; place < places; place++)
-        {
-            var isFree = true;
-            foreach (var entry in list)
-                isFree &= entry.Place != place;
-            if (isFree)
-                return place;
-        }
-        return null;
+        return moves;
     }
 
     public void OnHelicopterArrived() => Show(Kind.Helicopter, powerupButtons, float.PositiveInfinity, false, false);
@@ -258,13 +242,11 @@ public partial class AdsController : Component
         if (showsVideo || !source.Active)
             return;
         lastPowerUpShown = source;
-        Reckon(source);
         if (GameManager.NoAdsMode)
             OnDisplayAd();
         else
             GameManager.OpenVideoRewardPopup(source);
-        if (showsVideo || PopupIsOpen)
-            source.Pause();
+        source.Pause();
     }
 
     /// <summary>Only whoever brings coins is worth a tap.</summary>
@@ -274,15 +256,8 @@ public partial class AdsController : Component
             return;
         if (getPowerUpByType(vehicle == helicopter ? Kind.Helicopter : Kind.CrateSoft, powerupButtons, out _).Live is not { Active: true } entry)
             return;
-        Reckon(entry);
         GameManager.OpenVideoRewardPopup(entry);
         lastPowerUpShown = entry;
-    }
-
-    private void Reckon(AdPowerUp offer)
-    {
-        if (VehicleOf(offer.type).Live is TreasureVehicle treasure)
-            treasure.Reckon();
     }
 
     public bool PowerUpAdvertAvailable(AdPowerUp powerUp) => GameManager.CanShowVideoReward(placementTags[(int)powerUp.type]);
@@ -321,7 +296,6 @@ public partial class AdsController : Component
         {
             EndVideo();
             ClosePopup();
-            offer.Live?.Resume();
         }
     }
 
@@ -332,7 +306,7 @@ public partial class AdsController : Component
             return;
         if (declined.type is Kind.Helicopter or Kind.CrateSoft)
             offers[(int)declined.type].LastActiveTime = TotalTime + offers[(int)declined.type].EffectDuration;
-        declined.LeaveSoon();
+        Hide(declined);
     }
 
     public void OnOfflineCampaign() => GameManager.ShowCampaign();

@@ -6,12 +6,9 @@ namespace Game;
 /// <summary>Brings coins and waits to be tapped.</summary>
 public abstract class TreasureVehicle : RVVehicle
 {
-    private const float LeastPart = .5f;
+    private const float LeastPart = .25f;
 
     [Needed] public SceneObject tapCollider = null!;
-
-    /// <summary>The load, as a time of offline pay.</summary>
-    private int seconds;
 
     protected abstract MetaDataStorageRewardedVideo.Type Kind { get; }
 
@@ -31,16 +28,11 @@ public abstract class TreasureVehicle : RVVehicle
 
     protected override void Arrived()
     {
-        seconds = DrawLoad(gameManager.GetRewardedVideoData(Kind));
-        Amount = 0;
-        Reckon();
+        Amount = Math.Truncate(gameManager.GetOfflineReward(DrawLoad(gameManager.GetRewardedVideoData(Kind))) * gameManager.GetHardCurrencyMultiplier(Bonus));
         tapCollider.Active = true;
         var offers = gameManager.AdsController!;
         offers.Show(Kind, offers.powerupButtons, float.PositiveInfinity, false, false);
     }
-
-    /// <summary>What the load is worth by now, for it may have waited while the base grew. It never loses value.</summary>
-    public void Reckon() => Amount = Math.Max(Amount, Math.Truncate(gameManager.GetOfflineReward(seconds) * gameManager.GetHardCurrencyMultiplier(Bonus)));
 
     protected override void Left()
     {

@@ -5,22 +5,29 @@ using Kind = Template.MetaDataStorageRewardedVideo.Type;
 
 namespace Content;
 
-/// <summary>The base with every offer at once, and the popups that pay.</summary>
+/// <summary>The main screen with all that can stand on it at once.</summary>
 public static class OffersScene
 {
+    private const float Stay = 3600;
+
     public static void Register()
     {
-        Add("offers", "The base with all offers for videos, and some boosts that run", game =>
+        Add("offers", "The main screen with all that can stand on it at once", game =>
         {
+            game.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+            game.WarController!.Missions.First().Start(game);
             var offers = game.AdsController!;
             foreach (var kind in Enum.GetValues<Kind>())
-                offers.OfferNow(kind);
-            offers.ForcePowerUp(Kind.ActivitySpeedup, 75);
-            offers.ForcePowerUp(Kind.ExpressCheckIn, 90);
-            offers.ForcePowerUp(Kind.RecruitsCargo, 12);
+            {
+                offers.Show(kind, offers.powerupButtons, Stay, false, false);
+                if (kind is not (Kind.Helicopter or Kind.CrateSoft or Kind.RecruitsCargo))
+                    offers.ForcePowerUp(kind, Stay);
+            }
             foreach (var id in new[] { "earnings_5", "walkspeed_10" })
                 game.BeginChestBuff(game.GetDailyRewardWithID(id)!);
             game.StartSpecialOffer();
+            foreach (var screen in game.UiManager.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>())
+                screen.HandleChangelog();
         });
     }
 

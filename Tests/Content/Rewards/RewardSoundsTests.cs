@@ -73,6 +73,8 @@ public class RewardSoundsTests : LineTest
         }
         ladder.Close();
 
+        // The store's tile waits for it.
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.SaleMetaData!.GetDataStorage<MetaDataStorageSaleEntry>().Find(static sale => sale.code == "summer")!.RunToday();
         Base.UpdateSale();
         Expect("A sale begins", 2, "ui-notice");

@@ -11,7 +11,7 @@ public class OfferHoursTests : LineTest
     private const double Look = .25, Hours = 1.5;
 
     private readonly Dictionary<Kind, int> came = [];
-    private readonly Dictionary<Kind, double> left = [];
+    private readonly Dictionary<Kind, double> last = [];
 
     private AdsController Offers => Base.AdsController!;
     private static AdvertNetwork Network => Outside.Here.Adverts;
@@ -20,7 +20,7 @@ public class OfferHoursTests : LineTest
     public void OffersComeAndGoAndNothingGetsStuck([Values(1, 2)] int seed)
     {
         came.Clear();
-        left.Clear();
+        last.Clear();
         StartGame();
         StopTheBus();
         Network.UnseenSeconds = 2;
@@ -73,11 +73,10 @@ public class OfferHoursTests : LineTest
         {
             came[kind] = came.GetValueOrDefault(kind) + 1;
             // The ferry and long queues bring the other two earlier.
-            if (kind is Kind.RecruitsCargo or Kind.Helicopter or Kind.CrateSoft && left.TryGetValue(kind, out var before))
-                Assert.That(Offers.TotalTime - before, Is.GreaterThan(Base.GetRewardedVideoData(kind).lockout - 5), $"{kind} came without a pause.");
+            if (kind is Kind.RecruitsCargo or Kind.Helicopter or Kind.CrateSoft && last.TryGetValue(kind, out var before))
+                Assert.That(Offers.TotalTime - before, Is.GreaterThan(Base.GetRewardedVideoData(kind).lockout), $"{kind} came without a pause.");
+            last[kind] = Offers.TotalTime;
         }
-        if (!offered && seen[(int)kind])
-            left[kind] = Offers.TotalTime;
         seen[(int)kind] = offered;
     }
 

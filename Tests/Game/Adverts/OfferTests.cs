@@ -1,5 +1,4 @@
 using Game;
-using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 using Kind = Template.MetaDataStorageRewardedVideo.Type;
@@ -41,73 +40,32 @@ public class OfferTests : LineTest
     }
 
     [Test]
-    public void OffersWithoutRoomWaitForTheirTurn()
+    public void OffersStandBelowEachOtherTheNewestOnTop()
     {
-        Kind[] kinds = [Kind.RecruitsCargo, Kind.ActivitySpeedup, Kind.ExpressCheckIn, Kind.CrateSoft];
+        Kind[] kinds = [Kind.RecruitsCargo, Kind.ActivitySpeedup, Kind.ExpressCheckIn];
         foreach (var kind in kinds)
+        {
             Offers.OfferNow(kind);
-        PlayFor(15);
-        Assert.That(kinds.Select(Button), Has.All.Property("Visible").True);
-        Assert.That(Seen(), Has.Length.EqualTo(2), "In the first hour.");
-        Base.AnalyticsManager.TotalOnlineSeconds = 3600;
-        PlayFor(1);
-        var seen = Seen();
-        Assert.That(seen, Has.Length.EqualTo(3));
-        for (var i = 1; i < seen.Length; i++)
-            Assert.That(Place(seen[i]).Maximum.Y, Is.LessThanOrEqualTo(Place(seen[i - 1]).Minimum.Y + 1));
-
-        var last = Offers.powerupButtons.Single(offer => offer.Visible && !seen.Contains(offer));
-        var places = seen.Select(Place).ToArray();
-        Offers.Hide(seen[0]);
-        PlayFor(1);
-        Assert.That(Seen(), Is.EqualTo(new[] { last, seen[1], seen[2] }));
-        Assert.That(Seen().Select(Place), Is.EqualTo(places), "The others stay where the finger expects them.");
-
-        AdPowerUp[] Seen() => [.. Offers.powerupButtons.Where(static offer => offer.Visible && CanvasGroup.AlphaOf(offer.Object) > 0).OrderBy(static offer => offer.Place)];
-        static RectArea Place(AdPowerUp offer) => offer.Container.GetScreenRectangle(null);
-    }
-
-    [TestCase(false)]
-    [TestCase(true)]
-    public void APressOnAnOfferThatHasJustGoneReachesNothingBehindIt(bool forLesson)
-    {
-        Offers.OfferNow(Kind.ExpressCheckIn);
-        PlayFor(1);
-        var offer = Button(Kind.ExpressCheckIn);
-        var place = offer.Container.GetScreenRectangle(null).Centre;
-        // The yard moves below it.
-        var (camera, view) = (Base.MainCam!, Base.CameraController!);
-        var focus = new SceneObject("Focus");
-        focus.Transform.Position = view.FollowPosition + Lot("Area_Excercise").Transform.Position - camera.ToRay(place).Ground()!.Value;
-        view.FollowTransform(focus.Transform);
+            PlayFor(2);
+        }
+        Assert.That(kinds.Select(Height), Is.EqualTo(new[] { -2, -1, 0 }));
+        Offers.Hide(Button(Kind.ActivitySpeedup));
         PlayFor(2);
+        Assert.That((Height(Kind.RecruitsCargo), Height(Kind.ExpressCheckIn)), Is.EqualTo((-1, 0)), "the others close up");
 
-        if (forLesson)
-            TutorialController.active = true;
-        else
-            Offers.Hide(offer);
-        PlayFor(.35);
-        Finger.Tap(place, 2, 10);
-        Assert.That(Base.GameMenuController!.MenuOpen, Is.False);
-
-        PlayFor(1);
-        Finger.Tap(place, 2, 10);
-        Assert.That(Base.GameMenuController.MenuOpen);
+        int Height(Kind kind) => (int)MathF.Round(Button(kind).Container.AnchoredPosition.Y / Button(kind).Container.Height);
     }
 
     [Test]
-    public void ALongQueueKeepsTheOfferForTheGatesButDoesNotPileUpItsTime()
+    public void ALongQueueKeepsTheOfferForTheGates()
     {
-        Offers.OfferNow(Kind.ExpressCheckIn);
+        Offers.OnQueueBusy(AreaId.Entrance, 4, 0);
         PlayFor(1);
         var offer = Button(Kind.ExpressCheckIn);
-        var usual = offer.Duration;
-        for (var i = 0; i < 50; i++)
-            Offers.OnQueueBusy(AreaId.Entrance, 4, 0);
-        Assert.That(offer.SecondsLeft, Is.InRange(29, Math.Max(usual, 30)));
-        PlayFor(usual - 5);
+        Assert.That(offer.Visible);
+        var left = offer.SecondsLeft;
         Offers.OnQueueBusy(AreaId.Entrance, 4, 0);
-        Assert.That(offer.SecondsLeft, Is.InRange(29, 31));
+        Assert.That(offer.SecondsLeft - left, Is.EqualTo(30).Within(.01f));
     }
 
     [Test]
@@ -124,42 +82,21 @@ public class OfferTests : LineTest
         Assert.That(Offers.helicopter.Busy, Is.False);
     }
 
-    [Test]
-    public void APopupThatClosesLeavesItsOfferForAWhile()
-    {
-        Base.DebugNoAds = false;
-        Offers.OfferNow(Kind.Helicopter);
-        PlayFor(15);
-        for (var i = 0; i < 2; i++)
-        {
-            Offers.OnButtonPressed(Button(Kind.Helicopter));
-            PlayFor(1);
-            Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<VideoRewardPopup>());
-            Finger.Escape();
-            PlayFor(5);
-        }
-        PlayFor(30);
-        Assert.That((Button(Kind.Helicopter).Visible, Offers.helicopter.Busy), Is.EqualTo((false, false)));
-    }
-
     [TestCase(Kind.Helicopter)]
-    [TestCase(Kind.CrateSoft)]
-    public void ALoadThatWaitedGrowsWithTheBaseAndNeverShrinks(Kind kind)
+    [TestCase(Kind.ActivitySpeedup)]
+    public void WhoeverClosesThePopupDeclinesTheOffer(Kind kind)
     {
         Base.DebugNoAds = false;
         Offers.OfferNow(kind);
-        PlayFor(15);
-        TreasureVehicle vehicle = kind == Kind.Helicopter ? Offers.helicopter : Offers.Crate!;
-        var atFirst = vehicle.Amount;
-        Base.DebugMoney = 1e6;
-        for (var i = 0; i < 20; i++)
-            Base.Upgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise));
-        Offers.OnRVVehicleTap(vehicle);
-        Assert.That(vehicle.Amount, Is.GreaterThan(atFirst * 2));
-
-        vehicle.Amount = 1e9;
+        PlayFor(kind == Kind.Helicopter ? 15 : 1);
         Offers.OnButtonPressed(Button(kind));
-        Assert.That(vehicle.Amount, Is.EqualTo(1e9));
+        PlayFor(1);
+        Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<VideoRewardPopup>());
+        Finger.Escape();
+        PlayFor(1);
+        Assert.That(Button(kind).Visible, Is.False);
+        PlayFor(14);
+        Assert.That(Offers.helicopter.Busy, Is.False);
     }
 
     [Test]

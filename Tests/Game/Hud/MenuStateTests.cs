@@ -64,7 +64,7 @@ public class MenuStateTests : HudTest
     public void TilesMakeRoomForPopupsOfBothKinds()
     {
         OpenGame();
-        var tiles = Host.Scenes.FindNamed("Ways out")!;
+        var tiles = Host.Scenes.FindNamed("Ways")!;
         Hud.CurrentMenuState = State.Settings;
         PlayFor(1);
         Assert.That(CanvasGroup.AlphaOf(tiles), Is.Zero);

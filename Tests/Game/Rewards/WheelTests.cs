@@ -79,7 +79,7 @@ public class WheelTests : LineTest
         Hud.CloseAll();
         PlayFor(1);
         Assert.That(Nightfall.Light, Is.EqualTo(1));
-        Assert.That(CanvasGroup.AlphaOf(Host.Scenes.FindNamed("Ways out")!), Is.EqualTo(1));
+        Assert.That(CanvasGroup.AlphaOf(Host.Scenes.FindNamed("Ways")!), Is.EqualTo(1));
     }
 
     [Test]

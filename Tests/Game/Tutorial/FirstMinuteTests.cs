@@ -11,8 +11,6 @@ public class FirstMinuteTests : LineTest
 {
     private static readonly Vector2 wide = new(1280, 720), tall = new(540, 960);
 
-    private static readonly DateTime inSeason = new(2026, 11, 5, 12, 0, 0, DateTimeKind.Utc);
-
     private TutorialController Lessons => Base.TutorialController!;
     private TutorialPhase First => Lessons.Phases[0];
 
@@ -47,7 +45,7 @@ public class FirstMinuteTests : LineTest
             Assert.That(Lessons.uiBlocker!.Object.ActiveInHierarchy || Lessons.arrow!.Active || Lessons.tutorialNode!.Active, Is.False, "nothing is in the way");
             Assert.That(Base.CameraController!.followOverride, Is.Null);
             Assert.That(Base.CameraController.ZoomedClose, Is.False, "the whole base is seen");
-            Assert.That(ObjectNamed("Ways on").ActiveInHierarchy, "the tiles are there");
+            Assert.That(ObjectNamed("Ways").ActiveInHierarchy, "the tiles are there");
         });
     }
 
@@ -176,20 +174,6 @@ public class FirstMinuteTests : LineTest
 
         float Cross() => CanvasGroup.AlphaOf(Base.GameMenuController!.CurrentMenu!.closeButton!.Object);
     }
-
-    [Test]
-    public void WhoeverGetsNoLessonsHasAllTilesAtOnce()
-    {
-        Host.Clock.Wall = inSeason;
-        StartGame("Control", withLessons: true);
-        PlayFor(1);
-        Assert.That(Tiles(), Is.SupersetOf(new[] { "Missions", "Raid", "Awards", "Upgrades", "Store", "Spin", "Tier 1" }));
-    }
-
-    private static IEnumerable<PlateLook> SeenTiles => ObjectNamed("Tiles").GetAllBelow<PlateLook>().Where(static tile => CanvasGroup.AlphaOf(tile.Object) > 0 && Word(tile) != "News");
-    private static string[] Tiles() => [.. SeenTiles.Select(Word)];
-    private static PressButton TileNamed(string word) => SeenTiles.First(tile => Word(tile) == word).Object.GetBelow<PressButton>()!;
-    private static string Word(PlateLook tile) => tile.Object.GetBelow<Label>().Live?.text ?? "";
 
     [Test]
     public void RecruitsWaveBackWhileThePlayerCanOnlyWatch()

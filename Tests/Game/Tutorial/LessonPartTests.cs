@@ -65,8 +65,8 @@ public class LessonPartTests : LineTest
         var (view, entrance) = (Base.CameraController!, Base.BuildingsController!.Entrance!);
         (TutorialAction Action, Func<bool> Result)[] table =
         [
-            (new TutorialActionShowUIButtons(), () => !ObjectNamed("Ways on").ActiveInHierarchy),
-            (new TutorialActionShowUIButtons { showUIButtons = true }, () => ObjectNamed("Ways on").ActiveInHierarchy),
+            (new TutorialActionShowUIButtons(), () => !ObjectNamed("Ways").ActiveInHierarchy),
+            (new TutorialActionShowUIButtons { showUIButtons = true }, () => ObjectNamed("Ways").ActiveInHierarchy),
             (new TutorialActionBlockUI(), () => Lessons.uiBlocker!.Object.Active && Lessons.uiBlocker.Hole is null),
             (new TutorialActionDisableUIBlocker(), () => !Lessons.uiBlocker!.Object.Active),
             (new TutorialActionSetArrowLocation { place = nameof(AreaId.Area_Excercise) }, () => Lessons.arrow!.Active),

@@ -1,0 +1,22 @@
+using Engine;
+using Game;
+
+namespace Content;
+
+/// <summary>Somebody counts on a boost, so its last seconds are heard.</summary>
+public sealed class LastSeconds : Component
+{
+    private const int Heard = 5;
+
+    [Needed] public AdPowerUp boost = null!;
+
+    private int before;
+
+    protected override void FrameHook()
+    {
+        var left = boost.IsEndless ? 0 : (int)boost.SecondsLeft;
+        if (left != before && left is > 0 and < Heard)
+            Host.Audio.Play("ui-countdown", SoundGroups.Interface);
+        before = left;
+    }
+}
