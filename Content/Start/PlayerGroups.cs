@@ -16,13 +16,7 @@ public static class PlayerGroups
         // Everybody who begins now gets the lessons.
         groups.forceExperimentOnNewPlayers = true;
         groups.modeToForce = GameIdleTemplateInitialiser.ExperimentMode.Tutorial2;
-        groups.experimentList =
-        [
-            new(GameIdleTemplateInitialiser.ExperimentMode.Tutorial2),
-            new(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1),
-            new(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap2),
-            new(GameIdleTemplateInitialiser.ExperimentMode.Raid),
-        ];
+        groups.experimentList = [.. Enum.GetValues<GameIdleTemplateInitialiser.ExperimentMode>().Select(static mode => new IdleTemplateInitialiser.Experiment(mode))];
         return groups;
     }
 }

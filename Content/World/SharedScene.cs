@@ -26,7 +26,7 @@ public static class SharedScene
             PopulationPlate.Build(),
             ferry, helicopter,
             new("Wardrobe") { new Wardrobe() },
-            HeroSpeech.Build(plan),
+            HeroSpeech.Build(plan), Hoardings.Build(workshop),
         ];
         workshop.Finish();
         return roots;

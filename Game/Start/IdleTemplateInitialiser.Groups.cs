@@ -33,7 +33,7 @@ public partial class IdleTemplateInitialiser
     }
 
     /// <summary>What <see cref="WantedGroup"/> may be.</summary>
-    public static IReadOnlyList<string> GroupNames { get; } = ["Tutorial2", "PrestigeMap1", "PrestigeMap2", "Raid", ControlName, "Default"];
+    public static IReadOnlyList<string> GroupNames { get; } = [.. Enum.GetNames<GameIdleTemplateInitialiser.ExperimentMode>(), ControlName, "Default"];
 
     /// <summary>The common pool, those it is compared with, and every group that is offered.</summary>
     public List<Experiment> ExperimentList => experimentList ??= MakeList();

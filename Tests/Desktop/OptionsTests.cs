@@ -29,7 +29,7 @@ public class OptionsTests
     [TestCase("not '99999999999x2'", "--size", "99999999999x2")]
     [TestCase("not '-1'", "--after", "-1")]
     [TestCase("not 'NaN'", "--after", "NaN")]
-    [TestCase("There is no group of players 'raid'. --group takes Tutorial2, PrestigeMap1", "--group", "raid")]
+    [TestCase("There is no group of players 'raid'. --group takes Tutorial2, CrossPromotion", "--group", "raid")]
     [TestCase("--pace takes 1 to 60 days, such as 14, not '0'", "--pace", "0")]
     [TestCase("not '61'", "--pace=61")]
     public void ASlipGetsOneClearLine(string expected, params string[] words) =>

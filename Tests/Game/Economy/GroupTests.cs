@@ -74,11 +74,11 @@ public class GroupTests : EconomyTest
     {
         StartGame();
         var all = Start.ExperimentList;
-        Assert.That(all.Select(Start.GetExperimentPercentage), Is.EqualTo(new[] { 75, 5, 5, 5, 5, 5 }));
+        Assert.That(all.Select(Start.GetExperimentPercentage), Is.EqualTo(Enumerable.Repeat(5, 18).Prepend(10)));
 
         var drawn = Enumerable.Range(0, 4000).Select(_ => Start.SelectExperiment()).CountBy(group => group.ModeName!).ToDictionary();
 
-        Assert.That(drawn["Default Pool"], Is.InRange(2800, 3200));
+        Assert.That(drawn["Default Pool"], Is.InRange(310, 490));
         Assert.That(drawn.Values.Min(), Is.InRange(120, 290));
         Host.Device.Language = "de";
         Assert.That(Enumerable.Range(0, 50).Select(_ => Start.SelectExperiment().ModeName), Is.All.EqualTo("Default Pool"));
@@ -92,12 +92,12 @@ public class GroupTests : EconomyTest
         CloseFor(0);
         var save = Base.SaveGameManager;
         save.DeleteKey("TemplateInitialiser_ForcedExperiment");
-        save.SetString("TemplateInitialiser_Experiment", "Alpha TenAds");
+        save.SetString("TemplateInitialiser_Experiment", "Alpha Submarine");
         Assert.That(Start.CurrentExperiment.ModeName, Is.EqualTo("Default Pool"));
 
         var raid = Start.ExperimentList.Find(group => group.Mode == GameIdleTemplateInitialiser.ExperimentMode.Raid)!;
         raid.deprecated = true;
         save.SetString("TemplateInitialiser_Experiment", "Alpha Raid");
-        Assert.That((Start.CurrentExperiment, Start.GetExperimentPercentage(raid), Start.GetExperimentPercentage(Start.DefaultExperiment)), Is.EqualTo((raid, 0, 80)));
+        Assert.That((Start.CurrentExperiment, Start.GetExperimentPercentage(raid), Start.GetExperimentPercentage(Start.DefaultExperiment)), Is.EqualTo((raid, 0, 15)));
     }
 }
