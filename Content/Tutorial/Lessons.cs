@@ -80,7 +80,7 @@ public static class Lessons
     private static TutorialPhase Value()
     {
         var lesson = Tell("value", [Coins(25)], "hold_value", PointAside, PointAt(YardPlace));
-        lesson.states.Insert(1, Free("open_building", PointUp, [Either(new TutorialConditionWaitForMenuOpen(), Wait(20))], new TutorialActionSetArrowLocation()));
+        lesson.states.Insert(1, Free("open_building", PointUp, [Either(new TutorialConditionWaitForMenuOpen(), Wait(20))]));
         return lesson;
     }
 

@@ -154,7 +154,7 @@ public partial class SeasonalPassManager
             case SeasonPassRewardType.PermanentUpgrades:
                 PermanentGoldBuffs += amount;
                 Save.SetDouble(PermanentBuffKey, PermanentGoldBuffs);
-                Game.SeasonalPassStatues.Unlock(GameManager, CurrentEvent!.EventType);
+                Game.SeasonalPassStatues.UnlockStatue(GameManager, CurrentEvent!.EventType);
                 GameManager.GameMenuController.Live?.SkipAdvert = true;
                 break;
             case SeasonPassRewardType.Army:

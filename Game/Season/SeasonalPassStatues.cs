@@ -48,7 +48,7 @@ public class SeasonalPassStatues : Component
     }
 
     /// <summary>The statue is the player's, also where no world stands to show it.</summary>
-    public static void Unlock(IdleGameManager game, SeasonPassEventType type)
+    public static void UnlockStatue(IdleGameManager game, SeasonPassEventType type)
     {
         var unlocked = UnlockedList(game.SaveGameManager);
         if (unlocked.Contains(type))

@@ -70,7 +70,7 @@ public static class MenusScene
         ("statues", "The lawn with a statue of each season", (game, _) =>
         {
             foreach (var season in Enum.GetValues<SeasonPassEventType>().Skip(1))
-                SeasonalPassStatues.Unlock(game, season);
+                SeasonalPassStatues.UnlockStatue(game, season);
         }),
         ("store", "Packs, features and the gold pass", (game, _) => game.ShowIapStorePanel()),
         ("style", "The wardrobe with the base's name, uniforms and flags", (game, _) => game.OpenPanel(CustomizationMenu.Id)),

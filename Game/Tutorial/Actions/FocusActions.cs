@@ -28,20 +28,25 @@ public class TutorialActionFocusOnButton : TutorialAction
         focusOn = Find(controller).Live;
         if (focusOn.Live is not { } element || !element.Object.ActiveInHierarchy)
             return false;
-        canvas = Canvas.Of(element.Object);
+        canvas = canvas.Live ?? Canvas.Of(element.Object);
         return canvas.Live is not null && element.Object.Get<Control>().Live is null or { IsInteractable: true }
             && element.Object.GetAbove<UpgradeCell>().Live is null or { State: UpgradeCell.UpgradeState.upgradeable };
     }
 
-    internal virtual void Place(TutorialController controller)
+    internal void Place(TutorialController controller)
     {
         var factor = canvas!.Root.ScaleFactor;
         var pixels = focusOn!.GetScreenRectangle(canvas);
         screenRect = new(pixels.Minimum / factor, pixels.Size / factor);
+        var (place, rotation) = Hand(Host.Drawing.ScreenSize.Y / factor);
+        controller.ShowBlocker(canvas, screenRect, place, rotation, arrow);
+    }
+
+    /// <summary>Low on the screen there is no room for a hand below the button.</summary>
+    protected virtual (Vector2 Place, float Rotation) Hand(float screenHeight)
+    {
         var corner = screenRect.Minimum + new Vector2(Inside);
-        // Low on the screen there is no room for a hand below the button.
-        var isLow = corner.Y < MathF.Floor(Host.Drawing.ScreenSize.Y / factor / 4);
-        controller.ShowBlocker(canvas, screenRect, isLow ? corner with { Y = corner.Y + screenRect.Height } : corner, isLow ? -135 : -45, arrow);
+        return corner.Y < MathF.Floor(screenHeight / 4) ? (corner with { Y = corner.Y + screenRect.Height }, -135) : (corner, -45);
     }
 
     protected static BoxTransform? BoxOf(Component? part) => part.Live?.Transform as BoxTransform;
@@ -67,12 +72,7 @@ public class TutorialActionFocusOnWarButton : TutorialActionFocusOnButtonByTag
 {
     public TutorialActionFocusOnWarButton() => buttonTag = "WarButton";
 
-    internal override void Place(TutorialController controller)
-    {
-        base.Place(controller);
-        // From above: it lies at the lower edge, where a hand below it would leave the picture.
-        controller.SetHandPositionAndRotation(screenRect.Maximum - new Vector2(Inside), 135);
-    }
+    protected override (Vector2 Place, float Rotation) Hand(float screenHeight) => (new(screenRect.Maximum.X - Inside, screenRect.Y + Inside), 45);
 }
 
 public class TutorialActionFocusOnCloseButton : TutorialActionFocusOnButton
@@ -116,6 +116,8 @@ public class TutorialActionFocusOnAreaButton : TutorialActionFocusOnButton
         rows.AddRange(menu.Object.GetAllBelow<UpgradeCell>());
         return BoxOf(rows.Find(row => row.id == area).Live?.buyButton);
     }
+
+    protected override (Vector2 Place, float Rotation) Hand(float screenHeight) => (screenRect.Minimum + new Vector2(Inside), -45);
 }
 
 public class TutorialActionFocusOnBattleButton : TutorialActionFocusOnButton

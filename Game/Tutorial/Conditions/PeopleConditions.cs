@@ -15,7 +15,7 @@ public class TutorialConditionFirstCivilianSpawned : TutorialCondition
 /// <summary>He has got his helmet at the gate.</summary>
 public class TutorialConditionFirstSoldierSpawned : TutorialCondition
 {
-    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.FirstCharacter.Live is { } first and not Civilian && first.Object.Active;
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.FirstCharacter.Live is not null and not Civilian;
 }
 
 /// <summary>The first soldier has left the base. That holds before he comes, too.</summary>

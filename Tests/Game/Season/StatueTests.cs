@@ -15,7 +15,7 @@ public class StatueTests : LineTest
         Base.OpenPanel("Achievements");
         PlayFor(.5);
 
-        SeasonalPassStatues.Unlock(Base, SeasonPassEventType.Arctic);
+        SeasonalPassStatues.UnlockStatue(Base, SeasonPassEventType.Arctic);
         PlayFor(2);
         Assert.That(Standing, Is.Empty, "Nobody would see it.");
         Base.GameMenuController!.CloseMenu();
