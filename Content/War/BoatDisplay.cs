@@ -44,6 +44,8 @@ public static class BoatDisplay
                     new Box("Plate")
                     {
                         new PointerArea().As(out var touch), new HalvikButton().As(out var launch),
+                        // Around a small plate, and below those of other boats.
+                        new Box("Finger", Rect.Centre(WideWidth, Height)) { new Canvas { ownOrder = true }, new CanvasRayCaster(), new PointerArea() }.As(out var finger),
                         new Box("Face") { Plate("button", Colours.Slate).As(out var face) },
                         new Box("Words", Rect.Fill(7, 4, 8, 9))
                         {
@@ -59,7 +61,7 @@ public static class BoatDisplay
             new BoatDisplayLook
             {
                 animator = animator, hud = hud, canvas = canvas, box = box, face = shown, tip = tip, load = load, voyage = voyage,
-                outward = outward, homeward = homeward, order = order, touch = touch, button = launch, plate = plate, breath = breath, berth = berth,
+                outward = outward, homeward = homeward, order = order, touch = touch, finger = finger, button = launch, plate = plate, breath = breath, berth = berth,
             },
         };
     }

@@ -11,6 +11,9 @@ public sealed class BoatDisplayLook : Component
     /// <summary>How far up the view reaches from its middle: at home, where the plate is as large as it was drawn, and where it stops growing.</summary>
     private const float HomeView = 35, CloseView = 24;
 
+    /// <summary>From afar a plate is smaller than the finger that presses it.</summary>
+    private const float Finger = 56;
+
     /// <summary>A wide plate ends so far right of its tip, where that of the next boat begins.</summary>
     private const float Ends = 46;
 
@@ -24,7 +27,7 @@ public sealed class BoatDisplayLook : Component
     [Needed] public WarBoatHUD hud = null!;
     [Needed] public Canvas canvas = null!;
     [Needed] public SceneObject face = null!;
-    [Needed] public Box box = null!, tip = null!, load = null!, voyage = null!, outward = null!, homeward = null!, order = null!;
+    [Needed] public Box box = null!, tip = null!, load = null!, voyage = null!, outward = null!, homeward = null!, order = null!, finger = null!;
     [Needed] public PointerArea touch = null!;
     [Needed] public HalvikButton button = null!;
     [Needed] public PlateLook plate = null!;
@@ -65,6 +68,7 @@ public sealed class BoatDisplayLook : Component
         breath.enabled = isBest;
         // While there is nothing to press it is only a sign, and fingers reach what lies below.
         touch.enabled = canLaunch;
+        Show(finger, canLaunch);
         plate.always = canLaunch ? null : ControlState.Normal;
         plate.Paint(isBest ? Colours.Buy : canLaunch ? Colours.Neutral : Colours.Slate);
         if (isBest && !wasBest)
@@ -85,6 +89,8 @@ public sealed class BoatDisplayLook : Component
             ? owner
             : owner - (view.Transform.Right * MathF.Max(width / 2 - Ends, 0) + view.Transform.Up * (BoatDisplay.Height / 2 + BoatDisplay.TipHeight)) * scale;
         face.Transform.LocalScale = new(scale);
+        var fingers = Finger * 2 * view.size * WindowScaler.PixelsPerUnit(screen) / screen.Y / scale;
+        finger.BoxTransform.SizeDelta = new(MathF.Max(width, fingers), MathF.Max(BoatDisplay.Height, fingers));
         face.Transform.Position = FreeMiddle.Place(view, middle, width * scale, owner);
         // Where tiles push the plate aside, the tip still shows whose it is.
         var stern = Vector3.Dot(owner - face.Transform.Position, view.Transform.Right) / scale;

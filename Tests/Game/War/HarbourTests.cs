@@ -145,6 +145,24 @@ public class HarbourTests : LineTest
     }
 
     [Test]
+    public void AFingerFindsItsPlateFromAfar()
+    {
+        Host.Drawing.ScreenSize = new(540, 960);
+        First.Start(Base);
+        Duck.ReadyToLaunch();
+        Base.GoToHarbour();
+        PlayFor(1);
+        Host.Input.PointerMoved(new(270, 480));
+        Host.Input.TurnWheel(-40);
+        PlayFor(2);
+
+        var plate = Duck.Object.GetBelow<HalvikButton>()!.OnScreen();
+        Assert.That(plate.Height, Is.LessThan(24));
+        Finger.Tap(plate.Centre + new System.Numerics.Vector2(0, 24), 2, 3);
+        Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Traveling));
+    }
+
+    [Test]
     public void TheWheelZoomsAlsoOverItsPlate()
     {
         Host.Drawing.ScreenSize = new(1280, 720);
