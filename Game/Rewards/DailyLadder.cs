@@ -71,16 +71,18 @@ internal sealed class DailyLadder(IdleTemplateGameManager game, List<MetaDataSto
         Save.DeleteKey(WatchedKey);
     }
 
-    /// <summary>Coins follow the world's own income, and rise with it until they are taken; gems and crates are worth the same everywhere.</summary>
+    /// <summary>In a world that the player enters for the first time today. Its coins follow its own income; gems and crates are worth the same everywhere.</summary>
     public void FillWorld()
     {
+        if (Save.HasKey(KeyOf(1, game.World)))
+            return;
         using var hold = Save.HoldWrites();
         for (var slot = 1; slot <= chosen.Count; slot++)
         {
             var (reward, key) = (chosen[slot - 1], KeyOf(slot, game.World));
-            if (reward.type == DailyCellType.Coins && slot > Watched)
-                Save.SetDouble(key, Math.Max(Save.GetDouble(key), Worth(reward)));
-            else if (!Save.HasKey(key) && Enumerable.Range(0, game.WorldCount).Select(world => KeyOf(slot, world)).FirstOrDefault(Save.HasKey) is { } known)
+            if (reward.type == DailyCellType.Coins)
+                Save.SetDouble(key, Worth(reward));
+            else if (Enumerable.Range(0, game.WorldCount).Select(world => KeyOf(slot, world)).FirstOrDefault(Save.HasKey) is { } known)
                 Save.SetDouble(key, Save.GetDouble(known));
         }
     }

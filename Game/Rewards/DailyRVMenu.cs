@@ -104,19 +104,13 @@ public class DailyRVMenu : GameMenu
     public override void OnMenuEnabled()
     {
         base.OnMenuEnabled();
-        if (!GameManager.HoldsDay && GameManager.GetDailyDaySaved() != Host.Clock.Local.DayOfYear)
-        {
-            GameManager.ResetDailyRewards();
-            Build();
-        }
         Paint(topPanelColour);
         Write(resetText, Localise("loc_idle_resets_in"));
         Write(titleText, Localise("loc_idle_daily_title"));
         Write(descriptionText, Localise("loc_idle_daily_desc"));
         Write(continueText, Localise("loc_idle_collect"));
-        GameManager.RefreshDailyRewardValues();
-        foreach (var cell in dailyCells)
-            cell.RefreshValue();
+        // The player may have come to another world without this menu.
+        RefreshValues();
         shownMinutes = -1;
         Refresh();
         GameManager.VideoRewardAvailabilityHasChanged -= GameManager_VideoRewardAvailabilityHasChanged;
@@ -229,7 +223,9 @@ public class DailyRVMenu : GameMenu
             fade.colour = fade.colour.WithAlpha(Math.Clamp(value / .4f, 0, 1));
     }
 
-    private void GameManager_WorldHasChanged(int before, int now)
+    private void GameManager_WorldHasChanged(int before, int now) => RefreshValues();
+
+    private void RefreshValues()
     {
         GameManager.RefreshDailyRewardValues();
         foreach (var cell in dailyCells)

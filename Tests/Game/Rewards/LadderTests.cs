@@ -55,27 +55,32 @@ public class LadderTests : LineTest
     }
 
     [Test]
-    public void CoinsRiseWithTheBaseUntilTheyAreTaken()
+    public void TheDaysCoinsAreFixedWhenTheyAreDrawn()
     {
-        var menu = Open();
-        var firstCoins = menu.Steps.First(static step => step.type == DailyCellType.Coins).Index;
-        for (var step = 0; step <= firstCoins; step++)
-        {
-            menu.WatchVideo(step);
-            Steps(3);
-            menu.HidePopup();
-        }
-        var before = Values();
-        menu.Close();
+        Open().Close();
+        var drawn = Values();
         PlayFor(1);
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
         Base.DebugUpgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise), Base.World, Base.Zone, 50);
+        Open().Close();
+        Assert.That(Values(), Is.EqualTo(drawn));
+        CloseFor(60);
         Open();
-
-        var rises = Values().Zip(before, static (now, then) => now > then).ToArray();
-        Assert.That(rises, Is.EqualTo(menu.Steps.Select(step => step.type == DailyCellType.Coins && step.Index > firstCoins)));
-        Assert.That(rises, Has.Some.True);
+        Assert.That(Values(), Is.EqualTo(drawn));
 
         double[] Values() => [.. Enumerable.Range(1, 10).Select(Base.GetDailyRewardValueAtIndex)];
+    }
+
+    [Test]
+    public void AnotherWorldHasCoinsOfItsOwn()
+    {
+        Open().Close();
+        CloseFor(60);
+        Base.DebugMoney = Base.WorldList[1].unlockCost;
+        Base.SelectWorld(1);
+        StepUntil(() => Base.BuildingsController.Live is not null && Base.World == 1, Frame);
+        PlayFor(1);
+        Assert.That(Open().Steps.Select(static step => step.info.text), Has.None.EqualTo("+0"));
     }
 
     /// <summary>By the very key, so that button and popup are tried, too.</summary>
