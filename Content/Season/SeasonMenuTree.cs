@@ -37,9 +37,13 @@ public static class SeasonMenuTree
                     Title("", Rect.Part(.53f, 0, 1, 1), 24, Colours.Gold, Align.Right).Into(out menu.currencyValueText),
                 },
                 // It begins beside the star, so that the first ones are seen, too.
-                new Box("Bar", Rect.Bottom(34, 16) with { Position = new(14, 16), SizeDelta = new(-60, 34) })
+                new Box("Bar", Rect.Bottom(34, 16) with { Position = new(-4, 16), SizeDelta = new(-96, 34) })
                 {
                     Plate("bar", Colours.Dark), new Box("Fill", Rect.Fill(4)) { new BarFill { colour = Colours.Reward }.As(out menu.tierProgressSmall) },
+                },
+                new Box("Next tier", Rect.BottomRight(8, 12, 42, 42))
+                {
+                    new Picture { sprite = "disc", colour = SeasonalPassMenu.Ahead, takesPointers = false }, Title("", Rect.Fill(), 20).Into(out menu.nextTierText),
                 },
                 new Box("Star", Rect.BottomLeft(2, 6, 54, 54)) { new Picture { sprite = "star", takesPointers = false }, new RewardGoal { kind = "star" } },
             },
@@ -75,6 +79,7 @@ public static class SeasonMenuTree
                     Tab(2, menu, out menu.seasonalTabButton, out menu.seasonalTabText, out menu.SeasonalBadge, out menu.SeasonalNotifications),
                 },
             });
+        menu.panelsRect = (Box)tree;
         tree.Add(new SeasonDress { menu = menu, sign = sign });
         tree.Add(new SeasonMoments { menu = menu });
         tree.Add(new MusicWish { clip = MusicWish.Season });
@@ -121,7 +126,7 @@ public static class SeasonMenuTree
                     new VerticalGroup { controlsWidth = true, controlsHeight = true, expandsWidth = true }.As(out var tiers),
                     new SizeFitter { height = FitSize.Preferred }, new TiersForWindow { tiers = tiers },
                 }.As(out var track),
-                new TierScroll { content = track },
+                new ScrollView { content = track },
             },
         };
         (menu.rewardsSection, menu.tierCheckpointsParent) = (section, track);
@@ -219,7 +224,7 @@ public static class SeasonMenuTree
                     new VerticalGroup { padding = new Padding(0, 0, 0, 12), controlsWidth = true, controlsHeight = true, expandsWidth = true },
                     new SizeFitter { height = FitSize.Preferred },
                 }.As(out var list),
-                new OrderList { content = list },
+                new ScrollView { content = list },
             },
         };
         (section, rows) = (box, list);
@@ -291,15 +296,5 @@ public static class SeasonMenuTree
             button);
         tree.Add(new FarewellPresents { menu = menu, sign = sign, row = presents });
         return tree;
-    }
-
-    /// <summary>Orders whose stars wait come first, so it opens at its top.</summary>
-    private sealed class OrderList : ScrollView
-    {
-        protected override void EnableHook()
-        {
-            base.EnableHook();
-            content.BoxTransform.AnchoredPosition = default;
-        }
     }
 }

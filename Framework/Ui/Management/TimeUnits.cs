@@ -38,6 +38,10 @@ public sealed class TimeUnits
         (chosen.Usual, chosen.Season) = (new TimeUnits(usual), new TimeUnits(season));
     }
 
+    /// <summary>Days with hours and minutes, or hours with minutes and seconds.</summary>
+    public string ThreeLargest(TimeSpan left) =>
+        (left.Days > 0 ? $"{left.Days}{Day}{left.Hours}{Hour}{left.Minutes}{Minute}" : $"{left.Hours}{Hour}{left.Minutes}{Minute}{left.Seconds}{Second}").TrimEnd();
+
     /// <summary>The two largest units of days, hours, minutes and seconds.</summary>
     public string TwoLargest(TimeSpan left) => (left.Days > 0 ? $"{left.Days}{Day}{left.Hours}{Hour}"
         : left.Hours > 0 ? $"{left.Hours}{Hour}{left.Minutes}{Minute}" : $"{left.Minutes}{Minute}{left.Seconds}{Second}").TrimEnd();

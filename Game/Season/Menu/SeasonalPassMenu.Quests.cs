@@ -17,7 +17,7 @@ public partial class SeasonalPassMenu
     /// <summary>Stars fly from this order.</summary>
     public event Action<SeasonalPassQuestCell>? StarsArePaid;
 
-    /// <summary>The next order of a chain has taken its place.</summary>
+    /// <summary>The next order of a chain stands behind the claimed one.</summary>
     public event Action<SeasonalPassQuestCell>? OrderHasArrived;
 
     public void SetUpQuests()
@@ -26,18 +26,6 @@ public partial class SeasonalPassMenu
             dailyQuests.Add(Make(quest, dailiesContentParent!));
         foreach (var quest in seasonalPassManager.SeasonalQuests)
             seasonalQuests.Add(Make(quest, seasonalsContentParent!));
-    }
-
-    /// <summary>What waits for its stars comes first, and what is done last. Only when the menu opens: later a row would move away from a finger.</summary>
-    private void ArrangeQuests()
-    {
-        foreach (var cells in (ReadOnlySpan<List<SeasonalPassQuestCell>>)[dailyQuests, seasonalQuests])
-        {
-            foreach (var (place, cell) in cells.OrderBy(cell => Rank(cell.questData)).Index())
-                cell.Object.SiblingIndex = place;
-        }
-
-        int Rank(ISeasonPassQuest quest) => seasonalPassManager.IsWaiting(quest) ? 0 : seasonalPassManager.RewardedQuests.ContainsKey(quest.UniqueId) ? 2 : 1;
     }
 
     private SeasonalPassQuestCell Make(ISeasonPassQuest quest, SceneObject parent)
@@ -88,15 +76,13 @@ public partial class SeasonalPassMenu
 
     public void SpawnNewSeasonalQuest(ISeasonPassQuest previous, ISeasonPassQuest next) => Run(Insert(previous, next));
 
-    /// <summary>It takes the place of the one before it, which goes to the end: no other row moves away from a finger.</summary>
     private IEnumerator Insert(ISeasonPassQuest previous, ISeasonPassQuest next)
     {
+        var place = seasonalQuests.FindIndex(cell => cell.questData.UniqueId == previous.UniqueId) + 1;
         yield return Wait.Real(.1);
-        var done = seasonalQuests.Find(cell => cell.questData.UniqueId == previous.UniqueId)!;
         var added = Make(next, seasonalsContentParent!);
-        added.Object.SiblingIndex = done.Object.SiblingIndex;
-        done.Object.SiblingIndex = seasonalQuests.Count;
-        seasonalQuests.Add(added);
+        added.Object.SiblingIndex = place;
+        seasonalQuests.Insert(place, added);
         UpdateQuests();
         OrderHasArrived?.Invoke(added);
     }

@@ -58,6 +58,14 @@ public partial class SeasonalPassMenu
         {
             UpdateRewardCell(step.vipReward!);
             UpdateRewardCell(step.freeReward!);
+        }
+        MoveSkipTierPrompt();
+    }
+
+    private void MoveSkipTierPrompt()
+    {
+        foreach (var step in tierCheckPoints)
+        {
             var ahead = seasonalPassManager.CanSkipTier ? step.freeReward!.Id - seasonalPassManager.CurrentTierValue : -1;
             step.skip!.Active = ahead == 0;
             step.room!.preferredHeight = ahead == 1 ? TierHeight + RoomForSkip : TierHeight;
@@ -125,14 +133,17 @@ public partial class SeasonalPassMenu
             GameManager.HardCurrency -= seasonalPassManager.CostToSkipTier;
             seasonalPassManager.SkipToNextTierStartPoint();
         }
-        UpdateAllRewardCells();
+        MoveSkipTierPrompt();
+        Climb(skippedTier: true);
     }
 
     // ---- The line between the cards ----
 
+    private float ReachedCheckPoint => TierProgress + seasonalPassManager.CurrentTierValue - 1;
+
     public void SetBarFillOnStart()
     {
-        currentFillCheckPoint = TierProgress + seasonalPassManager.CurrentTierValue - 1;
+        currentFillCheckPoint = ReachedCheckPoint;
         ShowLine();
     }
 
@@ -147,22 +158,24 @@ public partial class SeasonalPassMenu
 
     public static readonly Colour Reached = Colour.Hex("#FFBB14"), Ahead = Colour.Hex("#8794A1");
 
-    private void Climb(bool scrolls)
+    private void FinishClimb()
     {
         lerpMiddle?.Stop();
-        if (Object.ActiveInHierarchy && tierCheckPoints.Count > 0)
-            lerpMiddle = Run(LerpMiddleBar(scrolls));
+        lerpMiddle = null;
+        SetBarFillOnStart();
+        UpdateAllRewardCells();
     }
 
-    private IEnumerator LerpMiddleBar(bool scrolls)
+    private void Climb(bool skippedTier)
     {
-        var (start, target) = (currentFillCheckPoint, TierProgress + seasonalPassManager.CurrentTierValue - 1);
-        if (start >= target)
-        {
-            SetBarFillOnStart();
-            yield break;
-        }
-        if (scrolls)
+        lerpMiddle?.Stop();
+        lerpMiddle = currentFillCheckPoint < ReachedCheckPoint ? Run(LerpMiddleBar(skippedTier)) : null;
+    }
+
+    private IEnumerator LerpMiddleBar(bool skippedTier)
+    {
+        var (start, target) = (currentFillCheckPoint, ReachedCheckPoint);
+        if (!skippedTier)
             MoveRewardsScrollRectToCheckPoint((int)start);
         for (var progress = 0.0; progress < 1;)
         {
@@ -180,15 +193,15 @@ public partial class SeasonalPassMenu
             }
             yield return null;
         }
+        lerpMiddle = null;
         UpdateAllRewardCells();
     }
 
     public void MoveRewardsScrollRectToCheckPoint(int index)
     {
         var track = (BoxTransform)tierCheckpointsParent!.Transform;
-        var window = ((BoxTransform)track.Object.Parent!.Transform).Size.Y;
         var steps = index >= FirstFarTier ? index + 2 : index;
-        track.AnchoredPosition = new Vector2(0, -(track.Size.Y - window + RoomAbove) * steps / Math.Max(tierCheckPoints.Count, 1));
+        track.AnchoredPosition = new Vector2(0, -(track.Size.Y - panelsRect!.BoxTransform.Height + RoomAbove) * steps / Math.Max(tierCheckPoints.Count, 1));
     }
 
     public void ScrollToLatestUnclaimedReward()

@@ -18,13 +18,16 @@ public partial class SeasonalPassMenu : GameMenu
 
     [Needed] public SceneObject? rewardsSection, dailiesSection, seasonalSection;
     [Needed] public SceneObject? tierCheckpointsParent, dailiesContentParent, seasonalsContentParent;
+
+    /// <summary>Its height is a part of where the track stands.</summary>
+    [Needed] public Box? panelsRect;
     [Needed] public SceneObject? TierCheckPointBase, QuestCellBase;
     [Needed] public PressButton? rewardsTabButton, dailyTabButton, seasonalTabButton;
     [Needed] public TextGraphic? rewardsTabText, dailyTabText, seasonalTabText;
     [Needed] public SceneObject? RewardsBadge, DailyBadge, SeasonalBadge;
     [Needed] public TextGraphic? RewardsNotifications, DailyNotifications, SeasonalNotifications;
     [Needed] public TextGraphic? dailyDescription, seasonalDescription;
-    [Needed] public TextGraphic? currentTierText, currencyValueText, EndOfEventTimerText, seasonPassText, premiumPassPrice;
+    [Needed] public TextGraphic? currentTierText, nextTierText, currencyValueText, EndOfEventTimerText, seasonPassText, premiumPassPrice;
     [Needed] public Picture? tierProgressSmall;
     [Needed] public SceneObject? premiumPassTick;
     [Needed] public PressButton? unlockButtonPremium;
@@ -34,7 +37,7 @@ public partial class SeasonalPassMenu : GameMenu
     private SeasonalPassManager seasonalPassManager = null!;
     private Routine? lerpMiddle, lerpPoints;
     private float currentFillCheckPoint;
-    private int displayedPoints;
+    private int displayedPoints, displayedTier = 1;
 
     /// <summary>The chosen tab: rewards, daily orders, orders of the season.</summary>
     public int Tab { get; private set; } = -1;
@@ -61,7 +64,7 @@ public partial class SeasonalPassMenu : GameMenu
         unlockButtonPremium!.Clicked += UnlockPremiumPressed;
         SetUpQuests();
         SetUpRewards();
-        TabButtonPressed(0);
+        ShowTab(0);
     }
 
     protected override void DestroyHook()
@@ -82,15 +85,12 @@ public partial class SeasonalPassMenu : GameMenu
         base.OnMenuEnabled();
         WriteFixedTexts();
         UpdatePoints(false);
-        ArrangeQuests();
         UpdateQuests();
         UpdateTimeTexts();
         UpdateBadges();
         PremiumPassPurchasedSuccess();
         Write(premiumPassPrice, GameManager.IapManager.LocalisedPrice(seasonalPassManager.CurrentEvent.Live?.IapString ?? ""));
-        lerpMiddle?.Stop();
-        SetBarFillOnStart();
-        UpdateAllRewardCells();
+        FinishClimb();
         ScrollToLatestUnclaimedReward();
         Paint(topPanelColour);
     }
@@ -121,16 +121,23 @@ public partial class SeasonalPassMenu : GameMenu
     {
         if (Tab == index)
             return;
+        ShowTab(index);
+        // What was earned behind the other tabs is seen now, unless its climb was broken off.
+        if (index != 0)
+            lerpMiddle?.Stop();
+        else if (lerpMiddle is not null)
+            FinishClimb();
+        else
+            Climb(skippedTier: false);
+    }
+
+    private void ShowTab(int index)
+    {
         Tab = index;
         rewardsSection!.Active = index == 0;
         dailiesSection!.Active = index == 1;
         seasonalSection!.Active = index == 2;
         UpdateQuests();
-        // What was earned behind the other tabs is seen now.
-        if (index == 0)
-            Climb(scrolls: true);
-        else
-            lerpMiddle?.Stop();
         TabHasChanged?.Invoke(index);
     }
 
@@ -153,7 +160,7 @@ public partial class SeasonalPassMenu : GameMenu
     {
         var day = seasonalPassManager.TimeLeftInDay;
         Write(dailyDescription, Format("loc_idle_season_pass_daily_description", $"{(int)day.TotalHours:00}:{day.Minutes:00}:{day.Seconds:00}"));
-        Write(EndOfEventTimerText, Format("loc_idle_season_pass_ends_in", TimeUnits.Season.TwoLargest(seasonalPassManager.TimeLeftForEvent)));
+        Write(EndOfEventTimerText, Format("loc_idle_season_pass_ends_in", TimeUnits.Season.ThreeLargest(seasonalPassManager.TimeLeftForEvent)));
     }
 
     // ---- Stars ----
@@ -164,13 +171,10 @@ public partial class SeasonalPassMenu : GameMenu
         if (lerp && Object.ActiveInHierarchy)
         {
             lerpPoints = Run(CountUp(displayedPoints, seasonalPassManager.CurrentPointsValue));
-            if (Tab == 0)
-                Climb(scrolls: false);
+            return;
         }
-        else
-        {
-            ShowPoints(seasonalPassManager.CurrentPointsValue);
-        }
+        displayedTier = seasonalPassManager.CurrentTierValue;
+        ShowPoints(seasonalPassManager.CurrentPointsValue);
     }
 
     private IEnumerator CountUp(int from, int to)
@@ -181,17 +185,18 @@ public partial class SeasonalPassMenu : GameMenu
             yield return null;
         }
         ShowPoints(to);
-        UpdateAllRewardCells();
     }
 
     private void ShowPoints(int points)
     {
         displayedPoints = points;
-        var tier = seasonalPassManager.UpdateCurrentTierValue(1, 0, points);
-        seasonalPassManager.SetTargetPointsForTier(tier, out var from, out var needed);
-        Write(currentTierText, Format("loc_idle_season_pass_tier", tier));
-        // Those beyond the last tier lead nowhere.
-        Write(currencyValueText, $"{Math.Min(points, needed) - from}/{needed - from}");
+        seasonalPassManager.SetTargetPointsForTier(displayedTier, out _, out var needed);
+        displayedTier = seasonalPassManager.UpdateCurrentTierValue(displayedTier, needed, points);
+        seasonalPassManager.SetTargetPointsForTier(displayedTier, out var from, out needed);
+        Write(currentTierText, Format("loc_idle_season_pass_tier", displayedTier));
+        Write(nextTierText, (displayedTier + 1).ToString(CultureInfo.InvariantCulture));
+        nextTierText!.Object.Parent!.Active = displayedTier < seasonalPassManager.Tiers.Length;
+        Write(currencyValueText, $"{points}/{needed}");
         tierProgressSmall!.fillAmount = SeasonalPassManager.Progress(points, from, needed);
     }
 

@@ -39,23 +39,18 @@ public class SeasonTrackTests : LineTest
         Assert.That((menu.Steps[2].Fillbar!.fillAmount, menu.Steps[2].freeReward!.lockedShadow!.Active), Is.EqualTo((1f, false)));
     }
 
-    [Test]
-    public void TheWayUpRestsWithAWholeTierBelowTheNames()
+    [TestCase(0)]
+    [TestCase(11)]
+    [TestCase(24)]
+    public void TheFirstWaitingRewardIsInSight(int tier)
     {
-        var steps = OpenMenu().Steps;
-        var track = (BoxTransform)steps[0].Object.Parent!.Transform;
-        foreach (var up in (ReadOnlySpan<float>)[-270, -700])
-        {
-            track.AnchoredPosition = new(0, up);
-            PlayFor(1);
-            Assert.That(track.AnchoredPosition.Y, Is.EqualTo(up).Within(SeasonalPassMenu.TierHeight));
-            Assert.That(steps.Select(step => Top((BoxTransform)step.Transform)), Has.Some.EqualTo(track.ParentBox!.Area.Maximum.Y).Within(.1));
-            var rest = track.AnchoredPosition;
-            PlayFor(.2);
-            Assert.That(track.AnchoredPosition, Is.EqualTo(rest), "What stands still needs no drawing.");
-        }
-
-        float Top(BoxTransform tier) => track.LocalPosition.Y + tier.LocalPosition.Y + tier.Area.Maximum.Y;
+        var menu = OpenMenu();
+        menu.MoveRewardsScrollRectToCheckPoint(tier);
+        PlayFor(1);
+        var track = (BoxTransform)menu.tierCheckpointsParent!.Transform;
+        var step = (BoxTransform)menu.Steps[tier].Transform;
+        var middle = track.LocalPosition.Y + step.LocalPosition.Y + step.Area.Centre.Y;
+        Assert.That(middle, Is.InRange(track.ParentBox!.Area.Y, track.ParentBox.Area.Maximum.Y));
     }
 
     [Test]
@@ -71,13 +66,13 @@ public class SeasonTrackTests : LineTest
     }
 
     [Test]
-    public void TheNextOrderOfAChainMovesNoOther()
+    public void TheNextOrderOfAChainStandsBehindTheClaimedOne()
     {
         var menu = OpenMenu();
-        Assert.That(menu.dailiesContentParent!.Children[0].Get<SeasonalPassQuestCell>()!.questData.UniqueId, Is.EqualTo("daily_login"), "What is done already comes first.");
         menu.TabButtonPressed(2);
         PlayFor(.2);
         var before = Orders();
+        Assert.That(before, Is.EqualTo(Base.SeasonalPassManager.SeasonalQuests.Select(static order => order.UniqueId)), "In the list's order.");
         for (var i = 0; i < 100; i++)
             Base.SeasonalPassManager.AdWatched();
         PlayFor(.2);
@@ -87,18 +82,16 @@ public class SeasonTrackTests : LineTest
         PlayFor(.5);
 
         var after = Orders();
-        Assert.That(after[place], Is.Not.EqualTo(before[place]).And.Contains("adverts"));
-        Assert.That(after[^1], Is.EqualTo(before[place]), "Done.");
-        after[place] = before[place];
-        Assert.That(after[..^1], Is.EqualTo(before));
+        Assert.That(after[place + 1], Does.Contain("adverts"));
+        Assert.That(after.Where((_, index) => index != place + 1), Is.EqualTo(before));
 
         string[] Orders() =>
             [.. menu.seasonalsContentParent!.GetAllBelow<SeasonalPassQuestCell>().OrderBy(static cell => cell.Object.SiblingIndex).Select(static cell => cell.questData.UniqueId)];
     }
 
-    [TestCase(75, "9/36", .25f)]
-    [TestCase(66, "0/36", 0f, TestName = "A tier that was just reached begins with an empty bar")]
-    public void TheBarCountsTheStarsOfItsTier(int stars, string sum, float share)
+    [TestCase(75, "75/102", .25f)]
+    [TestCase(66, "66/102", 0f, TestName = "A tier that was just reached begins with an empty bar")]
+    public void TheBarShowsTheStarsOfItsTier(int stars, string sum, float share)
     {
         var menu = OpenMenu(stars);
 
