@@ -11,6 +11,8 @@ namespace Content;
 /// <summary>Medals: three goals with bars, and praise once all are won.</summary>
 public static class AwardsMenuTree
 {
+    private const float Height = 190;
+
     private static readonly Colour theme = Colour.Hex("#FFBB14");
 
     public static SceneObject Build()
@@ -54,9 +56,9 @@ public static class AwardsMenuTree
     private static SceneObject Goal()
     {
         var cell = new AchievementsCell { buySound = "ui-claim" };
-        var box = new Box("Goal", Rect.Top(190))
+        var box = new Box("Goal", Rect.Top(Height))
         {
-            new LayoutElement { preferredHeight = 190 },
+            new LayoutElement { preferredHeight = Height }.As(out var room),
             new Box("Card", Rect.Fill(0, 0, 0, 4)) { Plate("card", Colours.Cream).As(out var card) },
             new Seat("Icon", Rect.Left(16, 124, 124, 4), Rect.Left(10, 88, 88, 4))
             {
@@ -83,7 +85,7 @@ public static class AwardsMenuTree
                 Title("", Rect.Top(50, margin: 6), 36).Shrinking(.5f).Into(out cell.costText),
                 Button("0", Colours.Reward, Rect.Bottom(84).Around(.5f, .5f), new HalvikButton().As(out cell.buyButton), out var claim, size: 34),
             },
-            cell, new GoalLook { cell = cell, card = card, tile = tile, tick = tick }, new GoalHop { cell = cell },
+            cell, new GoalLook { cell = cell, card = card, tile = tile, tick = tick }, new GoalHop { cell = cell, room = room },
         };
         cell.claimText = claim;
         return box;
@@ -127,12 +129,13 @@ public static class AwardsMenuTree
         };
     }
 
-    /// <summary>A claimed goal swells and shrinks away.</summary>
+    /// <summary>A claimed goal swells and shrinks away, and those below it move up.</summary>
     private sealed class GoalHop : Component
     {
         private const float Lasts = .5f;
 
         [Needed] public AchievementsCell cell = null!;
+        [Needed] public LayoutElement room = null!;
 
         private float left;
 
@@ -154,7 +157,11 @@ public static class AwardsMenuTree
                 return;
             left = Math.Max(left - (float)Host.Clock.UnscaledDelta, .001f);
             var part = 1 - left / Lasts;
-            Transform.LocalScale = new(1 + .06f * MathF.Sin(part * MathF.PI), part < .6f ? 1 : Math.Max((1 - part) / .4f, .01f), 1);
+            var height = part < .6f ? 1 : Math.Max((1 - part) / .4f, .01f);
+            Transform.LocalScale = new(1 + .06f * MathF.Sin(part * MathF.PI), height, 1);
+            room.preferredHeight = Height * height;
+            // Nor does it keep the gap to the next one.
+            room.ignoresLayout = height < .02f;
         }
     }
 }

@@ -10,7 +10,7 @@ public class AchievementsManager
 {
     public const int Slots = 3;
 
-    private const string SlotKey = "currentAchievementID_", ProgressKey = "currentAchievementProgress_", TotalKey = "achievementTotal_", StatusKey = "achievementStatus_", Source = "Achievement Claimed";
+    private const string SlotKey = "currentAchievementID_", ProgressKey = "currentAchievementProgress_", StatusKey = "achievementStatus_", Source = "Achievement Claimed";
 
     private readonly Dictionary<string, MetaDataStorageNodeAchievements> achievementsMap;
 
@@ -77,10 +77,7 @@ public class AchievementsManager
 
     // ---- Slots ----
 
-    /// <summary>Whoever was trained before a goal was shown counts for it, too.</summary>
-    private CurrentAchievement Slot(string id) => new(id, Math.Max(GetAchievementProgress(id), TotalFor(id)), GetAchievementStartingProgress(id));
-
-    private int TotalFor(string id) => GetAchievement(id).Live is { condition: Achievements.Condition.soldiercomplete } goal ? Save.GetInt(TotalKey + goal.element) : 0;
+    private CurrentAchievement Slot(string id) => new(id, GetAchievementProgress(id), GetAchievementStartingProgress(id));
 
     private void Fill(int index)
     {
@@ -174,8 +171,6 @@ public class AchievementsManager
 
     protected void Count(Achievements.Element element, int count)
     {
-        if (count > 0)
-            Save.SetInt(TotalKey + element, (int)Math.Min((long)Save.GetInt(TotalKey + element) + count, int.MaxValue));
         for (var i = 0; i < Slots; i++)
         {
             if (count > 0 && GetAchievement(CurrentAchievements[i].id).Live is { } goal && goal.element == element)

@@ -7,10 +7,11 @@ using Template;
 
 namespace Game;
 
-/// <summary>The three goals that run now. A claimed one makes room for the next.</summary>
+/// <summary>The three goals that run now, each row one slot of the manager. A claimed one leaves, and the next goal comes last.</summary>
 public class AchievementsMenu : GameMenu
 {
     private const string Sheet = "achievements";
+    private const double LeavesAfter = 1.2;
 
     [Needed] public TextGraphic? achievementsCompleteText;
     [Needed] public SceneObject? achievementsCompleteTransform;
@@ -32,14 +33,6 @@ public class AchievementsMenu : GameMenu
         UpdateCells();
     }
 
-    public override void UpdateCells()
-    {
-        foreach (var cell in cells)
-            UpdateCell(cell, Array.FindIndex(achievementsManager.CurrentAchievements, slot => slot.id == cell.achievementID));
-        achievementsCompleteTransform!.Active = cells.Count == 0 && upgradeCellsToDestroy.Count == 0;
-    }
-
-    /// <summary>The manager's goals move up when one is claimed. Rows do so only when the menu opens.</summary>
     private void Arrange()
     {
         foreach (var cell in cells)
@@ -48,17 +41,22 @@ public class AchievementsMenu : GameMenu
         foreach (var slot in achievementsManager.CurrentAchievements)
         {
             if (slot.id.Length > 0)
-                Add(slot.id);
+                Add();
         }
     }
 
-    private AchievementsCell Add(string goal)
+    private void Add()
     {
         var cell = prefabUpgradeCell!.Copy(cellsParent).Get<AchievementsCell>()!;
         cell.SetUp(this);
-        cell.achievementID = goal;
         cells.Add(cell);
-        return cell;
+    }
+
+    public override void UpdateCells()
+    {
+        foreach (var (slot, cell) in cells.Index())
+            UpdateCell(cell, slot);
+        achievementsCompleteTransform!.Active = cells.Count == 0;
     }
 
     public override void UpdateCell(UpgradeCell uCell, int index)
@@ -74,36 +72,39 @@ public class AchievementsMenu : GameMenu
         Write(cell.progressText, $"{UiManager.ShortValue(done)}/{UiManager.ShortValue(all)}");
         cell.progressSliderImage!.fillAmount = all > 0 ? (float)done / all : 0;
         cell.buyButton!.interactable = achievementsManager.IsComplete(slot);
-        var (coins, gems) = (achievementsManager.SoftReward(goal), goal.rewardHardCurrency);
-        Write(cell.costText, (coins > 0 ? currencyPrefix + UiManager.ShortValue(coins) : "") + (coins > 0 && gems > 0 ? "  " : "")
-            + (gems > 0 ? hardCurrencyPrefix + UiManager.ShortValue(gems) : ""));
+        var coins = achievementsManager.SoftReward(goal);
+        var (words, reward) = coins > 0 ? ("reward_sc", coins) : ("reward_hc", goal.rewardHardCurrency);
+        Write(cell.costText, string.Format(CultureInfo.InvariantCulture, Localise(words, Sheet), UiManager.ShortValue(reward, "0.##")));
         Write(cell.claimText, Localise("loc_achievements_claim"));
     }
 
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
     {
         var claimed = (AchievementsCell)cell!;
-        // It went in this very frame, when the rows were arranged anew.
-        if (!cells.Contains(claimed))
-            return false;
         achievementsManager.ClaimAchievementReward(claimed.achievementID, claimed.buyButton!.Transform.Position);
         claimed.buyButton.interactable = false;
         cells.Remove(claimed);
         upgradeCellsToDestroy.Add(claimed);
         UpdateCells();
-        Run(Replace(claimed));
+        Run(Remove(claimed));
+        if (achievementsManager.CurrentAchievements[^1].id.Length > 0)
+            Run(AddNext());
         return base.BuyPressed(cell, pos, idleUpgrade);
     }
 
-    /// <summary>The next goal comes where this one was, so that no other row moves away from a finger.</summary>
-    private IEnumerator Replace(AchievementsCell claimed)
+    private IEnumerator Remove(AchievementsCell claimed)
     {
-        yield return Wait.Real(achievementSpawnRate);
-        var goals = achievementsManager.CurrentAchievements.Select(static slot => slot.id);
-        if (goals.FirstOrDefault(id => id.Length > 0 && !cells.Exists(cell => cell.achievementID == id)) is { } next)
-            Add(next).Object.SiblingIndex = claimed.Object.SiblingIndex;
+        yield return Wait.Real(LeavesAfter);
         upgradeCellsToDestroy.Remove(claimed);
         claimed.Object.Destroy();
+    }
+
+    private IEnumerator AddNext()
+    {
+        yield return Wait.Real(achievementSpawnRate);
+        if (cells.Count >= AchievementsManager.Slots)
+            yield break;
+        Add();
         UpdateCells();
     }
 

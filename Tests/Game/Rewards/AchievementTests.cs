@@ -30,7 +30,7 @@ public class AchievementTests : EconomyTest
     }
 
     [Test]
-    public void WhoeverWasTrainedBeforeAGoalWasShownCountsForIt()
+    public void WhatHappensWhileAnAwardIsShownCountsForIt()
     {
         const string later = "soldiers_2";
         StartGame();
@@ -39,7 +39,8 @@ public class AchievementTests : EconomyTest
         foreach (var earlier in Base.achievementsMap.Keys.TakeWhile(static id => id != later))
             Base.SaveGameManager.SetInt("achievementStatus_" + earlier, (int)AchievementsManager.AchievementStatus.ClaimedReward);
         awards.UpdateCurrentAchievements();
-        Assert.That(awards.CurrentAchievements.Single(static slot => slot.id == later).progress, Is.EqualTo(30));
+        awards.TrackStatSoldierGraduated(4);
+        Assert.That(awards.CurrentAchievements.Single(static slot => slot.id == later).progress, Is.EqualTo(4));
     }
 
     [Test]

@@ -6,7 +6,7 @@ namespace Tests.Game.Rewards;
 public class AwardsMenuTests : LineTest
 {
     [Test]
-    public void AGoalThatPaysCoinsAndGemsShowsBoth()
+    public void AGoalShowsItsCoinsOrElseItsGems()
     {
         StartGame();
         Base.GarrowenAchievementsManager!.GetAchievement("soldiers")!.rewardSoftCurrency = 100;
@@ -14,12 +14,11 @@ public class AwardsMenuTests : LineTest
         var menu = (AchievementsMenu)Base.GameMenuController!.CurrentMenu!;
         var prizes = menu.Object.GetAllBelow<AchievementsCell>().ToDictionary(static cell => cell.achievementID, static cell => cell.costText!.text);
 
-        Assert.That(prizes["soldiers"], Does.Match("^<sprite[^>]*>100 +<sprite[^>]*>5$"));
-        Assert.That(prizes["speed"], Does.Match("^<sprite[^>]*>5$"));
+        Assert.That((prizes["soldiers"], prizes["speed"]), Is.EqualTo(("<sprite index=1>100", "<sprite index=2>5")));
     }
 
     [Test]
-    public void NoRowMovesWhenAnotherIsClaimed()
+    public void ANewAwardComesLast()
     {
         StartGame();
         Base.GarrowenAchievementsManager!.TrackStatSoldierGraduated(10);
@@ -29,13 +28,7 @@ public class AwardsMenuTests : LineTest
         Assert.That(Rows(), Is.EqualTo(new[] { "value", "soldiers", "speed" }));
 
         Finger.Tap(menu.Object.GetAllBelow<AchievementsCell>().Single(static cell => cell.achievementID == "soldiers").buyButton!, down: 2);
-        PlayFor(1);
-        Assert.That(Rows(), Is.EqualTo(new[] { "value", "built_obstaclecourse", "speed" }));
-
-        menu.Close();
-        PlayFor(1);
-        Base.OpenPanel("Achievements");
-        PlayFor(1);
+        PlayFor(2);
         Assert.That(Rows(), Is.EqualTo(new[] { "value", "speed", "built_obstaclecourse" }));
 
         string[] Rows() => [.. menu.Object.GetAllBelow<AchievementsCell>().OrderBy(static cell => cell.Object.SiblingIndex).Select(static cell => cell.achievementID)];
