@@ -17,7 +17,7 @@ public class DailyStairs : ForWindow
     [Needed] public ScrollView scroll = null!;
 
     private readonly List<Vector2> speeds = [];
-    private float rises, narrow, wide;
+    private float begins, rises, narrow, wide;
     private bool moves, isNew = true;
 
     protected override void CreateHook() => menu.LadderHasChanged += Begin;
@@ -26,8 +26,8 @@ public class DailyStairs : ForWindow
 
     protected override void Fit(bool isWide)
     {
-        // Narrow windows have room for the next step and its neighbours.
-        (rises, narrow, wide) = isWide ? (19, 96, 184) : (25, 83, 174);
+        // Narrow windows have room for the next step and its neighbours, and for the arms of whoever cheers.
+        (begins, rises, narrow, wide) = isWide ? (0, 19, 96, 184) : (8, 25, 92, 166);
         isNew = moves = true;
     }
 
@@ -40,7 +40,7 @@ public class DailyStairs : ForWindow
         if (!moves || scroll.View.Live is not { Width: > 0 } window)
             return;
         moves = false;
-        var x = 0f;
+        var x = begins;
         // The last one is the goal and stands apart.
         for (var i = 0; i < menu.Steps.Count - 1; i++)
         {
@@ -73,7 +73,7 @@ public class DailyStairs : ForWindow
         if (length <= window || menu.NextStep.Live is not { } next)
             return;
         var box = (BoxTransform)next.Transform;
-        var start = next == menu.endCell ? length : box.AnchoredPosition.X - narrow - 2 * Gap;
+        var start = next == menu.endCell ? length : box.AnchoredPosition.X - narrow - Gap - begins;
         steps.BoxTransform.AnchoredPosition = new(-Math.Clamp(start, 0, length - window), 0);
     }
 }

@@ -43,14 +43,14 @@ public static class DailyTree
             new Box("Stairs")
             {
                 new ScreensEdge(),
-                new Seat("Ladder", Rect.Fill(16, 150, 236, 0), Rect.Fill(0, 320, 176, 0))
+                new Seat("Ladder", Rect.Fill(16, 150, 236, 0), Rect.Fill(0, 320, 166, 0))
                 {
                     new BoxMask(), new PointerArea(),
                     new Box("Steps", Rect.LeftColumn(1000)).As(out var steps),
                     new ScrollView { content = steps, horizontal = true, vertical = false }.As(out var scroll),
                     new Box("Seen part", Rect.Bottom(4)) { new ScrollBar { upright = false }.As(out menu.scrollbar) },
                 },
-                new Seat("Goal", Rect.RightColumn(212, 16, 140), Rect.RightColumn(160, 10, 310))
+                new Seat("Goal", Rect.RightColumn(212, 16, 140), Rect.RightColumn(150, 10, 310))
                 {
                     Step(menu, DailyCellType.Chest, "chest", out menu.endCell, isLast: true),
                 },
@@ -98,7 +98,7 @@ public static class DailyTree
             },
             isLast ? Title("", Rect.Top(50, 84, 8), out var info, 36).Wrapped().Shrinking(.5f)
                 : type == DailyCellType.Chest ? Title("", Rect.Top(36, 66, 5), out info, 22).Shrinking(.5f)
-                : Text("", Rect.Top(36, 68, 5), out info, 22, align: Align.Centre).Shrinking(.5f),
+                : Text("", Rect.Top(36, 68, 9), out info, 22, align: Align.Centre).Shrinking(.5f),
             Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(44, 106, 8), out var desc, 18, align: Align.Centre, weight: Weight.Medium).Wrapped().Shrinking(.6f),
             new Box("Stars", Rect.Top(64, 172))
             {
