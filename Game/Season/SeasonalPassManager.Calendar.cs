@@ -124,7 +124,6 @@ public partial class SeasonalPassManager
         RewardedQuests = Save.GetDictionary<string, bool>(RewardedQuestsKey) ?? [];
         SeasonalQuestsGroupingCompletedCount = Save.GetDictionary<int, int>(ChainsKey) ?? [];
         ClaimedRewards = Save.GetDictionary<string, bool>(ClaimedKey) ?? [];
-        paidCoins = Save.GetDictionary<string, double>(PaidCoinsKey) ?? [];
         loading = true;
         (CurrentTierValue, PointBaseForThisTierValue, PointsNeededForThisTierValue) = (1, 0, 0);
         Load();
@@ -251,10 +250,10 @@ public partial class SeasonalPassManager
     {
         EventDurationGoldBuffs = 1;
         Save.SetDouble(EventBuffKey, 1);
-        foreach (var key in (string[])[RewardedQuestsKey, ChainsKey, ClaimedKey, PaidCoinsKey, PremiumKey])
+        foreach (var key in (string[])[RewardedQuestsKey, ChainsKey, ClaimedKey, PremiumKey])
             Save.DeleteKey(key);
         ClearSeasonalProgress();
-        (CurrentPointsValue, ClaimedRewards, paidCoins) = (0, [], []);
+        (CurrentPointsValue, ClaimedRewards) = (0, []);
     }
 
     public void ClearSeasonalProgress()

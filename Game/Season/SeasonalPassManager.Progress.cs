@@ -7,13 +7,10 @@ namespace Template;
 /// <summary>Stars, tiers and what they pay.</summary>
 public partial class SeasonalPassManager
 {
-    private const string PointsKey = "SP_CurrentPoints", ClaimedKey = "SP_ClaimedRewardsDictionary", PaidCoinsKey = "SP_PaidCoins", PremiumKey = "PremiumPassUnlocked",
+    private const string PointsKey = "SP_CurrentPoints", ClaimedKey = "SP_ClaimedRewardsDictionary", PremiumKey = "PremiumPassUnlocked",
         EventBuffKey = "EventDurationGoldBuffsKey", PermanentBuffKey = "PermanentGoldBuffsKey";
 
     private const int PayForASoldier = 3600;
-
-    /// <summary>By the keys of the claimed rewards.</summary>
-    private Dictionary<string, double> paidCoins = [];
 
     public int CurrentPointsValue { get; private set; }
 
@@ -106,11 +103,6 @@ public partial class SeasonalPassManager
         using (Save.HoldWrites())
         {
             Pay(kind, amount);
-            if (kind == SeasonPassRewardType.SoftCurrency)
-            {
-                paidCoins[ClaimKey(index, vip)] = amount;
-                Save.SetDictionary(PaidCoinsKey, paidCoins);
-            }
             ClaimedRewards[ClaimKey(index, vip)] = true;
             Save.SetDictionary(ClaimedKey, ClaimedRewards);
             Save.Save();
@@ -120,11 +112,9 @@ public partial class SeasonalPassManager
         HapticFeedback.ImpactVibrate(HapticFeedback.ImpactStyle.Light);
     }
 
-    /// <summary>As the player counts it: coins, not seconds of pay. Where nobody raids, soldiers are worth an hour of it each. What was claimed stays as it was paid.</summary>
+    /// <summary>As the player counts it: coins, not seconds of pay. Where nobody raids, soldiers are worth an hour of it each.</summary>
     public (SeasonPassRewardType Kind, double Amount) RewardOf(int index, bool vip)
     {
-        if (paidCoins.TryGetValue(ClaimKey(index, vip), out var paid))
-            return (SeasonPassRewardType.SoftCurrency, paid);
         var tier = Tiers[index];
         var (kind, amount) = vip ? (tier.RewardTypePaid, tier.AmountPaid) : (tier.RewardTypeFree, tier.AmountFree);
         return kind switch

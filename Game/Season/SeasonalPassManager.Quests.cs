@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Halvik;
 
@@ -8,7 +7,7 @@ namespace Template;
 public partial class SeasonalPassManager
 {
     private const string RewardedQuestsKey = "RewardedSeasonalQuestsDictionary", ChainsKey = "seasonalQuestsGroupingCompletedCount", TotalKey = "SP_TotalQuestsCompleted",
-        GoldTargetKey = "SP_DailyGoldSpendTarget", DayKey = "SP_CurrentDay", DateKey = "SP_CurrentDate", LoggedInKey = "SP_AlreadyLoggedInToday";
+        GoldTargetKey = "SP_DailyGoldSpendTarget", DayKey = "SP_CurrentDay", LoggedInKey = "SP_AlreadyLoggedInToday";
 
     private const int SpendTargetSeconds = 7200;
 
@@ -166,8 +165,6 @@ public partial class SeasonalPassManager
 
     // ---- Days ----
 
-    private string DateText => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-
     private static long FileTime(DateTime localMidnight) =>
         // By the offset, since some places have no midnight when their clocks change.
         DateTime.SpecifyKind(localMidnight - Host.Clock.Zone.GetUtcOffset(localMidnight), DateTimeKind.Utc).ToFileTimeUtc();
@@ -186,8 +183,7 @@ public partial class SeasonalPassManager
         var today = FileTime(day);
         CurrentPointsValue = Save.GetInt(PointsKey);
         CurrentDay = Save.GetLong(DayKey, today);
-        // The orders belong to the date: whoever starts the game in another time zone keeps them. Older saves hold only the moment.
-        if (Save.HasKey(DateKey) ? Save.GetString(DateKey) != DateText : CurrentDay != today)
+        if (CurrentDay != today)
             ClearDailiesProgress();
         PermanentGoldBuffs = Formulas.Buff(Save, PermanentBuffKey);
         EventDurationGoldBuffs = Formulas.Buff(Save, EventBuffKey);
@@ -206,7 +202,6 @@ public partial class SeasonalPassManager
     {
         CurrentDay = today;
         Save.SetLong(DayKey, today);
-        Save.SetString(DateKey, DateText);
         TimeLeftInDay = day.AddDays(1) - Host.Clock.Local;
     }
 

@@ -204,6 +204,13 @@ public partial class SeasonalPassMenu
         track.AnchoredPosition = new Vector2(0, -(track.Size.Y - panelsRect!.BoxTransform.Height + RoomAbove) * steps / Math.Max(tierCheckPoints.Count, 1));
     }
 
+    /// <summary>A new track has no height before its first frame is over.</summary>
+    private IEnumerator ScrollOnceMeasured()
+    {
+        yield return Wait.EndOfFrame;
+        ScrollToLatestUnclaimedReward();
+    }
+
     public void ScrollToLatestUnclaimedReward()
     {
         var reached = Math.Min(tierCheckPoints.Count, seasonalPassManager.CurrentTierValue);

@@ -91,7 +91,7 @@ public partial class SeasonalPassMenu : GameMenu
         PremiumPassPurchasedSuccess();
         Write(premiumPassPrice, GameManager.IapManager.LocalisedPrice(seasonalPassManager.CurrentEvent.Live?.IapString ?? ""));
         FinishClimb();
-        ScrollToLatestUnclaimedReward();
+        Run(ScrollOnceMeasured());
         Paint(topPanelColour);
     }
 

@@ -51,16 +51,6 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
-    public void TheOrdersOfTheDayBelongToItsDateWhereverThePlayerIs()
-    {
-        StartIn("resolution");
-        Season.QuestClaimed(Season.DailyQuests.Find(quest => quest.UniqueId == "daily_login")!);
-        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("There", TimeSpan.FromHours(3), "There", "There");
-        Season.Load();
-        Assert.That(Season.RewardedQuests, Does.ContainKey("daily_login"));
-    }
-
-    [Test]
     public void WhereNobodyRaidsNoOrderAsksForRaids()
     {
         Group = "PrestigeMap1";
@@ -123,24 +113,6 @@ public class SeasonTests : EconomyTest
         Assert.That(Base.HardCurrency - before, Is.EqualTo(gems));
         Assert.That((Season.CurrentEvent.Live?.EventId, Season.CurrentPointsValue, Season.ClaimedRewards.Count), Is.EqualTo(("arctic", 0, 0)));
         Assert.That(Season.DailyLoginSeasonal, Is.EqualTo(1), "The day of the farewell counts for the new season.");
-    }
-
-    [Test]
-    public void AClaimedRewardSaysWhatWasPaidHoweverRichTheBaseGets()
-    {
-        StartIn("resolution");
-        var before = Base.Currency;
-        Season.ClaimReward(0, false);
-        var paid = Base.Currency - before;
-        var later = Season.RewardOf(2, false).Amount;
-
-        Base.Currency = 1e9;
-        Base.UnlockArea(nameof(AreaId.Area_ObstacleCourse));
-        CloseFor(3600);
-
-        Assert.That(paid, Is.GreaterThan(0));
-        Assert.That(Season.RewardOf(0, false), Is.EqualTo((SeasonPassRewardType.SoftCurrency, paid)));
-        Assert.That(Season.RewardOf(2, false).Amount, Is.GreaterThan(later), "What waits grows with the base.");
     }
 
     [Test]

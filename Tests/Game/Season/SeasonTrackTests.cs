@@ -6,13 +6,16 @@ namespace Tests.Game.Season;
 public class SeasonTrackTests : LineTest
 {
     /// <param name="stars">Earned before the menu opens.</param>
-    private SeasonalPassMenu OpenMenu(int stars = 0)
+    /// <param name="claimed">How many free rewards are the player's already.</param>
+    private SeasonalPassMenu OpenMenu(int stars = 0, int claimed = 0)
     {
         // Ten days before the ghosts leave.
         Host.Clock.Wall = DateTime.UnixEpoch.AddSeconds(1795910399 - 10 * 86400);
         StartGame();
         if (stars > 0)
             Base.SeasonalPassManager.ChangeCurrentPointsValue(stars, false);
+        for (var tier = 0; tier < claimed; tier++)
+            Base.SeasonalPassManager.ClaimReward(tier, false);
         Base.OpenPanel(SeasonalPassMenu.Id);
         PlayFor(2);
         return (SeasonalPassMenu)Base.GameMenuController!.CurrentMenu!;
@@ -44,9 +47,7 @@ public class SeasonTrackTests : LineTest
     [TestCase(24)]
     public void TheFirstWaitingRewardIsInSight(int tier)
     {
-        var menu = OpenMenu();
-        menu.MoveRewardsScrollRectToCheckPoint(tier);
-        PlayFor(1);
+        var menu = OpenMenu(stars: 2000, claimed: tier);
         var track = (BoxTransform)menu.tierCheckpointsParent!.Transform;
         var step = (BoxTransform)menu.Steps[tier].Transform;
         var middle = track.LocalPosition.Y + step.LocalPosition.Y + step.Area.Centre.Y;
