@@ -34,7 +34,7 @@ public static class OfferTree
         }
         var sheet = Sheet("Offers",
             new Seat("Running", ScreenPlan.VideoBoosts) { controller.activePowerups.Select(static boost => boost.Object) },
-            new Seat("Offered", ScreenPlan.Offers) { controller.powerupButtons.Select(static offer => offer.Object), new HiddenBy { lessons = true } },
+            new Seat("Offered", ScreenPlan.Offers) { controller.powerupButtons.Select(static offer => offer.Object), new HiddenBy { firstLesson = true } },
             LongerPay(controller));
         sheet.Add(controller);
         return sheet;
@@ -78,7 +78,7 @@ public static class OfferTree
         controller.campaignButtonGameObject = tile;
         return new Seat("Longer pay", ScreenPlan.LongerPay)
         {
-            new Canvas { ownOrder = true, order = ScreenOrder.Strip + 1 }, new HiddenBy { menus = true, lessons = true }, tile,
+            new Canvas { ownOrder = true, order = ScreenOrder.Strip + 1 }, new HiddenBy { menus = true, firstLesson = true }, tile,
         };
     }
 

@@ -48,9 +48,6 @@ public partial class TutorialController : Component
     public bool IsFirstPhase => enabled && tutorialPhases.Length > 0 && CurrentPhase == tutorialPhases[0];
     public bool AllTutorialsDone => Array.TrueForAll(tutorialPhases, phase => phase.Complete);
 
-    /// <summary>Whether this one counts as given, however it ended. Players without lessons wait for none.</summary>
-    public bool HasGiven(string lesson) => Array.Find(tutorialPhases, phase => phase.name == lesson).Live is not { Complete: false };
-
     /// <summary>What the lesson has changed and not put right yet.</summary>
     internal LessonTraces Traces { get; private set; }
 

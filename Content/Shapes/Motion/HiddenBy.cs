@@ -12,8 +12,8 @@ public sealed class HiddenBy : Component
     /// <summary>The store, or any menu, from its first moment on: in all windows, or only in narrow ones, where there is no room beside it.</summary>
     public bool menus, menusIfTall;
 
-    /// <summary>The first lesson. The later ones are too short to hide anything for.</summary>
-    public bool lessons;
+    /// <summary>The later ones are too short to hide anything for.</summary>
+    public bool firstLesson;
 
     /// <summary>The night below the wheel and all popups: half of what lies at the edges or above the world would be read beside them.</summary>
     public bool night;
@@ -28,7 +28,7 @@ public sealed class HiddenBy : Component
 
     protected override void LateFrameHook()
     {
-        var isHidden = lessons && Controller.Live?.GameManager.Live?.TutorialController.Live is { IsFirstPhase: true } || (fullMenus || menus || menusIfTall) && IsBehindMenus();
+        var isHidden = firstLesson && Controller.Live?.GameManager.Live?.TutorialController.Live is { IsFirstPhase: true } || (fullMenus || menus || menusIfTall) && IsBehindMenus();
         group.alpha = isHidden ? 0 : night || nightIfTall && IsTall ? Nightfall.Light : 1;
         group.blocksPointers = !isHidden;
     }
