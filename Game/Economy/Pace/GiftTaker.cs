@@ -11,8 +11,8 @@ namespace Template;
 /// </summary>
 internal sealed class GiftTaker
 {
-    /// <summary>Seconds of play before which nothing of the kind is there.</summary>
-    private const double FirstVehicle = 135, FirstSpin = 240, FirstLadder = 300, FirstMission = 300, FirstStars = 300;
+    /// <summary>Seconds of play: the first lesson is over; offers also wait for the second one, and fly in.</summary>
+    private const double FirstVehicle = 120, FirstGifts = 60;
 
     /// <summary>Films last; meanwhile nobody buys anything. At the wheel each prize is doubled by one more.</summary>
     private const double FilmOnTheMap = 3, FilmAtTheWheel = 8, FilmOnTheLadder = 11;
@@ -32,7 +32,7 @@ internal sealed class GiftTaker
     private readonly string[] boats;
     private readonly Dictionary<Video.Type, double> vehicles = new() { [Video.Type.Helicopter] = FirstVehicle, [Video.Type.CrateSoft] = FirstVehicle };
 
-    private double played, nextLookAtSeason = FirstStars, missionBegan, troops, film;
+    private double played, nextLookAtSeason = FirstGifts, missionBegan, troops, film;
     private int spinsForVideos, tier, world;
 
     public GiftTaker(IdleGameManager game, PlayerHabits habits, SoldierFlow flow, PlayerDiary diary)
@@ -70,9 +70,9 @@ internal sealed class GiftTaker
             return film;
         SendTroops(seconds);
         LookAtTheSeason();
-        if (film == 0 && played >= FirstSpin)
+        if (film == 0 && played >= FirstGifts)
             Spin();
-        if (film == 0 && played >= FirstLadder)
+        if (film == 0 && played >= FirstGifts)
             Climb();
         return film;
     }
@@ -167,7 +167,7 @@ internal sealed class GiftTaker
     /// <summary>One mission after the other. Boats carry those who arrive as fast as they can, and the last ones land half a trip after they left.</summary>
     private void SendTroops(double seconds)
     {
-        if (played < FirstMission)
+        if (played < FirstGifts)
             return;
         war.Update();
         if (war.CurrentMission is not { } mission)
