@@ -16,8 +16,8 @@ public static class SaleLook
     public static UiDataPanelIdleIapSale.Event[] ForStore() => [.. sales.Select(static sale => new UiDataPanelIdleIapSale.Event
     {
         key = sale.Code, timerPrefab = Clock(sale.Colour),
-        // It is as wide as what it hangs on.
-        bannerPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 24), upgradePrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 24),
+        // As wide as what they hang on.
+        bannerPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 20), upgradePrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 24),
         smallPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(116, 30), 18), bigPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(140, 34), 20),
     })];
 
@@ -40,9 +40,9 @@ public static class SaleLook
             if (i is 4 or 2)
                 row.Add(Text(":", Rect.Centre(9, 27), 23, Colour.White, Align.Centre));
         }
-        return new Box("Sale clock", Rect.Centre(172, 48))
+        return new Box("Sale clock", Rect.Fill())
         {
-            Plate("timer", Colours.Slate), Text("loc_iap_sale_ends_in", Rect.Top(19, 3, 14), 15, colour.Lighter(.55f), Align.Centre).Shrinking(.5f), row,
+            Plate("timer", Colours.Slate), Text("loc_iap_sale_ends_in", Rect.Top(19, 3, 10), 15, colour.Lighter(.55f), Align.Centre).Shrinking(.5f), row,
             new UiPrefabSaleTimer
             {
                 timerNumberText1 = digits[0], timerNumberText2 = digits[1], timerNumberText3 = digits[2], timerNumberText4 = digits[3], timerNumberText5 = digits[4], timerNumberText6 = digits[5],

@@ -28,6 +28,8 @@ public static class StoreTree
     private static readonly (string Icon, float Size, float X, float Y)[][] coinHeaps =
         [[("coins", 190, 0, 0)], [("coins", 96, -92, -46), ("coins", 96, 92, -46), ("safe", 184, 0, 4)]];
 
+    private static readonly Rect onCard = Rect.TopCentre(160, 32, -17);
+
     public static void Register()
     {
         OfferArt.Register();
@@ -68,7 +70,7 @@ public static class StoreTree
                 Offers(store, sale).As(out var offers), When(store.specialIapsSelector, offers),
                 Shelf(store, sale, season),
                 CloseButton(store.closeButton),
-                SaleSign(sale).As(out var sign), new HangsOnSale { sign = sign },
+                Sale(sale),
                 new PopupMotion(),
             }.Hidden().As(out var shop),
             Dialog(store).Hidden().As(out var dialog),
@@ -82,18 +84,23 @@ public static class StoreTree
 
     // ---- Sales ----
 
-    /// <summary>A ribbon over the upper edge of what is cheaper, and a clock on the lower edge of its picture.</summary>
-    private static Box SaleSign(UiDataPanelIdleIapSale sale) => new("Sale sign", active: false)
+    /// <summary>That there is one, and when it ends: in wide windows between the coins and the recruits, where the strip is free.</summary>
+    private static Box Sale(UiDataPanelIdleIapSale sale) => new("Sale")
     {
-        new Box("Banner", Rect.Top(40)) { new Tilt { degrees = 4 }, new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
-        new Box("Clock", Rect.BottomCentre(172, 48))
+        new Canvas { ownOrder = true, order = ScreenOrder.Strip + 1 },
+        new Seat("Banner", Rect.TopRight(402, 10, 84, 34), Rect.TopLeft(12, 66, 110, 32)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
+        new Seat("Clock", Rect.TopRight(266, 4, 130, 48), Rect.TopRight(82, 88, 130, 48))
         {
             Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }),
         },
     };
 
-    private static Seat PlaceForSale(UiDataStorageNodePrefab product, Box art, Rect wide, Rect tall) =>
-        new("Sale", wide, tall) { new SalePlace { product = product, art = art } };
+    /// <summary>What is cheaper wears a ribbon over its upper edge.</summary>
+    private static Box WithSale(this Box card, UiDataStorageNodePrefab sale, Rect wide, Rect tall)
+    {
+        card.Add(new Seat("Sale", wide, tall) { new Tilt { degrees = 4 }, new UiPrefabPopulator { prefabData = sale } });
+        return card;
+    }
 
     // ---- The carousel ----
 
@@ -182,8 +189,7 @@ public static class StoreTree
             new Seat("Art", Rect.Top(236, 84, 24), Rect.Left(14, 176, 170)) { art },
             new Seat("Inside", Rect.Bottom(148, 118, 20), Rect.TopRight(14, 60, 288, 92)) { inside },
             new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { buy },
-            PlaceForSale(sale, art, Rect.TopCentre(230, 346, -32), Rect.TopLeft(10, -14, 176, 236)),
-        },
+        }.WithSale(sale, Rect.TopCentre(230, 40, -32), Rect.TopLeft(10, -14, 176, 36)),
     };
 
     /// <summary>The game says which offer comes first.</summary>
@@ -235,8 +241,8 @@ public static class StoreTree
     private static Box Pack(UiDataPanelIdleIap.Iap pack, Colour colour, (string, float, float, float)[] heap, UiDataStorageNodePrefab sale)
     {
         var card = Card(
-            colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Shown(OfferArt.Build(heap), Rect.Fill()), Buy(pack.button, pack.priceText, 28), sale);
-        card.Add(Shown(pack.bannerEnable, Rect.TopCentre(160, 32, -17), new Box("Ribbon")
+            colour, Title(pack.valueText, Rect.Fill(), 36), OfferArt.Shown(OfferArt.Build(heap), Rect.Fill()), Buy(pack.button, pack.priceText, 28));
+        card.Add(Shown(pack.bannerEnable, onCard, new Box("Ribbon")
         {
             new Tilt { degrees = 4 },
             new Picture { sprite = "tag", takesPointers = false }.As(out var ribbon),
@@ -244,13 +250,14 @@ public static class StoreTree
             Text(pack.bannerText, Rect.Fill(8, 0, 8, 2), 20, Colour.White, Align.Centre).Shrinking(.6f).Into(out var words),
             new InkOf { node = pack.bannerForeground, words = words! },
         }));
-        return card;
+        return card.WithSale(sale, onCard, onCard);
     }
 
     private static Box Manager(StoreNodes store, UiDataPanelIdleIapSale sale) =>
         Card(
             Colour.Hex("#3DA5F5"), Title("loc_idle_hud_manager", Rect.Fill(), 30), Holds("loc_idle_iap_manager_inside", ("manager", 200, 0, 0)),
-            Buy(store.managerButton, store.managerPrice, 28), sale.managerPrefab);
+            Buy(store.managerButton, store.managerPrice, 28))
+        .WithSale(sale.managerPrefab, onCard, onCard);
 
     private static Box GoldPass(UiDataPanelIapSeasonPass season)
     {
@@ -269,19 +276,13 @@ public static class StoreTree
         },
     };
 
-    private static Box Card(Colour colour, Box title, Box art, Box buy, UiDataStorageNodePrefab? sale = null)
+    private static Box Card(Colour colour, Box title, Box art, Box buy) => new("Card", Rect.TopLeft(0, 0, 180, 284))
     {
-        var card = new Box("Card", Rect.TopLeft(0, 0, 180, 284))
-        {
-            new Box("Ground") { Festive(colour) },
-            new Seat("Title", Rect.Top(46, 21, 12), Rect.Top(40, 20, 12)) { title.Shrinking(.5f) },
-            new Seat("Art", Rect.Fill(8, 62, 8, 82), Rect.Fill(20, 54, 20, 74)) { art },
-            new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(56, 14, 14)) { buy },
-        };
-        if (sale.Live is { } ribbon)
-            card.Add(PlaceForSale(ribbon, art, Rect.TopCentre(172, 224, -20), Rect.TopCentre(172, 186, -20)));
-        return card;
-    }
+        new Box("Ground") { Festive(colour) },
+        new Seat("Title", Rect.Top(46, 21, 12), Rect.Top(40, 20, 12)) { title.Shrinking(.5f) },
+        new Seat("Art", Rect.Fill(8, 62, 8, 82), Rect.Fill(20, 54, 20, 74)) { art },
+        new Seat("Price", Rect.Bottom(62, 16, 12), Rect.Bottom(56, 14, 14)) { buy },
+    };
 
     // ---- The dialog ----
 
@@ -342,43 +343,6 @@ public static class StoreTree
             var seat = Object.Get<SeatForWindow>()!;
             (seat.wide, wide, seat.tall, tall) = (wide, seat.wide, tall, seat.tall);
             ((BoxTransform)Transform).Place(WindowScaler.IsWide(Host.Drawing.ScreenSize) ? seat.wide : seat.tall);
-        }
-    }
-
-    /// <summary>While it holds the sign, the art below makes room for the clock.</summary>
-    private sealed class SalePlace : Component
-    {
-        private const float ClocksRoom = 54;
-
-        [Needed] public UiDataStorageNodePrefab product = null!;
-        [Needed] public Box art = null!;
-
-        private bool isCheaper;
-
-        protected override void LateFrameHook()
-        {
-            if (isCheaper == product.prefab.Assigned)
-                return;
-            isCheaper = !isCheaper;
-            art.BoxTransform.Place(isCheaper ? Rect.Fill(0, 0, 0, ClocksRoom) : Rect.Fill());
-        }
-    }
-
-    /// <summary>One sale runs at a time, for one product.</summary>
-    private sealed class HangsOnSale : Component
-    {
-        [Needed] public Box sign = null!;
-
-        private readonly List<SalePlace> places = [];
-
-        protected override void StartHook() => Object.GetAllBelow(places, inactive: true);
-
-        protected override void LateFrameHook()
-        {
-            var place = places.Find(static one => one.product.prefab.Assigned);
-            if (place.Live is { } cheaper && sign.Parent != cheaper.Object)
-                sign.MoveTo(cheaper.Object, keepWorld: false);
-            sign.Active = place.Live is not null;
         }
     }
 

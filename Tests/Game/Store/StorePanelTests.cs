@@ -2,6 +2,7 @@ using Game.Services;
 using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
+using Caption = Content.Caption;
 using MainScreen = Template.IdleTemplateGameManager.MainMenuPanel;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Mode = Template.IdleTemplateGameManager.IapPanelMode;
@@ -57,21 +58,31 @@ public class StorePanelTests : LineTest
     }
 
     [Test]
-    public void TheSalesClockHangsOnWhatIsCheaper()
+    public void WhatIsCheaperWearsARibbonAndTheStoreSaysWhenTheSaleEnds()
     {
         Base.ShowIapStorePanel();
         foreach (var (code, product) in new[] { ("summer", Nodes.noAdsButton), ("weekend", Nodes.managerButton), ("autumn", Nodes.mmaButton) })
         {
             Sale(code);
             Steps(3);
-            var card = Host.Scenes.Find<UiPrefabSaleTimer>()!.Object;
-            while (card.Name != "Card")
-                card = card.Parent!;
-            Assert.That(card.GetAllBelow<UiButtonPopulator>().Single().buttonData, Is.SameAs(product), code);
+            Assert.That(Host.Scenes.Find<UiPrefabSaleTimer>().Live, Is.Not.Null);
+            Assert.That(Ribbons().Single().GetAllBelow<UiButtonPopulator>().Single().buttonData, Is.SameAs(product), code);
             Sale(code, runs: false);
         }
         Steps(3);
-        Assert.That(Host.Scenes.Find<UiPrefabSaleTimer>().Live, Is.Null);
+        Assert.That((Host.Scenes.Find<UiPrefabSaleTimer>().Live, Ribbons().Count()), Is.EqualTo(((UiPrefabSaleTimer?)null, 0)));
+
+        static IEnumerable<SceneObject> Ribbons()
+        {
+            foreach (var words in Host.Scenes.FindAll<Caption>().Where(static words => words.key == "loc_iap_sale"))
+            {
+                for (var part = words.Object.Parent; part.Live is { } box; part = box.Parent)
+                {
+                    if (box.Name == "Card")
+                        yield return box;
+                }
+            }
+        }
     }
 
     [Test]
