@@ -13,7 +13,7 @@ public sealed class CrossInLessons : Component
 
     protected override void CreateHook() => Object.Add(group);
 
-    protected override void EnableHook() => Show(!TutorialController.active);
+    protected override void EnableHook() => Show(menu.GameManager.Live?.TutorialController.Live is not { IsFirstPhase: true });
 
     protected override void LateFrameHook()
     {

@@ -89,7 +89,7 @@ public static class Lessons
     {
         name = name,
         phaseConditions = [new TutorialConditionScreenIsFree(), .. conditions],
-        states = [Free("quiet_" + name, pose, [], actions), Free(textId, pose, [Wait(Reading)])],
+        states = [Free("quiet_" + name, pose, [], actions), Free(textId, pose, [Wait(Reading)]), Free("quiet_away", pose, [Wait(.5f)])],
     };
 
     private static TutorialState Step(string id, Pose pose, TutorialCondition[] conditions, params TutorialAction[] actions) =>

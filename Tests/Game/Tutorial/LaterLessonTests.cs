@@ -56,7 +56,7 @@ public class LaterLessonTests : LineTest
         Assert.That(Lessons.arrow!.Active, Is.EqualTo(pointsAtPlace), $"{name}: the arrow");
         PlayFor(seconds - 2);
         Assert.That(Lessons.tutorialText!.text, Is.EqualTo(Base.Localise(words, "ftue")));
-        PlayFor(1);
+        PlayFor(1.5);
         Assert.That((lesson.Complete, TutorialController.active, Lessons.arrow.Active, Lessons.tutorialNode!.Active), Is.EqualTo((true, false, false, false)), $"{name} is over");
         PlayFor(2);
     }
