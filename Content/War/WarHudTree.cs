@@ -16,7 +16,7 @@ public static class WarHudTree
         return new Box("War")
         {
             new Canvas { order = ScreenOrder.Tiles }, new WindowScaler(), new CanvasRayCaster(),
-            new Seat("Below the notch", Rect.TopCentre(300, 70, 88), Rect.TopCentre(300, 70, 144))
+            new Seat("Below the notch", ScreenPlan.Mission)
             {
                 new HiddenBy { night = true },
                 new Box("Spacer", Rect.Top(0), active: false) { new LayoutElement().As(out var spacer) },

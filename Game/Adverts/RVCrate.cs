@@ -16,9 +16,6 @@ public class RVCrate : TreasureVehicle
 
     public override void Go(float? overrideValue = null)
     {
-        // Where it stands already, it stays.
-        if (Busy)
-            return;
         base.Go(overrideValue);
         var (centre, half) = (spawnBounds.Bounds.Centre, spawnBounds.Bounds.Size / 2);
         Transform.Position = new Vector3(Chance.Range(centre.X - half.X, centre.X + half.X), 0, Chance.Range(centre.Z - half.Z, centre.Z + half.Z));

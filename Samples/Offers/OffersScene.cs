@@ -25,6 +25,9 @@ public static class OffersScene
             }
             foreach (var id in new[] { "earnings_5", "walkspeed_10" })
                 game.BeginChestBuff(game.GetDailyRewardWithID(id)!);
+            var boosts = game.BuffUiController!;
+            boosts.eventBuffAmount.text = "+50%";
+            boosts.ToggleEventBuff(true);
             game.StartSpecialOffer();
             foreach (var screen in game.UiManager.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>())
                 screen.HandleChangelog();
