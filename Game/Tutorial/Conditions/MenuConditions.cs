@@ -1,5 +1,4 @@
 using Engine;
-using Template;
 
 namespace Game;
 
@@ -23,5 +22,5 @@ public class TutorialConditionWaitForMenuOpen : TutorialCondition
 public class TutorialConditionScreenIsFree : TutorialCondition
 {
     public override bool GetIsVerified(TutorialController controller) =>
-        Play.Here.HasBegun && ScreenIsFree.For(controller.GameManager) && Host.Input.TouchSpan.Length == 0;
+        ScreenIsFree.For(controller.GameManager) && Host.Input.TouchSpan.Length == 0;
 }

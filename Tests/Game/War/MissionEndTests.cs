@@ -80,6 +80,7 @@ public class MissionEndTests : HudTest
 
         Base.RestartTemplate();
         WaitForStart();
+        Assert.That(Menus.MenuOpen, Is.False, "The splash is seen first.");
         FindMissions();
         Assert.That(War.CurrentMission, Is.SameAs(second));
         ExpectToast(first, isWon: true);
