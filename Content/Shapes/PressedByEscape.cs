@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Escape presses this button if a finger could.</summary>
 public class PressedByEscape : BackKey
 {
-    [Needed] public PressButton? button;
+    public PressButton? button;
 
     /// <summary>Another one now and then, where it changes.</summary>
     protected virtual PressButton? Button => button;

@@ -15,7 +15,8 @@ public static class Lessons
     private const AreaId Yard = AreaId.Area_Excercise, Course = AreaId.Area_ObstacleCourse;
 
     /// <summary>Objects of the world.</summary>
-    private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1", Office = "ManagementAcademy", SecondGate = "Lane 2", HarbourDoor = "Harbour door";
+    private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1",
+        Office = "ManagementAcademy", SecondGate = "Lane 2", HarbourDoor = "Harbour door";
 
     /// <summary>So long a few words stay. Whoever touches the screen has read them.</summary>
     private const float Reading = 8;

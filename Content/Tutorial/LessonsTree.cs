@@ -32,7 +32,8 @@ public static class LessonsTree
             lessons.Add(phase);
         var controller = new TutorialController
         {
-            tutorialCharacter = pupils, tutorialText = text, bubble = bubble, uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
+            tutorialCharacter = pupils, tutorialText = text, bubble = bubble,
+            uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
         };
         place.lessons = controller;
         lessons.Add(controller);

@@ -18,7 +18,7 @@ public sealed class SergeantPlace : Component
     [Needed] public Label words = null!;
     [Needed] public TutorialController lessons = null!;
 
-    private Scene seen;
+    private Moment seen;
 
     private bool IsWide => WindowScaler.IsWide(seen.Screen);
 
@@ -29,7 +29,9 @@ public sealed class SergeantPlace : Component
         var isOverMenu = blocker.Hole is null && menus.Live is { MenuFullyOpened: true };
         sheet.order = blocker.Hole is null && !isOverMenu ? ScreenOrder.BehindTiles : ScreenOrder.Lessons + 1;
         // Whether the advert manager has one is too dear a question for each frame; the menus were told.
-        var now = new Scene(((BoxTransform)Transform).Size, isOverMenu, !isOverMenu && !lessons.IsFirstPhase, blocker.Hole, bubble.BoxTransform.Size, menus.Live is { bannerSpacer.Live: { Active: true } });
+        var hasBanner = menus.Live is { bannerSpacer.Live: { Active: true } };
+        var isBehindTiles = !isOverMenu && !lessons.IsFirstPhase;
+        var now = new Moment(((BoxTransform)Transform).Size, isOverMenu, isBehindTiles, blocker.Hole, bubble.BoxTransform.Size, hasBanner);
         if (now == seen)
             return;
         var isSameSize = now.Screen == seen.Screen && now.IsBehindTiles == seen.IsBehindTiles;
@@ -116,5 +118,5 @@ public sealed class SergeantPlace : Component
         return corner.X - Apart < taken.Maximum.X && taken.Minimum.X < corner.X + size.X + Apart && corner.Y - Apart < taken.Maximum.Y && taken.Minimum.Y < corner.Y + size.Y + Apart;
     }
 
-    private readonly record struct Scene(Vector2 Screen, bool IsOverMenu, bool IsBehindTiles, RectArea? Hole, Vector2 Bubble, bool HasBanner);
+    private readonly record struct Moment(Vector2 Screen, bool IsOverMenu, bool IsBehindTiles, RectArea? Hole, Vector2 Bubble, bool HasBanner);
 }

@@ -179,7 +179,11 @@ public partial class TutorialController : Component
             CleanUp();
         GameManager.CloseAllMenus();
         // Whatever a condition has counted it keeps.
-        phase.states = phase.states.ConvertAll(static step => (TutorialState)DataAsset.Copy([step, .. step.conditions, .. step.conditions.OfType<TutorialConditionAny>().SelectMany(static any => any.conditions)])[0]);
+        phase.states = phase.states.ConvertAll(static step =>
+        {
+            var nested = step.conditions.OfType<TutorialConditionAny>().SelectMany(static any => any.conditions);
+            return (TutorialState)DataAsset.Copy([step, .. step.conditions, .. nested])[0];
+        });
         phase.Setup(this);
         phase.Complete = false;
         phase.GetNextState();
