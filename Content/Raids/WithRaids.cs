@@ -3,11 +3,10 @@ using Game;
 
 namespace Content;
 
-/// <summary>Shows a part of the screen only to players who have rivals, perhaps in one shape of the window only.</summary>
+/// <summary>Shows a part of the screen only to players who have rivals.</summary>
 public class WithRaids : Component
 {
     [Needed] public SceneObject part = null!;
-    public bool? inWide;
 
     private IdleGameManager? game;
 
@@ -18,7 +17,7 @@ public class WithRaids : Component
     protected override void FrameHook()
     {
         game = game.Live ?? Host.Scenes.Find<IdleGameManager>();
-        var isShown = game.Live is { PVPManager: not null } && (inWide is not { } shape || shape == WindowScaler.IsWide(Host.Drawing.ScreenSize));
+        var isShown = game.Live is { PVPManager: not null };
         if (part.Active != isShown)
             part.Active = isShown;
     }

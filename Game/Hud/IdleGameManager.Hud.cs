@@ -15,8 +15,6 @@ public partial class IdleGameManager
         WorldHasChanged += (_, _) => CheckPrestige();
         Initialiser.InitialisationMarker = "CheckCustomization";
         CheckCustomization();
-        // The main screen asked before there were menus, and nobody is offered a wardrobe that doesn't exist.
-        UpdateNonConsumables();
         PurchaseManager.RegisterFeaturePurchasedAction(PurchaseFeature.Customisation, CheckCustomization);
     }
 

@@ -6,14 +6,11 @@ namespace Game;
 /// <summary>What this game has on offer, and what a purchase brings at once.</summary>
 public partial class IdleGameManager
 {
-    private const string WardrobeMenu = "Customization";
-
     public override bool HasManager => base.HasManager || IapManager.HasPurchasedNonConsumable(LegacyNoAdsIap);
 
     public override bool CanShowNonConsumable(MetaDataStorageIdleNonConsumable nonConsumable, DisplayArea displayArea) => nonConsumable.id switch
     {
-        // Nobody buys a wardrobe that does not exist.
-        NonConsumable.Customization => GameMenuController.Live?.Knows(WardrobeMenu) == true && !IapManager.HasPurchasedNonConsumable(nonConsumable.iap),
+        NonConsumable.Customization => !IapManager.HasPurchasedNonConsumable(nonConsumable.iap),
         NonConsumable.DoubleMoney => true,
         NonConsumable.MMA => displayArea != DisplayArea.MainHUD && !HasPuchasedSpecialOfferArea(nameof(AreaId.Area_MMA)),
         _ => false,
