@@ -144,8 +144,9 @@ public static class TileTree
     private static Box Season(UiDataPanelSeasonPass pass)
     {
         var ticket = Pressable(pass.seasonPassButton, ScreenPlan.Season, season, out _,
-            new Seat("Face", Rect.Left(2, 60, 60), Rect.TopCentre(56, 52, -3)) { Image(pass.seasonPassIcon, Rect.Fill(), "ticket") },
-            new Box("More", Rect.Fill(64, 0, 8, 2))
+            new Seat("Face", Rect.Left(1, 58, 58), Rect.TopCentre(56, 52, -3)) { Image(pass.seasonPassIcon, Rect.Fill(), "ticket") },
+            // Clear of the badge.
+            new Box("More", Rect.Fill(61, 0, 20, 2))
             {
                 new WideOnly(),
                 Shapes.Title("", Rect.Top(30), out var tier, 24).Shrinking(),

@@ -17,7 +17,7 @@ public static class SaleLook
     {
         key = sale.Code, timerPrefab = Clock(sale.Colour),
         // As wide as what they hang on.
-        bannerPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 20), upgradePrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 24),
+        bannerPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 18), upgradePrefab = Ribbon(sale.Icon, sale.Colour, Rect.Fill(), 24),
         smallPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(116, 30), 18), bigPrefab = Ribbon(sale.Icon, sale.Colour, Rect.Centre(140, 34), 20),
     })];
 

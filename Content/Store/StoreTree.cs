@@ -88,8 +88,8 @@ public static class StoreTree
     private static Box Sale(UiDataPanelIdleIapSale sale) => new("Sale")
     {
         new Canvas { ownOrder = true, order = ScreenOrder.Strip + 1 },
-        new Seat("Banner", Rect.TopRight(402, 10, 84, 34), Rect.TopLeft(12, 66, 110, 32)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
-        new Seat("Clock", Rect.TopRight(266, 4, 130, 48), Rect.TopRight(82, 88, 130, 48))
+        new Seat("Banner", Rect.TopRight(380, 10, 104, 34), Rect.TopRight(84, 68, 104, 32)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
+        new Seat("Clock", Rect.TopRight(258, 4, 118, 48), Rect.TopLeft(12, 60, 130, 48))
         {
             Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }),
         },
