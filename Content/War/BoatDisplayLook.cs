@@ -36,7 +36,7 @@ public sealed class BoatDisplayLook : Component
     /// <summary>Where the boat's middle lies, seen from its stern.</summary>
     public Vector3 berth;
 
-    private bool wasBest, wasAtSea;
+    private bool wasReady, wasAtSea;
     private double berthIsClear;
 
     protected override void EnableHook() => button.Clicked += hud.OnLaunch;
@@ -63,17 +63,15 @@ public sealed class BoatDisplayLook : Component
         var isHalfway = travels && animator.GetBool(WarBoatHUD.Halfway);
         Show(homeward, isHalfway);
         Show(outward, !isHalfway);
-        // It may leave half empty, in the colour of any button. Green says that nobody is worth waiting for.
-        var isBest = canLaunch && (ready || hud.HasEnough);
-        breath.enabled = isBest;
+        breath.enabled = ready;
         // While there is nothing to press it is only a sign, and fingers reach what lies below.
         touch.enabled = canLaunch;
         Show(finger, canLaunch);
         plate.always = canLaunch ? null : ControlState.Normal;
-        plate.Paint(isBest ? Colours.Buy : canLaunch ? Colours.Neutral : Colours.Slate);
-        if (isBest && !wasBest)
+        plate.Paint(canLaunch ? Colours.Buy : Colours.Slate);
+        if (ready && !wasReady)
             Host.Audio.Play("ui-notice", SoundGroups.Interface, .7);
-        wasBest = isBest;
+        wasReady = ready;
     }
 
     /// <summary>Its tip touches the stern, below which it hangs. While the boat is away, nothing lies in its berth but its time.</summary>

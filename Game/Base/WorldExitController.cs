@@ -7,12 +7,6 @@ public abstract class WorldExitController : IdleController, IComparable<WorldExi
 {
     public abstract int Priority { get; }
 
-    /// <summary>It would take one more.</summary>
-    public virtual bool HasRoom => true;
-
-    /// <summary>So many soldiers should always be about, whom it can take at once.</summary>
-    public virtual int WantsSoon => 0;
-
     /// <summary>True when the soldier has a place there. The exit then sends him on his way.</summary>
     public abstract bool Add(Character character);
 

@@ -29,22 +29,6 @@ public class WarController
     /// <summary>Troops have reached a mission that runs or was won.</summary>
     public bool HasEverLanded => warMissions.Values.Any(static mission => mission.CurrentTroops > 0 || mission.CurrentState == WarMission.State.Completed);
 
-    /// <summary>What the running mission still asks for, or the next island. None once all are won.</summary>
-    public double TroopsWantedSoon
-    {
-        get
-        {
-            if (CurrentMission is { } running && MissingFor(running) is > 0 and var missing)
-                return missing;
-            foreach (var mission in warMissions.Values)
-            {
-                if (mission.CurrentState != WarMission.State.Completed && mission != CurrentMission)
-                    return mission.RequiredTroops;
-            }
-            return 0;
-        }
-    }
-
     internal SaveGameManager Save => gameManager.SaveGameManager;
 
     private string CompletedKey => gameManager.World > 0 ? $"CompletedMissions_{gameManager.World}" : "CompletedMissions";
@@ -277,15 +261,6 @@ public class WarController
         deliveries.Add(delivery);
         while (deliveries.Contains(delivery) && !Land(delivery))
             yield return null;
-    }
-
-    /// <summary>Whom the running mission needs beside those who have landed or are at sea.</summary>
-    internal double MissingFor(WarMission running)
-    {
-        var missing = running.RequiredTroops - running.CurrentTroops;
-        foreach (var delivery in deliveries)
-            missing -= delivery.Troops;
-        return missing;
     }
 
     private bool Land(TroopDelivery delivery)

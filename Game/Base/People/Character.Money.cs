@@ -28,10 +28,5 @@ public partial class Character
     /// <summary>He marches away, and was paid.</summary>
     public bool HasGraduated { get; private set; }
 
-    /// <summary>He is no longer one of the base's, neither on its counter nor after a restart.</summary>
-    public void OnGraduate()
-    {
-        HasGraduated = true;
-        Count(false);
-    }
+    public void OnGraduate() => HasGraduated = true;
 }

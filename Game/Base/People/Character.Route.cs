@@ -193,13 +193,12 @@ public partial class Character
         }
     }
 
-    /// <summary>The ways out have changed: everybody who may still choose does so again. Whoever is at the best one that has room keeps his place.</summary>
+    /// <summary>The ways out have changed: everybody who may still choose does so again.</summary>
     public static void RecalculateExit()
     {
         foreach (var character in Population.Own.Root.GetAllBelow<Character>())
         {
-            if (character.CurrentState != State.ExitingWorld || character.TargetExit.Live is not { } exit
-                || character.WorldExitControllers.Find(static one => one.Live is { HasRoom: true }) == exit || !exit.Remove(character))
+            if (character.CurrentState != State.ExitingWorld || character.TargetExit.Live is not { } exit || !exit.Remove(character))
                 continue;
             character.TargetExit = null;
             character.JoinWorldExit();

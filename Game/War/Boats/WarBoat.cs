@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 using Halvik;
 
@@ -55,22 +54,13 @@ public class WarBoat : Component, ITriggerListener
     public int TroopsInside => aboard;
     public int Capacity => capacity;
     public double BoatCycleTime => boatCycleTime;
-    public bool HasSpace => currentTroops < Seats;
-
-    /// <summary>As many as it holds and the mission needs: whoever sails is gone.</summary>
-    public int Seats => boatsController!.SeatsOf(this);
-
-    /// <summary>Those who are aboard or on their way to it, while it lies here.</summary>
-    internal int Expected => currentTroops;
-
-    internal bool LiesHere => CurrentState is State.Filling or State.ReadyToLaunch;
-
+    public bool HasSpace => currentTroops < capacity;
     public double TimeAtSea => launched.Exists ? launched.SecondsAgo + ActiveTime : double.MaxValue;
     public double RemainingTimeAtSea => boatCycleTime - TimeAtSea;
     /// <summary>A boat without a mission has arrived wherever it was going.</summary>
     public float TravelProgress => boatCycleTime > 0 ? (float)Math.Clamp(TimeAtSea / boatCycleTime, 0, 1) : 1;
-    public float FillProgress => Seats > 0 ? (float)aboard / Seats : 0;
-    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{aboard}/{Seats}");
+    public float FillProgress => capacity > 0 ? (float)aboard / capacity : 0;
+    public string ProgressText => string.Create(CultureInfo.InvariantCulture, $"{aboard}/{capacity}");
 
     /// <summary>Whether the next soldier may be sent here.</summary>
     internal bool TakesMore => Object.ActiveInHierarchy && CurrentState == State.Filling && HasSpace;
@@ -142,7 +132,6 @@ public class WarBoat : Component, ITriggerListener
 
     public void Reset()
     {
-        ReleaseWalkers();
         War.DeleteAddTroops(id);
         Save.DeleteKey(TroopsKey);
         Save.DeleteKey(ActiveTimeKey);
@@ -172,24 +161,7 @@ public class WarBoat : Component, ITriggerListener
     private void OnDailyBuffHasChanged()
     {
         if (capacity < GameManager!.GetBoatCapacity(id))
-            LookAtSeats();
-    }
-
-    /// <summary>New seats are for those who stand and wait, also if the boat was full already.</summary>
-    internal void LookAtSeats()
-    {
-        var before = capacity;
-        RefreshData();
-        var hasNew = capacity > before;
-        if (CurrentState == State.ReadyToLaunch && aboard < Seats)
-        {
-            hasNew = true;
-            CurrentState = State.Filling;
-            triggerCollider!.enabled = true;
-            hud!.BoatBoarding();
-        }
-        if (hasNew && TakesMore)
-            Character.RecalculateExit();
+            RefreshData();
     }
 
     public void Unlock()
@@ -209,21 +181,9 @@ public class WarBoat : Component, ITriggerListener
         if (!HasSpace)
             return;
         currentTroops++;
-        Await(character);
-    }
-
-    private void Await(Character character)
-    {
         characterList.Add(character);
         character.SetDestination(Transform.Position, Transform.Rotation);
         character.AddCollisionSphere();
-    }
-
-    /// <summary>Somebody comes in the place of one for whom it waited.</summary>
-    internal void Exchange(Character late, Character ready)
-    {
-        characterList.Remove(late);
-        Await(ready);
     }
 
     public bool CanRemove(Character character) => (CurrentState != State.Filling || boatsController!.CurrentMission is null) && characterList.Contains(character);
@@ -235,28 +195,6 @@ public class WarBoat : Component, ITriggerListener
         characterList.Remove(character);
         currentTroops--;
         return true;
-    }
-
-    /// <summary>When all seats are taken: whoever has the longest way here.</summary>
-    internal Character? LastToCome => CurrentState == State.Filling && !HasSpace ? characterList.Where(static one => one.Live is not null).MaxBy(WayOf) : null;
-
-    internal float WayOf(Character character) => Vector3.Distance(character.Transform.Position, Transform.Position);
-
-    /// <summary>Nobody is left standing on the jetty: they look for another way out.</summary>
-    private void ReleaseWalkers()
-    {
-        currentTroops = aboard;
-        if (characterList.Count == 0)
-            return;
-        Character[] walkers = [.. characterList];
-        characterList.Clear();
-        foreach (var walker in walkers)
-        {
-            if (walker.Live is null || walker.SelfDestroying)
-                continue;
-            walker.TargetExit = null;
-            walker.JoinWorldExit();
-        }
     }
 
     // ---- Boarding ----
@@ -282,18 +220,17 @@ public class WarBoat : Component, ITriggerListener
         if (aboard < capacity)
             Aboard = aboard + 1;
         SomebodyBoards?.Invoke(character);
-        if (aboard >= Seats)
+        if (aboard >= capacity)
             ReadyToLaunch();
     }
 
     /// <summary>Some vanish on their way, and some stood here already when they were sent.</summary>
     private void LookAfterWalkers()
     {
-        var expected = currentTroops;
         for (var i = characterList.Count - 1; i >= 0 && i < characterList.Count; i--)
         {
             var walker = characterList[i];
-            if (walker.Live is null || !walker.Object.Active || walker.CurrentState != Character.State.ExitingWorld)
+            if (walker.Live is null)
             {
                 characterList.RemoveAt(i);
                 currentTroops--;
@@ -303,9 +240,6 @@ public class WarBoat : Component, ITriggerListener
                 Board(walker);
             }
         }
-        // Their seats are free for others.
-        if (currentTroops < expected && TakesMore)
-            Character.RecalculateExit();
     }
 
     public void ReadyToLaunch()
@@ -313,9 +247,11 @@ public class WarBoat : Component, ITriggerListener
         if (!CheckActiveMission())
             return;
         CurrentState = State.ReadyToLaunch;
-        Aboard = Seats;
-        ReleaseWalkers();
         triggerCollider!.enabled = false;
+        // It has fewer seats than when they set off: they look for another way out.
+        if (characterList.Count > 0)
+            Character.RecalculateExit();
+        Aboard = currentTroops = capacity;
         hud!.BoatFilled();
     }
 
@@ -333,9 +269,9 @@ public class WarBoat : Component, ITriggerListener
 
     private void Empty()
     {
-        Aboard = 0;
+        Aboard = currentTroops = 0;
+        characterList.Clear();
         LaunchTime = default;
-        ReleaseWalkers();
     }
 
     // ---- At sea ----
@@ -354,7 +290,6 @@ public class WarBoat : Component, ITriggerListener
             Run(War.AddTroopsCoroutine(id, aboard, (float)(boatCycleTime * .5)));
             Save.Autosave();
         }
-        ReleaseWalkers();
         HasLaunched?.Invoke();
         Character.RecalculateExit();
     }
@@ -372,17 +307,12 @@ public class WarBoat : Component, ITriggerListener
             if (TimeAtSea >= boatCycleTime)
                 Return();
         }
-        else if (LiesHere)
+        else if (CurrentState is State.Filling or State.ReadyToLaunch)
         {
             if (aboard > 0 && boatsController!.CurrentMission is null)
                 KillTroopsInside();
             else if (characterList.Count > 0)
                 LookAfterWalkers();
-            // Another boat may have sailed with fewer than it could have taken, or with all that were still needed.
-            if (CurrentState == State.ReadyToLaunch && aboard < Seats)
-                LookAtSeats();
-            else if (CurrentState == State.Filling && aboard > 0 && aboard >= Seats)
-                ReadyToLaunch();
         }
         return CurrentState == State.ReadyToLaunch;
     }

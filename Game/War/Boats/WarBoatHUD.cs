@@ -18,18 +18,12 @@ public class WarBoatHUD : Component
     private Animator? animator;
     private DragCameraController? dragCameraController;
     private bool visible, isHalfway;
-    private int troopsInside = -1, seats;
+    private int troopsInside = -1, capacity;
 
     /// <summary>There is somebody to launch with.</summary>
     public bool HasAnybody => boat.Live is { TroopsInside: > 0 };
 
-    /// <summary>They are as many as the mission still needs.</summary>
-    public bool HasEnough => Mission is { } mission && boat!.TroopsInside >= mission.RequiredTroops - mission.CurrentTroops;
-
-    private WarMission? Mission => boat.Live?.GameManager.Live?.WarController?.CurrentMission;
-
-    /// <summary>There is a mission, and the other boats don't bring all that it needs.</summary>
-    private bool IsWanted => Mission is not null && boat!.Seats > 0;
+    private bool HasMission => boat.Live?.GameManager.Live?.WarController?.CurrentMission is not null;
 
     protected override void CreateHook() => enabled = false;
     protected override void DestroyHook() => StopFollowing();
@@ -111,8 +105,8 @@ public class WarBoatHUD : Component
     /// <summary>The next frame writes everything anew.</summary>
     private void Forget()
     {
-        (troopsInside, seats) = (-1, 0);
-        visible = !IsWanted;
+        (troopsInside, capacity) = (-1, 0);
+        visible = !HasMission;
         timeLabel.Forget();
     }
 
@@ -124,14 +118,14 @@ public class WarBoatHUD : Component
             ShowVoyage(shown);
         if (shown.CurrentState is not (WarBoat.State.Filling or WarBoat.State.ReadyToLaunch))
             return;
-        if (shown.TroopsInside != troopsInside || shown.Seats != seats)
+        if (shown.TroopsInside != troopsInside || shown.Capacity != capacity)
         {
-            (troopsInside, seats) = (shown.TroopsInside, shown.Seats);
+            (troopsInside, capacity) = (shown.TroopsInside, shown.Capacity);
             board!.text = shown.ProgressText;
             boardFill!.fillAmount = shown.FillProgress;
             fillBacking!.colour = troopsInside == 0 ? inactiveColour : activeColour;
         }
-        if (shown.CurrentState == WarBoat.State.Filling && IsWanted != visible)
+        if (shown.CurrentState == WarBoat.State.Filling && HasMission != visible)
             animator!.SetBool(Spawn, visible = !visible);
     }
 

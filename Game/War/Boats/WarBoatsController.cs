@@ -12,15 +12,9 @@ public class WarBoatsController : WorldExitController
     /// <summary>Each boat has one of its own.</summary>
     public const int Jetties = 4;
 
-    private const double LooksEvery = 1;
-
-    /// <summary>So many metres nearer, and somebody takes another's seat.</summary>
-    private const float WorthIt = 10;
-
     private WarBoat[] boats = [];
     private IdleGameManager? idleGameManager;
     private bool cachedAnyReady;
-    private double nextLook;
 
     /// <summary>Boats sail twice as fast. Off when the scene begins.</summary>
     public static bool BoatBoostActive { get => Host.Own<BoatBoost>().IsActive; set => Host.Own<BoatBoost>().IsActive = value; }
@@ -125,7 +119,7 @@ public class WarBoatsController : WorldExitController
         foreach (var boat in boats)
         {
             if (boat.CurrentState != WarBoat.State.Locked)
-                boat.LookAtSeats();
+                boat.RefreshData();
             else if (manager.GetBoatUnlocked(boat.id))
                 boat.Unlock();
         }
@@ -141,30 +135,6 @@ public class WarBoatsController : WorldExitController
     }
 
     // ---- Soldiers ----
-
-    public override bool HasRoom => CurrentMission is not null && Array.Exists(boats, static boat => boat.TakesMore);
-
-    public override int WantsSoon => (int)(idleGameManager.Live?.WarController?.TroopsWantedSoon ?? 0);
-
-    /// <summary>The boats that lie here share what the mission still asks for, the first ones first.</summary>
-    internal int SeatsOf(WarBoat boat)
-    {
-        if (CurrentMission is not { } mission)
-            return boat.Capacity;
-        var needed = idleGameManager!.WarController!.MissingFor(mission);
-        foreach (var one in boats)
-            needed -= one.LiesHere ? one.Expected : 0;
-        foreach (var one in boats)
-        {
-            if (!one.LiesHere)
-                continue;
-            var free = (int)Math.Clamp(needed, 0, Math.Max(one.Capacity - one.Expected, 0));
-            if (one == boat)
-                return one.Expected + free;
-            needed -= free;
-        }
-        return boat.Capacity;
-    }
 
     public override bool Add(Character character)
     {
@@ -198,25 +168,6 @@ public class WarBoatsController : WorldExitController
         return wasHere;
     }
 
-    /// <summary>Nobody stands and watches while a seat waits for somebody from the other end of the base.</summary>
-    private void SeatTheNearest()
-    {
-        nextLook = Host.Clock.Time + LooksEvery;
-        foreach (var boat in boats)
-        {
-            while (boat.LastToCome.Live is { } late && Character.soldiers.Find(one => IsSoonerAt(boat, one, late)).Live is { } ready)
-            {
-                ready.TargetExit!.Remove(ready);
-                ready.TargetExit = this;
-                boat.Exchange(late, ready);
-                late.JoinWorldExit();
-            }
-        }
-    }
-
-    private bool IsSoonerAt(WarBoat boat, Character ready, Character late) => ready.CurrentState == Character.State.ExitingWorld && ready.InPosition
-        && ready.TargetExit.Live is { } exit && exit != this && boat.WayOf(ready) + WorthIt < boat.WayOf(late) && exit.CanRemove(ready);
-
     // ---- Boats ----
 
     public void MissionStarted(WarMission mission)
@@ -230,8 +181,6 @@ public class WarBoatsController : WorldExitController
         var anyReady = false;
         foreach (var boat in boats)
             anyReady |= boat.Sail();
-        if (Host.Clock.Time >= nextLook)
-            SeatTheNearest();
         if (anyReady == cachedAnyReady)
             return;
         cachedAnyReady = anyReady;

@@ -9,9 +9,6 @@ public class Regiment : Component
     /// <summary>Seconds on the spot, until all are in step.</summary>
     private const float StepSeconds = 2.5f;
 
-    /// <summary>The next block finds room behind this one.</summary>
-    private const float RoomForNext = 9;
-
     private const float WholeWay = .98f;
 
     public int rows = 3, columns = 5;
@@ -44,7 +41,6 @@ public class Regiment : Component
     }
 
     public bool IsFull => characterSlots.Count == rows * columns;
-    public bool HasLeftGround => curDistance > RoomForNext;
     public IReadOnlyList<CharacterSlot> Slots => characterSlots;
 
     /// <summary>All coins that its soldiers brought to the base: the pay for each training, and the bonus at their goodbye.</summary>
@@ -59,24 +55,6 @@ public class Regiment : Component
         var slot = new CharacterSlot { character = character, position = GetPosition(characterSlots.Count), rotation = Angles.Towards(Transform.Forward) };
         characterSlots.Add(slot);
         character.SetDestination(slot.position, slot.rotation);
-    }
-
-    public bool Has(Character character) => characterSlots.Exists(slot => slot.character == character);
-
-    /// <summary>Somebody has found a better way out. Those behind him close up.</summary>
-    public bool Remove(Character character)
-    {
-        var place = characterSlots.FindIndex(slot => slot.character == character);
-        if (place < 0)
-            return false;
-        characterSlots.RemoveAt(place);
-        for (; place < characterSlots.Count; place++)
-        {
-            var slot = characterSlots[place];
-            slot.position = GetPosition(place);
-            slot.character.Live?.SetDestination(slot.position, slot.rotation);
-        }
-        return true;
     }
 
     /// <summary>Row by row from the front, each from left to right, round the middle.</summary>

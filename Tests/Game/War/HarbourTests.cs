@@ -42,87 +42,25 @@ public class HarbourTests : LineTest
         PlayFor(16);
         Assert.That(First.CurrentTroops, Is.EqualTo(5));
 
-        // There and back, and the way home to its jetty. Those who had fallen in for the march now come along.
-        PlayFor(60);
-        Assert.That(Duck.hud.HasEnough, "Three more win it.");
+        // There and back, and the way home to its jetty. It need not be full.
+        PlayFor(30);
+        SendGraduates(3);
+        PlayFor(25);
         Duck.hud.OnLaunch();
         PlayFor(17);
         Assert.That(First.CurrentState, Is.EqualTo(WarMission.State.Completed));
-    }
-
-    [TestCase(0, 15)]
-    [TestCase(3, 30)]
-    public void AFullBlockStaysForTheNextVoyage(int newSeats, int soldiers)
-    {
-        Base.GetMission(Mission).requiredTroops = 100;
-        Base.DebugMoney = 1e9;
-        for (var i = 0; i < newSeats; i++)
-            Base.Upgrade(IdleUpgrade.DominationBoatCapacity1, Duck.id);
-        First.Start(Base);
-        SendGraduates(Duck.Capacity);
-        PlayFor(25);
-        Duck.hud!.OnLaunch();
-        var block = SendGraduates(soldiers);
-        PlayFor(75);
-        Assert.That(block.Count(static one => one.Live is null), Is.EqualTo(Duck.Capacity), "So many of them are aboard, and the others wait for the next boat or march.");
-        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
 
     [Test]
     public void ASeatOfSomebodyWhoVanishedIsTakenByTheNext()
     {
         First.Start(Base);
-        var crew = SendGraduates(Duck.Capacity + 3);
+        var crew = SendGraduates(Duck.Capacity);
         PlayFor(1);
         crew[0].Object.Destroy();
-        PlayFor(40);
-        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
-    }
-
-    [Test]
-    public void ASeatGoesToWhoeverIsThereFirst()
-    {
-        First.Start(Base);
-        SendGraduates(Duck.Capacity, fromX: -46);
         PlayFor(1);
-        SendGraduates(Duck.Capacity);
-        PlayFor(12);
-        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
-    }
-
-    /// <summary>The first boat comes home while all who are still needed walk to the second.</summary>
-    [Test]
-    public void WhoeverTakesASeatSailsWithTheSameBoat()
-    {
-        Base.GetMission(Mission).requiredTroops = 2 * Duck.Capacity;
-        Base.DebugMoney = 300_000;
-        Base.UnlockBoat("dboat_02");
-        First.Start(Base);
-        Duck.ReadyToLaunch();
-        Duck.hud!.OnLaunch();
-        PlayFor(36);
-        SendGraduates(Duck.Capacity, fromX: -46);
-        PlayFor(8);
-        SendGraduates(Duck.Capacity);
-        PlayFor(15);
-        Assert.That((Duck.TroopsInside, Base.WarBoatsController!.Boats[1].TroopsInside), Is.EqualTo((0, Duck.Capacity)));
-    }
-
-    /// <summary>Or its soldiers would fill the base while boats go to and fro.</summary>
-    [Test]
-    public void ABlockMarchesOnceThereIsNoRoomBehindIt()
-    {
-        Base.GetMission(Mission).requiredTroops = 100;
-        First.Start(Base);
-        Duck.ReadyToLaunch();
-        Duck.hud!.OnLaunch();
-        int marched = 0, left = 0;
-        Host.Scenes.Find<RegimentController>()!.RegimentIsLeaving += _ => (marched, left) = (marched + 1, Base.CurrentSoldiers);
-        SendGraduates(45);
-        PlayFor(25);
-        Assert.That((marched, Duck.CurrentState), Is.EqualTo((1, WarBoat.State.Traveling)));
-        Assert.That(left, Is.EqualTo(30), "Whoever marches is no longer counted, as after a restart.");
-        PlayFor(50);
+        SendGraduates(1);
+        PlayFor(40);
         Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
     }
 
@@ -198,11 +136,11 @@ public class HarbourTests : LineTest
     }
 
     [Test]
-    public void ABoatGetsTheSeatsThatItsRowPromises()
+    public void ABoatGetsTheSeatsThatItsRowPromisesAndAFullOneSailsAsItIs()
     {
         const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
         Base.DebugMoney = 1e300;
-        Base.WarController!.GetMission("region_02").Start(Base);
+        First.Start(Base);
         Duck.ReadyToLaunch();
         while (Base.CanUpgrade(seats, Duck.id))
         {
@@ -210,27 +148,31 @@ public class HarbourTests : LineTest
             Base.Upgrade(seats, Duck.id);
             Assert.That($"{Duck.Capacity}", Is.EqualTo(promised));
         }
-        Assert.That((Duck.Capacity, Duck.TroopsInside, Duck.TakesMore), Is.EqualTo((50, 5, true)), "It was full, and fills again.");
+        PlayFor(1);
+        Assert.That((Duck.hud!.board!.text, Duck.CurrentState), Is.EqualTo(("5/50", WarBoat.State.ReadyToLaunch)));
     }
 
     [Test]
-    public void NobodySailsWhomTheMissionDoesNotNeed()
+    public void OnlyWhoStillWalksToTheParadeGroundLeavesForABoat()
     {
-        Base.DebugMoney = 1e300;
-        First.Start(Base);
-        for (var i = 0; i < 3; i++)
-            Base.Upgrade(IdleUpgrade.DominationBoatCapacity1, Duck.id);
-        Base.UnlockBoat("dboat_02");
-        var graduates = SendGraduates(9);
-        PlayFor(25);
-
-        Assert.That((Duck.Capacity > 9, Duck.hud!.board!.text, Duck.CurrentState), Is.EqualTo((true, "5/5", WarBoat.State.ReadyToLaunch)));
-        Assert.That(graduates.Count(static one => one.Live is not null && !one.SelfDestroying), Is.EqualTo(4), "The others stay.");
-        Assert.That(Base.WarBoatsController!.Boats[1].Seats, Is.Zero);
-
-        Duck.hud.OnLaunch();
+        var block = SendGraduates(4);
+        PlayFor(20);
+        var late = SendGraduates(2, fromX: -46);
         PlayFor(1);
-        Assert.That(Base.WarBoatsController!.Boats.Sum(static boat => boat.LiesHere ? boat.Seats : 0), Is.Zero, "Five are on their way.");
+        First.Start(Base);
+        Assert.That((block.Count(ToBoat), late.Count(ToBoat)), Is.EqualTo((0, 2)));
+
+        static bool ToBoat(Character one) => one.TargetExit.Live is WarBoatsController;
+    }
+
+    [Test]
+    public void ASoldierCountsUntilHeIsGone()
+    {
+        StopTheBus();
+        Host.Scenes.Find<RegimentController>()!.RegimentIsLeaving += _ => Assert.That(Base.CurrentSoldiers, Is.EqualTo(17));
+        SendGraduates(17);
+        PlayFor(60);
+        Assert.That(Base.CurrentSoldiers, Is.EqualTo(2));
     }
 
     [Test]
@@ -239,30 +181,12 @@ public class HarbourTests : LineTest
         First.Start(Base);
         SendGraduates(3);
         PlayFor(25);
-        Assert.That(Duck.hud!.HasEnough, Is.False, "Two more would fill it.");
-        Duck.hud.OnLaunch();
+        Duck.hud!.OnLaunch();
         PlayFor(10);
 
         KillAndRestart();
 
         Assert.That(Duck.CurrentState, Is.EqualTo(WarBoat.State.Traveling));
-    }
-
-    [Test]
-    public void ABoatAlsoTakesThoseWhoHaveFallenInAndTheOthersCloseUp()
-    {
-        var graduates = SendGraduates(9);
-        PlayFor(20);
-        Assert.That(graduates.Select(one => one.InPosition), Is.All.True, "They stand on the parade ground.");
-
-        First.Start(Base);
-        PlayFor(30);
-
-        Assert.That(Duck.TroopsInside, Is.EqualTo(Duck.Capacity));
-        var left = graduates.Where(one => one.Live is not null && !one.SelfDestroying).ToList();
-        Assert.That(left, Has.Count.EqualTo(graduates.Count - Duck.Capacity));
-        Assert.That(left.Select(one => one.InPosition), Is.All.True);
-        Assert.That(left.Max(one => one.Transform.Position.Z) - left.Min(one => one.Transform.Position.Z), Is.LessThan(2), "Four stand in one row.");
     }
 
     [Test]
