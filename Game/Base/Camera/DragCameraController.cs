@@ -20,9 +20,6 @@ public sealed class DragCameraController : Component
     /// <summary>What a step of the wheel changes of the width, near and far.</summary>
     private const float WheelPart = .1f;
 
-    /// <summary>A finger that has stood still for so long means this very place: the view doesn't glide on.</summary>
-    private const double Rests = .1;
-
     /// <summary>The decays were tuned at this rate. They feel the same at any other.</summary>
     private const float TunedFrames = 30;
 
@@ -64,7 +61,6 @@ public sealed class DragCameraController : Component
     private bool active, inputEnabled = true, isPanned, userRotating, viewHasTurned;
     private float lastPinch, rotateReleaseVelocity, initialZoomDamping, minimumYMovementRotateThreshold;
     private Vector3 releaseVelocity;
-    private double movedAt;
 
     private Camera? mainCamera;
     private CameraRig? brain;
@@ -396,11 +392,8 @@ public sealed class DragCameraController : Component
         }
         var isOther = finger != dragging;
         dragging = finger;
-        if (movement == default && finger >= 0 && Host.Clock.Time - movedAt > Rests)
-            releaseVelocity = default;
         if (movement == default || mainCamera == null)
             return;
-        movedAt = Host.Clock.Time;
         Vector3 way;
         if (useRaycasting)
         {

@@ -46,20 +46,11 @@ public class DragCameraTests : HostTest
     }
 
     [Test]
-    public void WhereTheFingerRestsTheViewStays()
-    {
-        Finger.Drag(new(600, 300), new(700, 300), 5);
-        Steps(12);
-        var there = focus.Position;
-        Finger.Lift(new(700, 300));
-        Steps(10);
-        Assert.That(focus.Position, Is.EqualTo(there));
-    }
-
-    [Test]
     public void TheViewGlidesOnAndANewTouchStopsIt()
     {
         Finger.Drag(new(600, 300), new(700, 300), 5);
+        // Also after it has rested a while.
+        Steps(12);
         Finger.Lift(new(700, 300));
         var released = focus.Position;
         Steps(5);
