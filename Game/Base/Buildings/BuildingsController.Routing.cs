@@ -9,9 +9,6 @@ public partial class BuildingsController
 {
     private const int Tries = 10;
 
-    /// <summary>To one queue, beyond those who will find a place.</summary>
-    private const int MostOnTheirWay = 16;
-
     public Building? GetBuildingById(AreaId areaId)
     {
         switch (areaId)
@@ -102,8 +99,7 @@ public partial class BuildingsController
     private static bool IsWanted(Building building, List<AreaId>? excludeList, List<AreaId>? areasToVisit) =>
         (excludeList is not { Count: > 0 } || !excludeList.Contains(building.AreaId)) && (areasToVisit is not { Count: > 0 } || areasToVisit.Contains(building.AreaId));
 
-    /// <summary>A free place is not worth the walk when a crowd is on its way there: nearly all of them would be sent on at its end.</summary>
-    private static bool HasRoom(Building building) => building.GetAvaliableQueue().Live is { HasSpace: true } queue && queue.PotentialSpaces > -MostOnTheirWay;
+    private static bool HasRoom(Building building) => building.GetAvaliableQueue().Live is { HasSpace: true };
 
     // ---- Somewhere in the base ----
 
