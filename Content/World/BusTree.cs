@@ -25,10 +25,10 @@ public static class BusTree
         {
             new SceneObject("Meter", At.Point(0, 5.2f, 0)) { new ProgressMeter().As(out var meter) },
         },
-        // The last doors first: nobody gets off right before somebody who is already walking to the gates.
+        // The nearest to the gates comes first: the very first recruit leads the lesson, and waits behind nobody.
         new SceneObject("Doors")
         {
-            plan.Row("Getting off").Reverse().Take(Door).Select(place => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))),
+            plan.Row("Getting off").TakeLast(Door).Select(place => new SceneObject(place.Name, At.Point(place.Position, place.Yaw))),
         }.As(out var doors),
         new CharacterSpawner
         {

@@ -75,9 +75,8 @@ public class CharacterSpawner : Component
         yield return initialSpawnDelay;
         while (!abort)
         {
-            var leads = buildingsController.Live?.GameManager.Live is { } game && game.FirstCharacter == null;
             for (var i = 0; i < spawnTransforms.Length && count > 0 && !abort; i++, index++, count--)
-                LetOffOne(spawnTransforms[i], index, leads);
+                LetOffOne(spawnTransforms[i], index);
             if (count <= 0)
                 break;
             yield return spawnDelay;
@@ -85,8 +84,7 @@ public class CharacterSpawner : Component
         Spawning = false;
     }
 
-    /// <param name="leads">Nobody leads the lesson yet. Of a group, the last one does: he stands nearest to the gates and waits behind nobody.</param>
-    private void LetOffOne(Transform point, int index, bool leads)
+    private void LetOffOne(Transform point, int index)
     {
         if (VIPCharacter.Live is { } visitor)
         {
@@ -97,7 +95,7 @@ public class CharacterSpawner : Component
         if (buildingsController.Live?.GameManager.Live is not { IsSpaceInBase: true } manager)
             return;
         var character = Send(characterPrefabs[random ? Chance.Range(0, characterPrefabs.Length) : index % characterPrefabs.Length], point);
-        if (leads && TutorialController.active && manager.TutorialController.Live is { IsFirstPhase: true })
+        if (manager.FirstCharacter.Live is null && TutorialController.active && manager.TutorialController.Live is { IsFirstPhase: true })
             manager.FirstCharacter = character;
     }
 

@@ -12,9 +12,9 @@ public class RecruitStoryTests : LineTest
     {
         StartGame();
         Character? recruit = null;
-        double coins = Base.Currency, ownPay = 0, farewell = 0, came = 0;
-        // Of the first group, the last one stands nearest to the gate.
-        Base.Bus!.Object.Get<CharacterSpawner>()!.SomebodyHasCome += one => (recruit, came) = came == 0 || came == Host.Clock.Time ? (one, Host.Clock.Time) : (recruit, came);
+        var hasCome = false;
+        double coins = Base.Currency, ownPay = 0, farewell = 0;
+        Base.Bus!.Object.Get<CharacterSpawner>()!.SomebodyHasCome += one => (recruit, hasCome) = (hasCome ? recruit : one, true);
         Base.ProductHasProcessed += (count, value, who) =>
         {
             coins += count * value;
@@ -30,7 +30,7 @@ public class RecruitStoryTests : LineTest
         for (var time = 0.0; time < 600 && farewell == 0; time += Frame)
         {
             Host.Step(Frame);
-            if (came == 0)
+            if (!hasCome)
                 continue;
             // At the gate a soldier stands where the recruit has just stood.
             if (recruit.Live is null)
