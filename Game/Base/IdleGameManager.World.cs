@@ -192,11 +192,6 @@ public partial class IdleGameManager
             SwitchScene(nextWorld);
     }
 
-    /// <summary>Nothing opens there yet; its board may say so.</summary>
-    public event Action<Building>? LockedBuildingHasBeenTapped;
-
-    internal void LockedBuildingIsTapped(Building building) => LockedBuildingHasBeenTapped?.Invoke(building);
-
     // ---- Each frame ----
 
     protected override void FrameHook()

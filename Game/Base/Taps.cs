@@ -8,96 +8,69 @@ namespace Game;
 /// <summary>Tells a tap on the world from a drag, and finds out what was meant.</summary>
 internal sealed class Taps(IdleGameManager manager)
 {
-    private const string Office = "ManagementAcademy";
-
     private const int Tappable = 14, Statues = 19, Heroes = 21;
     private const uint Layers = 1u << Tappable | 1u << Statues | 1u << Heroes;
-    private const double LongestTap = .5;
+    private const double LongestTap = .3, SlowFrame = .05;
 
-    /// <summary>Hands tremble, and the mouse slips a little when it is pressed.</summary>
-    private const float FarthestApart = 10;
+    /// <summary>In pixels within a frame. A hand that holds still trembles less.</summary>
+    private const float SlowestDrag = 6;
 
-    private Vector2 from;
-    private double cameDown = double.NegativeInfinity, seenDown;
-    private Collider? meant;
+    private double tapTime = double.NegativeInfinity, seenDown;
 
     public void Look()
     {
-        if (!manager.InputEnabled || manager.WorldIsCovered)
-        {
-            cameDown = double.NegativeInfinity;
+        if (!manager.InputEnabled || manager.WorldIsCovered || manager.IapVisible)
             return;
-        }
         foreach (var touch in Host.Input.TouchSpan)
         {
-            // The wheel plays fingers of its own. Two of the player's zoom and turn.
-            if (touch.ForWorld)
-                continue;
-            if (touch.Finger == 0)
+            // The wheel plays fingers of its own.
+            if (touch.Finger == 0 && !touch.ForWorld)
                 Follow(touch);
-            else
-                cameDown = double.NegativeInfinity;
         }
     }
 
-    /// <summary>A tap is told by when and where the finger came down and went up. What lies between may be one long frame.</summary>
     private void Follow(Touch touch)
     {
-        var now = Host.Clock.UnscaledTime;
+        var now = Host.Clock.Time;
+        // Nobody knows when within a slow frame the finger went up. It makes no press longer.
+        if (touch.Phase != TouchPhase.Ended || Host.Clock.UnscaledDelta <= SlowFrame)
+            seenDown = now;
         switch (touch.Phase)
         {
-            case TouchPhase.Began when Host.Events.IsOverInterface(touch.Finger) || manager.TutorialController.Live is { } lessons && lessons.HasWordsAt(touch.Position):
+            case TouchPhase.Began when !Host.Events.IsOverInterface(touch.Finger) && manager.TutorialController.Live?.HasWordsAt(touch.Position) != true:
+                tapTime = now;
+                break;
+            case TouchPhase.Moved when touch.Movement.Length() > SlowestDrag:
             case TouchPhase.Cancelled:
-                cameDown = double.NegativeInfinity;
+                tapTime = double.NegativeInfinity;
                 break;
-            case TouchPhase.Began:
-                (cameDown, seenDown, from, meant) = (now, now, touch.Position, Under(touch.Position));
-                break;
-            case TouchPhase.Ended when seenDown - cameDown < LongestTap && Vector2.Distance(from, touch.Position) <= FarthestApart:
-                // What came under the finger is meant, though a gliding view may have carried it off since.
-                if ((meant.Live ?? Under(touch.Position)).Live is { } thing)
-                    Tap(thing);
-                break;
-            default:
-                seenDown = now;
+            case TouchPhase.Ended when seenDown - tapTime < LongestTap:
+                tapTime = double.NegativeInfinity;
+                Tap(touch.Position);
                 break;
         }
     }
 
-    private Collider? Under(Vector2 position) =>
-        manager.MainCam.Live is { } camera && Host.Physics.Cast(camera.ToRay(position), out var hit, layers: Layers) ? hit.Collider : null;
-
-    private void Tap(Collider target)
+    private void Tap(Vector2 position)
     {
-        manager.UiManager.TriggerSound(UiSoundManager.ButtonSound.Tap, target.Object.Name);
-        switch (target.Object.Layer)
-        {
-            case Heroes: manager.BaseManagerCharacter.Live?.OnSelect(target); break;
-            case Statues: manager.SeasonalPassStatues.Live?.OnSelect(target); break;
-            case Tappable: TapThing(target.Object); break;
-        }
-    }
-
-    private void TapThing(SceneObject thing)
-    {
-        if (thing.GetAbove<Building>().Live is { } building)
-            TapBuilding(building);
+        if (manager.MainCam.Live is not { } camera || !Host.Physics.Cast(camera.ToRay(position), out var hit, layers: Layers))
+            return;
+        var thing = hit.Collider.Object;
+        var building = thing.GetAbove<Building>();
+        if (building.Live is { BuildState: Building.BuildingState.Locked, AreaId: not (AreaId.BusStop or AreaId.Entrance) })
+            return;
+        manager.UiManager.TriggerSound(UiSoundManager.ButtonSound.Tap, thing.Name);
+        if (thing.Layer == Heroes)
+            manager.BaseManagerCharacter.Live?.OnSelect(hit.Collider);
+        else if (thing.Layer == Statues)
+            manager.SeasonalPassStatues.Live?.OnSelect(hit.Collider);
+        else if (building.Live is { BuildState: Building.BuildingState.Building } site)
+            manager.OpenRushConstructionPopUp(site);
+        else if (building.Live is { } open)
+            manager.OpenPanel(open.AreaId);
         else if (thing.GetAbove<RVVehicle>().Live is { } vehicle)
             manager.AdsController.Live?.OnRVVehicleTap(vehicle);
         else
             manager.OpenNamed(thing.Name);
-    }
-
-    private void TapBuilding(Building building)
-    {
-        switch (building.BuildState)
-        {
-            case Building.BuildingState.Built: manager.OpenPanel(building.AreaId); break;
-            case Building.BuildingState.Building: manager.OpenRushConstructionPopUp(building); break;
-            case Building.BuildingState.Locked when building.AreaId is AreaId.BusStop or AreaId.Entrance: manager.OpenPanel(building.AreaId); break;
-            // Its foreman waves: the office's list says what it costs.
-            case Building.BuildingState.Locked when building == manager.BuildingsController.Live?.NextToUnlock: manager.OpenPanel(Office); break;
-            case Building.BuildingState.Locked: manager.LockedBuildingIsTapped(building); break;
-        }
     }
 }

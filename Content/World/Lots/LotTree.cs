@@ -52,13 +52,10 @@ public static class LotTree
             new SceneObject("Board", At.Point(0, .1f, .4f, scale: 1.2f))
             {
                 new FacesView(),
-                new SceneObject("Face")
-                {
-                    workshop.Moving("Padlock board", static (spot, _) => LotStates.PadlockBoard(spot)), LotStates.Promise(design),
-                }.As(out var board),
+                workshop.Moving("Padlock board", static (spot, _) => LotStates.PadlockBoard(spot)), LotStates.Promise(design),
             },
         };
-        look = new LockedLook { site = site, built = built, locked = locked, board = board };
+        look = new LockedLook { site = site, built = built, locked = locked };
         foreach (var station in stations)
             station.Add(new NewPlace { lot = look });
         return new SceneObject(design.Name, At.Ground(place.X, place.Z))

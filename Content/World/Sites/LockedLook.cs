@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 
 namespace Content;
@@ -9,12 +8,7 @@ namespace Content;
 /// </summary>
 public sealed class LockedLook : Component
 {
-    private const double ShakeSeconds = .5;
-
     [Needed] public SceneObject? site, built, locked;
-
-    /// <summary>The padlock's face, which shakes its head.</summary>
-    [Needed] public SceneObject? board;
 
     private bool wasBuilt;
 
@@ -43,26 +37,5 @@ public sealed class LockedLook : Component
         OpenSince = wasBuilt ? Host.Clock.Time : double.PositiveInfinity;
         if (wasBuilt)
             Object.GetAbove<Celebration>().Live?.Open(built);
-    }
-
-    /// <summary>Not yet.</summary>
-    public void Shake()
-    {
-        if (!locked!.Active)
-            return;
-        Host.Audio.Play("ui-locked");
-        StopRoutines();
-        Run(ShakeHead());
-    }
-
-    private IEnumerator ShakeHead()
-    {
-        for (var time = 0.0; time < ShakeSeconds; time += Host.Clock.Delta)
-        {
-            var left = 1 - time / ShakeSeconds;
-            board!.Transform.LocalEulerAngles = new(0, 0, (float)(Math.Sin(time * 42) * 7 * left));
-            yield return null;
-        }
-        board!.Transform.LocalEulerAngles = default;
     }
 }

@@ -7,25 +7,15 @@ namespace Tests.Game.Base;
 /// <summary>Short touches on everything in the world that answers them.</summary>
 public class TapTests : LineTest
 {
-    private readonly List<Building> refused = [];
-
     [SetUp]
     public void OpenTheGame()
     {
         Host.Drawing.ScreenSize = new Vector2(1280, 720);
         StartGame();
         PlayFor(1);
-        refused.Clear();
-        Base.LockedBuildingHasBeenTapped += refused.Add;
     }
 
-    private void Tap(string name, Action? meanwhile = null)
-    {
-        var place = Show(name);
-        Finger.Hold(place, 3);
-        meanwhile?.Invoke();
-        Finger.Lift(place, 3);
-    }
+    private void Tap(string name) => Finger.Tap(Show(name), 3, 3);
 
     /// <summary>Where it lies on the screen.</summary>
     private Vector2 Show(string name)
@@ -72,24 +62,12 @@ public class TapTests : LineTest
         Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<EntranceMenu>());
     }
 
-    [Test]
-    public void AFingerMeansWhatItCameDownOnThoughTheViewGlidesOn()
-    {
-        Tap("Entrance", () =>
-        {
-            Base.CameraController!.PanToTarget(ObjectNamed("ManagementAcademy").Transform, .1f);
-            PlayFor(.15);
-        });
-
-        Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<EntranceMenu>());
-    }
-
     /// <summary>Slow computers draw few frames, and every hand presses in its own way. It trembles, too.</summary>
     [Test]
     public void EveryShortPressCountsHoweverSlowTheFrames([Values(3, 5, 12, 60)] int framesInASecond)
     {
         var place = Show("BusStop");
-        foreach (var seconds in new[] { .06, .15, .25, .4 })
+        foreach (var seconds in new[] { .06, .15, .25 })
         {
             foreach (var part in new[] { .1, .5, .9 })
             {
@@ -114,9 +92,9 @@ public class TapTests : LineTest
                 Host.Input.Press(0, place);
             isDown |= now >= down;
             if (now >= up)
-                Host.Input.Release(0, place + new Vector2(4, -4));
+                Host.Input.Release(0, place + new Vector2(2, -2));
             else if (isDown)
-                Host.Input.Move(0, place + new Vector2(Host.Clock.Frame % 2 == 0 ? 4 : -4, 4));
+                Host.Input.Move(0, place + new Vector2(Host.Clock.Frame % 2 == 0 ? 2 : -2, 2));
             isUp = now >= up;
             Host.Step(frame);
         }
@@ -160,11 +138,19 @@ public class TapTests : LineTest
     }
 
     [Test]
-    public void TheNextLotLeadsToTheOfficesList()
+    public void AHoldAJerkAndALockedLotOpenNothing()
     {
-        Tap("Area_ObstacleCourse");
-        Assert.That(refused, Is.Empty);
-        Assert.That(Base.GameMenuController!.CurrentMenu, Is.InstanceOf<ManagementMenu>());
+        var lot = Show("Area_ObstacleCourse");
+        Finger.Tap(lot, 3, 3);
+        Assert.That(Base.GameMenuController!.MenuOpen, Is.False, "locked");
+        var place = Show("BusStop");
+        Finger.Tap(place, 10, 3);
+        Assert.That(Base.GameMenuController.MenuOpen, Is.False, "held for a third of a second");
+        Finger.Drag(place, place + new Vector2(7, 0), 1);
+        Finger.Lift(place + new Vector2(7, 0), 3);
+        Assert.That(Base.GameMenuController.MenuOpen, Is.False, "moved 7 pixels within a frame");
+        Finger.Tap(place, 8, 3);
+        Assert.That(Base.GameMenuController.MenuOpen);
     }
 
     [Test]
