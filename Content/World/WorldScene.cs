@@ -16,7 +16,7 @@ public static class WorldScene
         var workshop = new Workshop(dress);
         SceneObject[] roots =
         [
-            DraggedView.Build(At.Ground(SharedScene.Home.X, SharedScene.Home.Z, 45), At.Ground(2, 11), new(128, 1, 114), size: 35, closest: 4, widest: 60, 1u << Layers.Ground),
+            DraggedView.Build(At.Ground(SharedScene.Home.X, SharedScene.Home.Z, 45), At.Ground(2, 11), new(128, 1, 114), size: 35, closest: 7, widest: 60, 1u << Layers.Ground),
             Land(plan, workshop),
             Scenery(plan, workshop),
             BaseTree.Build(plan, workshop).As(out var grounds),
