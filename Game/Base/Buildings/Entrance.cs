@@ -73,20 +73,6 @@ public class Entrance : Building
         return best.Live ?? RandomQueue();
     }
 
-    /// <summary>Nobody else finds room in front of a gate, those on their way counted.</summary>
-    public bool IsFull
-    {
-        get
-        {
-            for (var i = 0; i < ActiveQueues.Count; i++)
-            {
-                if (ActiveQueues[i].PotentialSpaces > 0)
-                    return false;
-            }
-            return true;
-        }
-    }
-
     public Transform GetFuckOffPoint() => waysOff[Chance.Range(0, waysOff.Count)].Transform;
 
     public void SetExpressCheckinEnabled(bool active)
