@@ -21,7 +21,7 @@ public static class MenuBook
     public static void Register()
     {
         // Prices name their coin and gem by these places.
-        TextSprites.Register(TextSprites.Ordinary, [Sprite.Find("star")!, Sprite.Find("coin")!, Sprite.Find("gem")!]);
+        TextSprites.Register(TextSprites.Ordinary, [Sprite.Find("star")!, Sprite.Find("coin")!, Sprite.Find("gem")!, Sprite.Find("hammer")!]);
         PrestigeMenuTree.Register();
         foreach (var (id, build) in menus)
             Host.Resources.Register(PathOf(id), build);

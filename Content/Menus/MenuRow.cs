@@ -71,7 +71,7 @@ public static class MenuRow
         var words = new Seat("Words", Rect.Fill(114, isLow ? 9 : 17, 270, isLow ? 15 : 17), Rect.Fill(90, 6, 192, 10))
         {
             new Seat("Title", Rect.Top(isLow ? 34 : 40), Rect.Top(isLow ? 26 : 30)) { Text("", Rect.Fill(), out title, isLow ? 28 : 30).Shrinking() },
-            new Seat("Second line", isLow ? Rect.Fill(0, 34, 0, 0) : Rect.Top(30, 40), isLow ? Rect.Fill(0, 26, 0, 0) : Rect.Top(44, 30))
+            new Seat("Second line", isLow ? Rect.Fill(0, 34, 0, 0) : Rect.Top(30, 40), isLow ? Rect.Fill(0, 26, 0, 0) : Rect.Top(36, 30))
             {
                 Text("", Rect.Fill(), isLow ? 18 : 20, Colours.Soft, weight: Weight.Medium).Wrapped().Shrinking(isLow ? .5f : .65f)
                     .Into(out cell.desciptionText).As(out second),

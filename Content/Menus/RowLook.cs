@@ -104,9 +104,9 @@ public sealed class RowLook : Component
         locked.Active = isLocked;
         done.Active = isComplete && !isLocked;
         forSale.Active = !isLocked && !isComplete;
-        // A lock is narrower than a price.
+        // A lock or a tick is narrower than a price.
         if (gain.Live is null)
-            second.BoxTransform.Place(Rect.Fill(0, 0, isLocked ? -90 : 0, 0));
+            second.BoxTransform.Place(Rect.Fill(0, 0, isLocked || isComplete ? -90 : 0, 0));
         plate.IsDimmed = !isInteractable;
         card.colour = isLocked ? lockedCard : isComplete ? cell.Live is ManagementCell ? builtCard : doneCard : isHeld ? heldCard : Colours.Cream;
         title.colour = isLocked ? Colours.Slate : Colours.Ink;

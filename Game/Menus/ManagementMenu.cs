@@ -15,10 +15,6 @@ public class ManagementMenu : GameMenu
     public MenuType menuType;
     public ThemeCollection? characterThemes;
 
-    /// <summary>How many areas stand, out of all.</summary>
-    public TextGraphic? builtText;
-    public Picture? builtBar;
-
     private readonly StringBuilder stringBuilder = new();
     private RecyclingList? scrollRect;
 
@@ -28,26 +24,11 @@ public class ManagementMenu : GameMenu
         scrollRect = Object.GetBelow<RecyclingList>(inactive: true);
         var isManagement = menuType == MenuType.Management;
         Write(titleText, Localise(isManagement ? "loc_buildings_management" : "loc_buildings_barracks"));
+        Write(descriptionText, Localise(isManagement ? "loc_buildings_management_description" : "loc_buildings_barracks_description"));
         scrollRect!.totalCount = isManagement ? GameManager.BuildingsController!.BuildingsCount : GameManager.GetCharacterClassIds().Count;
-        var next = isManagement ? NextArea() : 0;
-        Write(descriptionText, Localise(!isManagement ? "loc_buildings_barracks_description" : next >= 0 ? "loc_buildings_management_description"
-            : HasNextWorld ? "loc_buildings_management_next" : "loc_buildings_management_complete"));
-        Paint(topPanelColour);
+        ResetTopPanel();
         UpdateCells();
-        scrollRect.ScrollTo(Math.Max(next, 0));
-    }
-
-    private bool HasNextWorld => GameManager.Live is IdleGameManager { PrestigeEnabled: true } game && game.GetWorld(game.World + 1).Live is not null;
-
-    /// <summary>The row to buy or to hurry; below 0 when all are built.</summary>
-    private int NextArea()
-    {
-        for (var i = 0; i < scrollRect!.totalCount; i++)
-        {
-            if (GameManager.BuildingsController!.GetBuildingById(GetAreaIdByIndex(i)).Live is { BuildState: not Building.BuildingState.Built })
-                return i;
-        }
-        return -1;
+        scrollRect.ScrollTo(0);
     }
 
     public override void OnMenuDisabled()
@@ -56,27 +37,7 @@ public class ManagementMenu : GameMenu
         scrollRect.Live?.Clear();
     }
 
-    public override void UpdateCells()
-    {
-        if (scrollRect.Live is not { } list)
-            return;
-        list.RefreshRows();
-        if (menuType == MenuType.Management)
-            ShowBuilt(list.totalCount);
-    }
-
-    private void ShowBuilt(int areas)
-    {
-        var built = 0;
-        for (var i = 0; i < areas; i++)
-        {
-            if (GameManager.BuildingsController!.GetBuildingById(GetAreaIdByIndex(i)).Live is { BuildState: Building.BuildingState.Built })
-                built++;
-        }
-        Write(builtText, $"{built}/{areas}");
-        if (builtBar.Live is { } bar)
-            bar.fillAmount = areas > 0 ? (float)built / areas : 0;
-    }
+    public override void UpdateCells() => scrollRect.Live?.RefreshRows();
 
     public AreaId GetAreaIdByIndex(int idx) => idx < GameManager.areaModifyMap.Count ? Enum.Parse<AreaId>(GameManager.areaModifyMap.GetAt(idx).Key) : AreaId.Area_Null;
 

@@ -36,7 +36,11 @@ public static class MenusScene
         ("news", "The button that slides in after an update", (_, hud) => hud.HandleChangelog()),
         ("building", "The menu of a building", (game, _) => game.OpenPanel(AreaId.Area_Excercise)),
         ("entrance", "The menu of the gates", (game, _) => game.OpenPanel(AreaId.Entrance)),
-        ("areas", "All areas, to build and to visit", (game, _) => game.OpenPanel("ManagementAcademy")),
+        ("areas", "All areas, to build and to visit", (game, _) =>
+        {
+            game.DebugUnlockArea(nameof(AreaId.Area_CannonRange));
+            game.OpenPanel("ManagementAcademy");
+        }),
         ("upgrades", "Lasting upgrades for gems", (game, _) => game.OpenPanel("Upgrades")),
         ("prestige", "The way to the next base", (game, _) => game.OpenPanel("Prestige")),
         ("posting", "The welcome in a new base", (game, _) => game.OpenPanel("PrestigeToast")),
