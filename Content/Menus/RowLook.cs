@@ -8,7 +8,7 @@ namespace Content;
 public sealed class RowLook : Component
 {
     private static readonly Colour lockedCard = Colour.Hex("#C3CCD2"), doneCard = Colour.Hex("#FFEFB8"), builtCard = Colour.Hex("#E4F3C8"),
-        heldCard = Colour.Hex("#FFE4A8"), neverBought = Colour.Hex("#D5DCE1");
+        heldCard = Colour.Hex("#FFE4A8");
 
     [Needed] public UpgradeCell cell = null!;
     [Needed] public Picture card = null!, tile = null!, icon = null!;
@@ -87,11 +87,7 @@ public sealed class RowLook : Component
             return;
         figures.Active = cell.badgeText!.text.Length > 0;
         if (levels.Live is { } bar)
-        {
             bar.Active = ((IapUpgradeCell)cell).progressBar!.fillAmount > 0;
-            // Gold at half strength would be brown.
-            level.colour = bar.Active ? Colours.Gold : neverBought;
-        }
         var room = figures.Active ? figures.BoxTransform.Height : 0;
         second.BoxTransform.Place(Rect.Fill(0, 0, 0, room));
         // Narrow windows need that room for second lines that wrap.
