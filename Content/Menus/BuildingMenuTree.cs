@@ -24,8 +24,8 @@ public static class BuildingMenuTree
     private static BuildingMenu.UpgradeTheme Theme(IdleUpgrade upgrade, string icon, string colour) =>
         new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
 
-    /// <summary>Where the war begins; shown once to whom no lesson shows it.</summary>
-    private static Box MapRoom() => new("Map room")
+    /// <summary>Where the war begins; shown once, behind the first yard.</summary>
+    public static Box MapRoom() => new("Map room")
     {
         Festive(Colour.Hex("#159BB0"), 10),
         Icon("boat", Rect.Centre(92, 92, -150, -8)), Icon("target", Rect.Centre(92, 92, 150, -8)), Icon("map", Rect.Centre(170, 170, y: 4)),

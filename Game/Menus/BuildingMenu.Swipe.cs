@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>On to the next building: the picture leaves and returns, and the rows follow one by one.</summary>
 public partial class BuildingMenu
 {
-    private const float StepSeconds = .15f, CascadeSeconds = .05f;
+    private const float StepSeconds = .15f, PictureLeadsSeconds = .1f, CascadeSeconds = .05f;
 
     private readonly List<Tween> moves = [];
     private readonly Dictionary<BoxTransform, Vector2> homes = [];
@@ -29,6 +29,7 @@ public partial class BuildingMenu
     private IEnumerator Swipe(float way)
     {
         Move((BoxTransform)infoPanelAnimator!.Transform, way);
+        yield return (double)PictureLeadsSeconds;
         for (var i = 0; i < upgradeCells.Count; i++)
         {
             upgradeCells[i].id = AreaName;

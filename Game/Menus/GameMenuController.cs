@@ -139,7 +139,7 @@ public class GameMenuController : Component
         Transition(null, before);
     }
 
-    /// <summary>At once, also in the middle of a slide.</summary>
+    /// <summary>At once, also in the middle of a slide, and without a word to the menu.</summary>
     public void ForceCloseMenu()
     {
         if (animating)
@@ -149,11 +149,13 @@ public class GameMenuController : Component
             Put(incoming, 0);
             Retire(outgoing);
         }
-        var menu = currentMenu;
+        if (currentMenu.Live is { } menu)
+        {
+            menu.Object.Active = false;
+            menu.ResetTopPanel();
+        }
         Forget();
         ShowWorld(true);
-        Retire(menu);
-        menu.Live?.ResetTopPanel();
     }
 
     private void Forget() => (currentMenu, currentId, shownBuilding) = (null, "", null);
@@ -199,7 +201,7 @@ public class GameMenuController : Component
         Put(incoming, 0);
         Retire(outgoing);
         animating = false;
-        if (incoming.Live is { IsFullScreen: true } menu && menu == currentMenu)
+        if (incoming.Live is { IsFullScreen: true })
             ShowWorld(false);
         TransitionDoneAction?.Invoke(incoming.Live);
     }

@@ -32,7 +32,7 @@ public static class MenusScene
             hud.PanelData.saveGameName.text.Value = "2026-05-01 20:15";
             hud.CurrentMenuState = Popup.SaveGame;
         }),
-        ("popup", "Some content under a title", (game, _) => game.ShowPopup("loc_idle_war_building_title", Shapes.Icon("map", Rect.Centre(180, 180)))),
+        ("popup", "The way to the harbour, behind the first yard", (game, _) => game.ShowPopup("loc_idle_war_building_title", BuildingMenuTree.MapRoom())),
         ("news", "The button that slides in after an update", (_, hud) => hud.HandleChangelog()),
         ("building", "The menu of a building", (game, _) => game.OpenPanel(AreaId.Area_Excercise)),
         ("entrance", "The menu of the gates", (game, _) => game.OpenPanel(AreaId.Entrance)),
