@@ -28,7 +28,11 @@ public static class BuildingMenuTree
     public static Box MapRoom() => new("Map room")
     {
         Festive(Colour.Hex("#159BB0"), 10),
-        Icon("boat", Rect.Centre(92, 92, -150, -8)), Icon("target", Rect.Centre(92, 92, 150, -8)), Icon("map", Rect.Centre(170, 170, y: 4)),
+        new Box("Signs", Rect.Fill(0, 0, 0, 56))
+        {
+            Icon("boat", Rect.Centre(92, 92, -150, -8)), Icon("target", Rect.Centre(92, 92, 150, -8)), Icon("map", Rect.Centre(150, 150, y: 4)),
+        },
+        Title("loc_domination_map_room", Rect.Bottom(44, 18, 20), 26).Shrinking(),
     };
 
     public static SceneObject Build()
