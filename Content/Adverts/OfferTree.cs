@@ -75,7 +75,7 @@ public static class OfferTree
     {
         var tile = TileTree.SmallPlate("clock", "loc_idle_campaign_hour", out var button);
         button.Clicked += controller.OnOfflineCampaign;
-        controller.campaignButtonGameObject = tile;
+        controller.campaignButtonGameObject = tile.Heard();
         return new Seat("Longer pay", ScreenPlan.LongerPay)
         {
             new Canvas { ownOrder = true, order = ScreenOrder.Strip + 1 }, new HiddenBy { menus = true, firstLesson = true }, tile,

@@ -10,11 +10,12 @@ using Places = (Engine.Rect Wide, Engine.Rect Tall);
 
 namespace Content;
 
-/// <summary>The tiles around the world, each in its place of <see cref="ScreenPlan"/>, and each shown by a node of its own. Those of later features wait, switched off.</summary>
+/// <summary>The tiles around the world: each has its place in <see cref="ScreenPlan"/>, and waits in the drawing until its node shows it.</summary>
 public static class TileTree
 {
     private static readonly Colour missions = Colour.Hex("#159BB0"), raid = Colour.Hex("#C23B30"), store = Colour.Hex("#8A4BE0"),
-        season = Colour.Hex("#6B3FD0"), offer = Colour.Hex("#F2763A"), spin = Colour.Hex("#F0588E"), promotion = Colour.Hex("#35B2E6"), wardrobe = Colour.Hex("#35B2E6");
+        season = Colour.Hex("#6B3FD0"), offer = Colour.Hex("#F2763A"), spin = Colour.Hex("#F0588E"),
+        promotion = Colour.Hex("#35B2E6"), wardrobe = Colour.Hex("#35B2E6");
 
     private static readonly AnimatorController unrolls = Unrolls(), slide = Slide();
 
@@ -132,11 +133,13 @@ public static class TileTree
     /// <summary>The offer that runs out, and what the store would like to sell in the wardrobe's place until it is bought.</summary>
     private static Box Goods(HudNodes hud)
     {
-        var special = Pressable(hud.specialOfferButton, ScreenPlan.SpecialOffer, offer, out _, OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(5, 0, 5, 16))).Hidden();
+        var art = OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(5, 0, 5, 16));
+        var special = Pressable(hud.specialOfferButton, ScreenPlan.SpecialOffer, offer, out _, art).Hidden();
         // Two units are too long for it.
         hud.specialOfferTimer.unitLimit = 1;
         special.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(26, -4, -2), 17, hasClock: false));
-        var product = Cell(hud.nonConsumableButtonCell, Pressable(hud.nonConsumableCellButton, ScreenPlan.Wardrobe, wardrobe, out _, Image(hud.nonConsumableCellImage, Rect.Fill(10, 8, 10, 8))));
+        var picture = Image(hud.nonConsumableCellImage, Rect.Fill(10, 8, 10, 8));
+        var product = Cell(hud.nonConsumableButtonCell, Pressable(hud.nonConsumableCellButton, ScreenPlan.Wardrobe, wardrobe, out _, picture));
         return new Box("Goods") { special, product, Copies(hud.nonConsumableButtonsList, product), Switch(hud.specialOfferSelectorToggle, special) };
     }
 
