@@ -23,6 +23,13 @@ public class LaterLessonTests : LineTest
         var mission = Base.WarController!.GetMission("region_01");
 
         Tell("value", "hold_value", 25, seconds: 28);
+        Tell("farewell", "troops_leave", 1, () =>
+        {
+            var parade = Host.Scenes.Find<RegimentController>()!;
+            for (var i = 0; i < 15; i++)
+                parade.AddToRegiment(Soldier(parade.Transform.Position));
+            StepUntil(() => parade.HasSentOff, Frame);
+        }, pointsAtPlace: false);
         Tell("launch", "launch_boat", 1, () =>
         {
             mission.Start(Base);
