@@ -5,8 +5,6 @@ namespace Template;
 /// <summary>Coins, gems and trophies. Each counts on from what it shows to what the player has now.</summary>
 internal sealed class Counters(UiDataPanelIdleMainMenu nodes)
 {
-    private bool knowsTrophies;
-
     public void Show(double coins, double gems)
     {
         Reset(nodes.currencyText, coins);
@@ -15,17 +13,7 @@ internal sealed class Counters(UiDataPanelIdleMainMenu nodes)
 
     public void CountCoins(double coins) => Count(nodes.currencyText, nodes.currencyText.RawCurrentValue, coins);
     public void CountGems(double gems) => Count(nodes.hardCurrencyText, nodes.hardCurrencyText.RawCurrentValue, gems);
-
-    /// <summary>Those that the player has when the game opens were not won just now.</summary>
-    public void CountTrophies(int trophies)
-    {
-        if (knowsTrophies)
-            Count(nodes.trophyText, nodes.trophyText.number, trophies);
-        else
-            Reset(nodes.trophyText, trophies);
-        knowsTrophies = true;
-    }
-
+    public void CountTrophies(int trophies) => Count(nodes.trophyText, nodes.trophyText.number, trophies);
     public void ResetCoins(double coins) => Reset(nodes.currencyText, coins);
 
     private static void Count(UiDataStorageNodeNumberCountText text, double from, double to)
