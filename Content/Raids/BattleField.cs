@@ -26,7 +26,7 @@ public class BattleField : Component
     [Needed] public Box launch = null!, collect = null!, leave = null!, hasWon = null!, hasLost = null!;
 
     /// <summary>How many each side has. The beaten one makes room for the result.</summary>
-    [Needed] public Box ownNumber = null!, rivalsNumber = null!, ownBonus = null!;
+    [Needed] public Box ownNumber = null!, rivalsNumber = null!;
 
     private readonly Shot shot = new();
     private Stage stage;
@@ -61,7 +61,7 @@ public class BattleField : Component
     {
         stage = Stage.Choosing;
         hasWon.Active = hasLost.Active = collect.Active = leave.Active = false;
-        launch.Active = ownNumber.Active = rivalsNumber.Active = ownBonus.Active = true;
+        launch.Active = ownNumber.Active = rivalsNumber.Active = true;
         chanceGroup.alpha = victory.alpha = defeat.alpha = 1;
         shot.Hide();
         own.FallIn(0, battle.maxNumberOfPlayerTroops);
@@ -178,7 +178,6 @@ public class BattleField : Component
             yield return Exchange(winners, beaten, LastSpeed);
         beaten.FetchHelmets();
         (won ? rivalsNumber : ownNumber).Active = false;
-        ownBonus.Active = won;
         Host.Audio.Play(won ? "ui-win" : "ui-lose", SoundGroups.Interface);
         launch.Active = false;
         hasWon.Active = collect.Active = won;

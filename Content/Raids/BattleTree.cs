@@ -100,15 +100,6 @@ public static class BattleTree
             Title("loc_idle_battle_you", Rect.Fill(), 36, align: Align.Left).Shrinking(),
         },
         new Seat("Your trophies", Rect.TopLeft(156, 26, 118, 40), Rect.TopLeft(122, 290, 118, 40)) { Trophies(hud.playerTrophyCount) },
-        new Seat("Power bonus", Rect.TopLeft(292, 26, 96, 40), Rect.TopRight(84, 386, 96, 40))
-        {
-            new Box("Pill")
-            {
-                Plate("counter", Colours.Dark), Icon("shield", Rect.Left(-6, 46, 46)),
-                Title(hud.battleMenu.powerBonusText, Rect.Fill(40, 0, 14, 0), 24, align: Align.Right).Shrinking().Into(out var bonus),
-            }.As(out var pill),
-            new ShownWithWords { part = pill, words = bonus },
-        }.As(out field.ownBonus),
         new Seat("Rival", Rect.TopRight(60, 22, 230, 48), Rect.TopLeft(22, 18, 250, 44))
         {
             Title(hud.battleMenu.enemyNameText, Rect.Fill(), 34, align: Align.Right).Shrinking().Into(out var rival), new AlignForWindow { words = rival },
@@ -134,17 +125,10 @@ public static class BattleTree
 
     private static Box NobodyHome(BattleMenu battle)
     {
-        var bubble = new Seat("Nobody", Rect.TopLeft(50, 94, 340, 196), Rect.TopLeft(18, 336, 466, 92))
+        var bubble = new Seat("Nobody", Rect.TopLeft(50, 94, 340, 124), Rect.TopLeft(18, 336, 466, 92))
         {
             Plate("chip", Colours.Cream),
-            new Seat("Words", Rect.Top(104, 10, 14), Rect.Fill(12, 10, 190, 14))
-            {
-                Icon("goggles", Rect.Left(0, 56, 56)), Text("loc_idle_battle_no_troops", Rect.Fill(68, 0, 0, 0), 21).Wrapped().Shrinking(),
-            },
-            new Seat("Recruits", Rect.BottomCentre(260, 66, 14), Rect.Right(12, 170, 66))
-            {
-                Button(battle.recruitButton, "loc_idle_recruit", Colours.Buy, Rect.Fill(), size: 28),
-            },
+            Icon("goggles", Rect.Left(12, 56, 56)), Text("loc_idle_battle_no_troops", Rect.Fill(80, 10, 14, 12), 21).Wrapped().Shrinking(),
         };
         return new Box("Hint")
         {
@@ -187,19 +171,5 @@ public static class BattleTree
         [Needed] public TextGraphic words = null!;
 
         protected override void Fit(bool isWide) => words.align = isWide ? Align.Right : Align.Left;
-    }
-
-    /// <summary>Hides a pill that would be empty.</summary>
-    private sealed class ShownWithWords : Component
-    {
-        [Needed] public Box part = null!;
-        [Needed] public TextGraphic words = null!;
-
-        protected override void LateFrameHook()
-        {
-            var hasWords = words.text.Length > 0;
-            if (part.Active != hasWords)
-                part.Active = hasWords;
-        }
     }
 }

@@ -27,7 +27,6 @@ internal sealed class RaidPopups(Panel panel)
         Nodes.battleMenu.Setup();
         Nodes.battleMenu.launchPressed += panel.LaunchPressed;
         Nodes.battleMenu.collectButtonPressed += panel.CollectPressed;
-        Nodes.battleMenu.recruitButton.pressedAction += RecruitFirst;
         Nodes.beginDefensiveRaidButton.pressedAction += panel.BeginDefensiveRaid;
         Nodes.recruitSpecOpsButton.pressedAction += Recruit;
     }
@@ -44,7 +43,6 @@ internal sealed class RaidPopups(Panel panel)
     {
         if (!panel.TryOpen(MenuState.Battle, fill))
             return false;
-        Nodes.battleMenu.powerBonusText.text.Value = new(Raids.PlayerPowerBonus > 0 ? $"+{Numbers.Text(Raids.PlayerPowerBonus)}" : "");
         CanBeLeft = canBeLeft;
         var stay = new PopupStay(panel);
         stay.AtEnd(() => CanBeLeft = true);
@@ -137,12 +135,6 @@ internal sealed class RaidPopups(Panel panel)
         var looking = Game.Run(LookAgain());
         new PopupStay(panel).AtEnd(looking.Stop);
         return true;
-    }
-
-    private void RecruitFirst()
-    {
-        panel.CloseAll();
-        OpenRecruiting();
     }
 
     private void Recruit()

@@ -23,12 +23,6 @@ public partial class UiDataPanelIdleMainMenu
         public UiDataStorageNodeText attackButtonText = new(), winLossText = new(), unitsSurviedText = new(), raidedDefendedText = new();
         public UiDataStorageNodeSelectorToggle cannotAttackToggle = new() { state = UiDataStorageNodeSelectorToggle.State.Off };
 
-        /// <summary>Why more fight than live in the house.</summary>
-        public UiDataStorageNodeText powerBonusText = new();
-
-        /// <summary>To the special troops' house, when nobody is there to send.</summary>
-        public UiDataStorageNodeButton recruitButton = new();
-
         /// <summary>With the player's troops and the rival's.</summary>
         public event Action<int, int>? launchPressed;
 

@@ -1,5 +1,4 @@
 using Game;
-using Template;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 
 namespace Content;
@@ -18,9 +17,7 @@ internal static class RaidScenes
 
     public static void Attack(IdleGameManager game, int troops)
     {
-        if (troops > 0)
-            game.Upgrade(IdleUpgrade.RaidHQPowerBonus);
-        game.PVPManager!.PlayerPower = troops - game.PVPManager.PlayerPowerBonus;
+        game.PVPManager!.PlayerPower = troops;
         var rival = First(game);
         rival.power = Rivals;
         game.OpenBattleDialog(rival, troops, true);

@@ -1,5 +1,4 @@
 using Game;
-using Template;
 using Tests.Game.Base;
 using MenuState = Template.IdleTemplateGameManager.MenuState;
 using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
@@ -49,30 +48,6 @@ public class BattleTests : LineTest
         dialog.BattleOverUi(won, 1, 5);
 
         Assert.That(dialog.raidedDefendedText.text.Value.Key, Is.EqualTo(words));
-    }
-
-    [Test]
-    public void TheDialogSaysWhyMoreFightThanLiveInTheHouse()
-    {
-        (Raids.PlayerPower, Base.DebugMoney) = (3, 1_000_000);
-        Base.Upgrade(IdleUpgrade.RaidHQPowerBonus);
-        Base.Upgrade(IdleUpgrade.RaidHQPowerBonus);
-        Raids.Update();
-
-        Assert.That(Base.OpenBattleDialog(Raids.Players.Values.First(), Base.RaidTroops, true));
-
-        var dialog = Screen.PanelData.battleMenu;
-        Assert.That((dialog.battlePlayerCount.CurrentValue, dialog.powerBonusText.text.Value.Key), Is.EqualTo((5.0, "+2")));
-    }
-
-    [Test]
-    public void ARaidWithoutTroopsLeadsToRecruits()
-    {
-        Raids.Update();
-        Assert.That(Base.OpenBattleDialog(Raids.Players.Values.First(), 0, true));
-        Steps(5);
-        Screen.PanelData.battleMenu.recruitButton.OnPressed(null);
-        Assert.That(Screen.CurrentMenuState, Is.EqualTo(MenuState.RecruitSpecOps));
     }
 
     [Test]
