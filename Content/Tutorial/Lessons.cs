@@ -80,9 +80,7 @@ public static class Lessons
     /// <summary>Without it, a player who only waits would earn the price of the next area for many minutes.</summary>
     private static TutorialPhase Value()
     {
-        // Some find out by themselves, and may be at the harbour by now.
-        var isNew = new TutorialConditionNot { condition = Has(IdleUpgrade.Product, 4) };
-        var lesson = Tell("value", [Coins(25), isNew], "hold_value", PointAside, PointAt(YardPlace));
+        var lesson = Tell("value", [Coins(25)], "hold_value", PointAside, PointAt(YardPlace));
         lesson.states.Insert(1, Free("open_building", PointUp, [Either(new TutorialConditionWaitForMenuOpen(), Wait(20))]));
         return lesson;
     }
@@ -111,7 +109,7 @@ public static class Lessons
 
     private static TutorialConditionWait Wait(float seconds) => new() { waitForSeconds = seconds };
 
-    private static TutorialConditionUpgradeLevel Has(IdleUpgrade upgrade, int level = 1) => new() { upgrade = upgrade, areaId = Yard, level = level };
+    private static TutorialConditionUpgradeLevel Has(IdleUpgrade upgrade) => new() { upgrade = upgrade, areaId = Yard };
 
     private static TutorialConditionAreaUnlocked HasCourse() => new() { areaUnlocked = Course };
 

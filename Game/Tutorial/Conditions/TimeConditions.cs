@@ -30,3 +30,17 @@ public class TutorialConditionWait : TutorialCondition
         return Host.Clock.Time - time > waitForSeconds;
     }
 }
+
+/// <summary>One of them is enough.</summary>
+public class TutorialConditionAny : TutorialCondition
+{
+    public List<TutorialCondition> conditions = [];
+
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        var verified = false;
+        foreach (var condition in conditions)
+            verified |= condition.GetIsVerified(controller);
+        return verified;
+    }
+}
