@@ -32,7 +32,7 @@ public static class LessonsTree
             lessons.Add(phase);
         var controller = new TutorialController
         {
-            tutorialCharacter = pupils, tutorialText = text, bubble = bubble,
+            tutorialCharacter = pupils, tutorialText = text,
             uiBlocker = blocker, arrow = arrow, tutorialNode = node, canvasListener = listener,
         };
         place.lessons = controller;

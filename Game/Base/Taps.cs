@@ -37,7 +37,7 @@ internal sealed class Taps(IdleGameManager manager)
             seenDown = now;
         switch (touch.Phase)
         {
-            case TouchPhase.Began when !Host.Events.IsOverInterface(touch.Finger) && manager.TutorialController.Live?.HasWordsAt(touch.Position) != true:
+            case TouchPhase.Began when !Host.Events.IsOverInterface(touch.Finger):
                 tapTime = now;
                 break;
             case TouchPhase.Moved when touch.Movement.Length() > SlowestDrag:

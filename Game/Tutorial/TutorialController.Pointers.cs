@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Halvik.Ui;
 
 namespace Game;
 
@@ -128,12 +127,5 @@ public partial class TutorialController
             Host.Clock.Scale = 1;
         Traces = LessonTraces.None;
         manager.SetInputEnabled(true);
-    }
-
-    /// <summary>A tap on the sergeant's words sends him away, and doesn't open what lies behind. One that was on its way when he came does.</summary>
-    internal bool HasWordsAt(Vector2 point)
-    {
-        const double surprises = 1;
-        return bubble.Live is { ActiveInHierarchy: true } words && Host.Clock.Time > StateTime + surprises && words.BoxTransform.OnScreen().Contains(point);
     }
 }

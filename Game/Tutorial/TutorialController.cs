@@ -21,7 +21,6 @@ public partial class TutorialController : Component
     [Needed] public TextGraphic? tutorialText;
     [Needed] public UIBlocker? uiBlocker;
     [Needed] public SceneObject? arrow, tutorialNode;
-    [Needed] public Box? bubble;
     [Needed] public TutorialCanvasListener? canvasListener;
 
     private TutorialPhase[] tutorialPhases = [];
