@@ -27,7 +27,7 @@ public class DailyStairs : ForWindow
     protected override void Fit(bool isWide)
     {
         // Narrow windows have room for the next step and its neighbours, and for the arms of whoever cheers.
-        (begins, rises, narrow, wide) = isWide ? (0, 19, 96, 184) : (8, 25, 92, 166);
+        (begins, rises, narrow, wide) = isWide ? (0, 19, 96, 184) : (8, 25, 88, 174);
         isNew = moves = true;
     }
 

@@ -18,7 +18,7 @@ public static class WardrobeTree
             {
                 Text("", Rect.Fill(), 22, Colours.Gold, Align.Centre).Shrinking().Into(out menu.descriptionText),
             },
-            new Seat("Board", Rect.TopCentre(440, 80, 94), Rect.TopCentre(440, 76, 182)) { Board(menu) },
+            new Seat("Board", Rect.TopCentre(440, 76, 100), Rect.TopCentre(440, 76, 184)) { Board(menu) },
             new Seat("Clothes", Rect.Fill(16, 198, 16, 28), Rect.Fill(8, 296, 8, 10))
             {
                 new Seat("Uniforms", Rect.Part(0, 0, .5f, 1, 9), Rect.Part(0, .5f, 1, 1, 8))
@@ -38,8 +38,7 @@ public static class WardrobeTree
     /// <summary>Like the boards in the base: cream between blue edges, on two posts.</summary>
     private static Box Board(CustomizationMenu menu)
     {
-        var field = Field("", Rect.Fill(), out menu.inputField, out var name, right: 72);
-        menu.baseNameEditText = name;
+        var field = Field("loc_idle_customization_base_name_enter", Rect.Fill(), out menu.inputField, out var name, right: 72);
         foreach (var label in (ReadOnlySpan<Label>)[name, menu.inputField.label!])
             (label.align, label.size, label.smallest) = (Align.Centre, 25, .5f);
         return new("Sign")
@@ -47,6 +46,10 @@ public static class WardrobeTree
             Post(.07f), Post(.93f),
             new Box("Edge") { Plate("card", Colours.Neutral) },
             new Box("Face", Rect.Fill(10, 9, 10, 14)) { field },
+            new Box("Heading", Rect.TopCentre(200, 30, -17))
+            {
+                Plate("round-8", Colours.Neutral), Title("", Rect.Fill(8, 0, 8, 0), 20).Shrinking().Into(out menu.baseNameEditText),
+            },
             // It lies on the right end.
             Lock(Rect.Right(14, 62, 62), Section.Name, menu, null),
             new RefusedName { menu = menu },

@@ -74,7 +74,7 @@ public class CustomizationMenu : GameMenu
         base.OnMenuEnabled();
         Write(titleText, Localise("loc_idle_customization_title"));
         Write(descriptionText, Localise("loc_idle_customization_description"));
-        Write(baseNameEditText, Localise("loc_idle_customization_base_name_enter"));
+        Write(baseNameEditText, Localise("loc_idle_customization_base_name"));
         Write(uniformEditText, Localise("loc_idle_customization_uniform"));
         Write(flagEditText, Localise("loc_idle_customization_flag"));
         Paint(topPanelColour);

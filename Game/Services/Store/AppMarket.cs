@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Halvik.DataManagement;
 using Halvik.Iap;
@@ -249,11 +250,14 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             // What the store has never heard of cannot be bought there.
             yield return rows.TryGetValue(definition.Id, out var known)
                 ? new StoreProduct(definition, new StoreProductMetadata(
-                    known.priceText, (decimal)known.price, known.currency, Words(known.title), Words(known.description)))
+                    Price((decimal)known.price), (decimal)known.price, known.currency, Words(known.title), Words(known.description)))
                 { AvailableToPurchase = true }
                 : new StoreProduct(definition, new StoreProductMetadata());
         }
     }
+
+    /// <summary>4.99 €, and 4,99 € where people write it so.</summary>
+    private static string Price(decimal euros) => string.Format(CultureInfo.InvariantCulture, Words("loc_iap_price"), (int)euros, $"{(int)(euros * 100) % 100:00}");
 
     // A store speaks the player's language by itself.
     private static string Words(string key) =>

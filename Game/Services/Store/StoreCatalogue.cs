@@ -17,7 +17,6 @@ public class StoreCatalogueAsset : DataStorageAsset
 public class StoreCatalogueRow : DataStorageNode
 {
     [Column("id", unique: true), Substitute("AppId", SubstituteAttribute.ReplaceType.ApplicationIdentifier)] public string id = "";
-    public string priceText = "";
     public double price;
     public string currency = "";
     public string title = "";

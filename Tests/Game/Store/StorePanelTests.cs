@@ -58,6 +58,13 @@ public class StorePanelTests : LineTest
     }
 
     [Test]
+    public void PricesAreWrittenAsThePlayersLanguageDoes()
+    {
+        Base.SetLanguage("de");
+        Assert.That(Nodes.noAdsPrice.AssignedText, Is.EqualTo("4,99 €"));
+    }
+
+    [Test]
     public void WhatIsCheaperWearsARibbonAndTheStoreSaysWhenTheSaleEnds()
     {
         Base.ShowIapStorePanel();
