@@ -51,7 +51,7 @@ public class TemplateAdvertManager : AdvertManager
     protected override bool Activate(Action<bool> onActivated, out IAdvertPlatform advertPlatform)
     {
         var configuration = RuntimeConfiguration.Live?.AdvertConfiguration ?? new AdvertConfiguration();
-        advertPlatform = new AppLovinMaxAdvertPlatform(Outside.Here.Adverts, TorvexInitialiser.Instance?.EventLogger);
+        advertPlatform = new AppLovinMaxAdvertPlatform(Outside.Here.Adverts, TorvexInitialiser.Instance?.EventLogger) { SdkKey = ServiceAddresses.Here.AdvertsKey ?? "" };
         noInterstitialSegmentSet.UnionWith(configuration.noInterstitialSegmentList);
         foreach (var device in TemplateConfiguration.Live?.adMobTestDevices ?? [])
             advertPlatform.AddTestDevice(AdTestDeviceType.AdMob, device);

@@ -7,7 +7,7 @@ namespace Game.Services;
 /// Services outside this machine, from "services.json" in the data folder, read once. It is the only place for their addresses
 /// and keys, and the game never writes it. Without the file, everything is answered inside the game:
 /// <code>
-/// { "events": "https://…", "eventsInDevelopment": "http://127.0.0.1:8080", "eventsKey": "…", "accounts": "https://…" }
+/// { "events": "https://…", "eventsInDevelopment": "http://127.0.0.1:8080", "eventsKey": "…", "accounts": "https://…", "advertsKey": "…" }
 /// </code>
 /// </summary>
 public sealed class ServiceAddresses
@@ -28,7 +28,7 @@ public sealed class ServiceAddresses
         catch (Exception exception) when (exception is FormatException or JsonException or IOException or UnauthorizedAccessException)
         {
             // One wrong field, and nothing leaves: half of the settings might send reports to the wrong place.
-            (Events, EventsInDevelopment, EventsKey, Accounts) = (null, null, null, null);
+            (Events, EventsInDevelopment, EventsKey, Accounts, AdvertsKey) = (null, null, null, null, null);
             Host.Log.Warning($"{FileName}: {(exception is JsonException ? "it is no JSON object" : exception.Message)}. The game plays on without outside services.");
             return;
         }
@@ -49,6 +49,9 @@ public sealed class ServiceAddresses
     public string? EventsKey { get; private set; }
 
     public string? Accounts { get; private set; }
+
+    /// <summary>The account at the mediation of adverts. The one inside the game asks for none.</summary>
+    public string? AdvertsKey { get; private set; }
 
     private void Read(byte[] content)
     {
@@ -74,14 +77,20 @@ public sealed class ServiceAddresses
                     Accounts = AddressIn(field.Name, text);
                     break;
                 case "eventsKey":
-                    // It travels in a header, where a line break would begin another one.
-                    EventsKey = text.Length > 0 && text.All(letter => letter is > ' ' and < '\u007f') ? text : throw Wrong(field.Name, "may hold only plain letters, digits and signs");
+                    EventsKey = KeyIn(field.Name, text);
+                    break;
+                case "advertsKey":
+                    AdvertsKey = KeyIn(field.Name, text);
                     break;
                 default:
-                    throw Wrong(field.Name, "is unknown; there are events, eventsInDevelopment, eventsKey and accounts");
+                    throw Wrong(field.Name, "is unknown; there are events, eventsInDevelopment, eventsKey, accounts and advertsKey");
             }
         }
     }
+
+    /// <summary>Keys travel in headers, where a line break would begin another one.</summary>
+    private static string KeyIn(string field, string text) =>
+        text.Length > 0 && text.All(static letter => letter is > ' ' and < '\u007f') ? text : throw Wrong(field, "may hold only plain letters, digits and signs");
 
     private string AddressIn(string field, string text)
     {
