@@ -22,7 +22,7 @@ public static class BattleTree
         {
             new Picture { sprite = "popup", colour = Colours.Cream },
             Grounds(),
-            Names(hud, field),
+            Names(hud),
             new Seat("Your squad", Rect.TopLeft(36, 72, 372, 250), Rect.TopLeft(14, 336, 246, 158)) { BattleSquad.Build(false, out field.own) },
             new Seat("Rivals", Rect.TopRight(36, 72, 372, 250), Rect.TopLeft(14, 66, 310, 176)) { BattleSquad.Build(true, out field.rivals) },
             Chance(battle, field),
@@ -93,7 +93,7 @@ public static class BattleTree
 
     private static Box Line() => new("Line", Rect.Bottom(5, -2)) { Plate("round-8", Colours.Ink) };
 
-    private static SceneObject[] Names(HudNodes hud, BattleField field) =>
+    private static SceneObject[] Names(HudNodes hud) =>
     [
         new Seat("You", Rect.TopLeft(40, 22, 110, 48), Rect.TopLeft(22, 288, 90, 44))
         {

@@ -37,22 +37,8 @@ public static class RivalsTree
             {
                 new Box("Whole")
                 {
-                    new PopIn(), new PointerArea(),
-                    new Box("Plate")
-                    {
-                        new Box("Face") { Plate("tile", Colours.Slate).As(out var face) },
-                        new Box("Words", Rect.Fill(4, 2, 4, 10))
-                        {
-                            Icon("goggles", Rect.TopCentre(50, 50, 4)), Title("", Rect.Bottom(28, 0, -4), out var number, 24, Colours.Gold),
-                        }.As(out var words),
-                    },
-                    new Box("Plus", Rect.TopRight(-10, -10, 34, 36))
-                    {
-                        Plate("small-button", Colours.Buy), Icon("plus", Rect.Fill(7, 6, 7, 9)),
-                    }.As(out var plus),
-                    new HalvikButton().As(out var recruit),
-                    new PlateLook { control = recruit, face = face, words = words, colour = Colours.Slate, sprite = "tile", sunkSprite = "tile-down" },
-                    new TroopsAtHome { number = number, button = recruit, plus = plus },
+                    new PopIn(), Plate("tile", Colours.Slate), Icon("goggles", Rect.TopCentre(50, 50, 6)),
+                    Title("", Rect.Bottom(28, 6, 4), out var number, 24, Colours.Gold), new TroopsAtHome { number = number },
                 }.As(out var whole),
                 new WholeOrGone { part = whole },
             }.As(out var plate),

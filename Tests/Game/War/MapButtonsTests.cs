@@ -34,7 +34,7 @@ public class MapButtonsTests : LineTest
         var lost = MapPictures.Here.Regions.Where(region => !FindsRegion(region)).Select(region => $"region {region}").ToList();
         var onMap = map.pvpRoot!.Object.GetAllBelow<HalvikButton>(inactive: true);
         Assert.That(onMap, Has.Count.EqualTo(PVPManager.Places));
-        lost.AddRange(onMap.Append(ObjectNamed("Special troops").GetBelow<HalvikButton>(inactive: true)!).Where(button => !FindsAll(button, scrolls: true)).Select(button => button.Path));
+        lost.AddRange(onMap.Where(button => !FindsAll(button, scrolls: true)).Select(button => button.Path));
         lost.AddRange(FixedButtons().Where(button => !FindsAll(button, scrolls: false)).Select(button => button.Path));
         Assert.That(lost, Is.Empty, "on the map");
 
