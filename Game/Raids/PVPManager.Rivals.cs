@@ -164,5 +164,6 @@ public partial class PVPManager
 
     public bool GetCanAttackPlayer(PVPPlayer player) => player.shieldTime == 0 || SteadyTime.Now - player.shieldTime > pvpSettings.enemyShieldPeriod;
 
-    public int TimeRemainingShielding(PVPPlayer player) => (int)player.shieldTime + (int)pvpSettings.enemyShieldPeriod - (int)SteadyTime.Now;
+    /// <summary>Never more than a whole shield: a machine that was started anew counts from zero again.</summary>
+    public int TimeRemainingShielding(PVPPlayer player) => Math.Min((int)player.shieldTime - (int)SteadyTime.Now, 0) + (int)pvpSettings.enemyShieldPeriod;
 }

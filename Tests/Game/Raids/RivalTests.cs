@@ -76,7 +76,7 @@ public class RivalTests : EconomyTest
         SetUpRaids();
         Raids.Update();
         rival = Raids.Players[place];
-        Assert.That((rival.power, Raids.GetCanAttackPlayer(rival)), Is.EqualTo((0, false)));
+        Assert.That((rival.power, Raids.GetCanAttackPlayer(rival), Raids.TimeRemainingShielding(rival)), Is.EqualTo((0, false, ShieldSeconds)));
         PlayFor(5000 + ShieldSeconds);
         Assert.That(Raids.GetCanAttackPlayer(rival), Is.True);
     }
