@@ -180,9 +180,9 @@ public class WarController
     public void MissionCompleted(WarMission mission)
     {
         End(mission, mission.Complete);
-        gameManager.LogMissionComplete(mission.ID);
         CheckMissionCompleted(mission);
         Character.RecalculateExit();
+        gameManager.LogMissionComplete(mission.ID);
     }
 
     public void MissionFailed(WarMission mission)

@@ -339,12 +339,11 @@ public class WarBoat : Component, ITriggerListener
 
     public void ReadyToBoard()
     {
+        Character.RecalculateExit();
         Empty();
         CurrentState = State.Filling;
         triggerCollider!.enabled = true;
         hud!.BoatBoarding();
-        // Last, or they would find no boat that takes them.
-        Character.RecalculateExit();
     }
 
     public void KillTroopsInside()
@@ -361,11 +360,6 @@ public class WarBoat : Component, ITriggerListener
         ActiveTime = 0;
         Empty();
         RefreshData();
-        if (CurrentState == State.ReadyToLaunch)
-        {
-            CurrentState = State.Filling;
-            triggerCollider!.enabled = true;
-        }
         if (CurrentState == State.Filling)
             hud!.BoatBoarding();
     }
