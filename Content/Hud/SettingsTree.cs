@@ -19,7 +19,7 @@ public static class SettingsTree
         var language = Way(hud.languageButton, "loc_idle_settings_language", Colours.Neutral, "globe");
         var support = Way(hud.supportButton, "loc_idle_settings_support", Colours.Neutral, "mail");
         var community = Way(hud.discordButton, "loc_idle_settings_community", Colours.Gems, "chat");
-        var privacy = Way(hud.gdprButton, "loc_idle_settings_privacy", Colours.Off, "shield");
+        var privacy = Privacy(hud);
         var lines = PopupTree.Lines(PopupTree.Top, 26, 26, sound, vibration, notifications, Ways(language, support), Ways(community, privacy),
             new Box("Version")
             {
@@ -52,6 +52,15 @@ public static class SettingsTree
 
     private static Box Way(UiDataStorageNodeButton node, string word, Colour colour, string icon) =>
         Button(node, word, colour, Rect.TopLeft(0, 0, 260, 80), icon, 28);
+
+    /// <summary>Says which law it follows, where the game names one.</summary>
+    private static Box Privacy(HudNodes hud)
+    {
+        hud.reviewGdprText.text.Value = new("loc_idle_settings_privacy");
+        var button = Button(hud.gdprButton, hud.reviewGdprText, Colours.Off, Rect.TopLeft(0, 0, 260, 80), "shield", 28);
+        button.Add(Text(hud.gdprButtonText, Rect.TopRight(10, 4, 80, 18), 15, Colours.Ink, Align.Right));
+        return button;
+    }
 
     private static Box Switch(string icon, string title, UiDataStorageNodeSelectorToggle state, UiDataStorageNodeButton press)
     {
