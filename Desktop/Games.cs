@@ -13,7 +13,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class Games(Options options, string folder) : IDisposable
 {
-    private string? next, passing;
+    private string? next, passing, link = options.Link;
     private volatile bool isOver;
 
     /// <summary>Writes down what each game says; only a development build has it.</summary>
@@ -28,6 +28,10 @@ internal sealed class Games(Options options, string folder) : IDisposable
         Host.Device.Product = SceneBook.GameName;
         // Saves hold it in the names of what was bought, so it never changes.
         Host.Device.Identifier = ApplicationConfiguration.BuildIdentifier;
+        // Only the first game was opened with it.
+        if (link is not null)
+            Host.Device.OpenWith(link);
+        link = null;
         Host.Device.Links.Opener = LinkOpener.OpenInSystem;
         Host.Device.Notifications.Notifier = DesktopNotifier.Show;
         Outside.Here.Look = new ServiceOverlays();

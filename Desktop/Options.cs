@@ -34,6 +34,10 @@ internal sealed class Options
     public bool? Plain { get; private set; }
 
     public string? Group { get; private set; }
+
+    /// <summary>An address that leads into the game, as a browser or a mail program hands it over.</summary>
+    public string? Link { get; private set; }
+
     public int? PaceDays { get; private set; }
     public string? Data { get; private set; }
     public bool Development { get; private set; }
@@ -59,6 +63,7 @@ internal sealed class Options
                 case "--list": options.List = true; break;
                 case "--development": options.Development = true; break;
                 case "--help": options.AsksForHelp = true; break;
+                case var _ when words[i].Contains("://") && !words[i].StartsWith('-'): options.Link = words[i]; break;
                 default: throw new TypingError($"There is no option '{name}'.{Nearest.Hint(name, names)} ./play --help lists them.");
             }
 

@@ -13,6 +13,10 @@ public class OptionsTests
             Is.EqualTo(("parade", 540, 960, true, 2.5, "a.png")));
     }
 
+    [Test]
+    public void ALinkStartsTheGame() =>
+        Assert.That(Options.Read(["--plain", "bootcampbay://survey/complete?token=a=b"]).Link, Is.EqualTo("bootcampbay://survey/complete?token=a=b"));
+
     /// <summary>Nobody who says "no" wants a yes. Who says nothing leaves it to the machine.</summary>
     [TestCase(null)]
     [TestCase(true, "--plain")]
