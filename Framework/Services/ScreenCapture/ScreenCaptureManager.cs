@@ -18,12 +18,14 @@ public sealed class ScreenCaptureManager : Manager
 
     private static string Folder => SystemPath.PersistentDataPath.AppendRelativePath(DirectoryName).pathString;
 
-    /// <summary>The finished picture of this frame, as the player sees it.</summary>
-    public void CaptureScreenshot(string name, Action<string> onComplete, Action? onFailure)
+    /// <summary>The finished picture of this frame, as the player sees it. Whoever calls it off hears of a failure.</summary>
+    public CaptureOperation CaptureScreenshot(string name, Action<string> onComplete, Action? onFailure)
     {
-        writeQueue.Enqueue(new CaptureOperation(this, GetFilePath(name), onComplete, onFailure));
+        var operation = new CaptureOperation(this, GetFilePath(name), onComplete, onFailure);
+        writeQueue.Enqueue(operation);
         if (writeQueue.Count == 1)
-            Run(Capture(writeQueue.Peek()));
+            operation.Execute();
+        return operation;
     }
 
     protected override void OnInitialise()
@@ -38,33 +40,51 @@ public sealed class ScreenCaptureManager : Manager
         fileManager = Initialiser!.AcquireManager<FileManager>();
     }
 
-    private IEnumerator Capture(CaptureOperation operation)
-    {
-        yield return Wait.EndOfFrame;
-        using var picture = Host.Drawing.Device?.ReadWindow();
-        if (picture is null)
-            operation.End(false);
-        else
-            fileManager.WriteFile(operation.Path, JpegWriter.Write(picture), operation);
-    }
-
     private void GoOn()
     {
         writeQueue.Dequeue();
         if (writeQueue.TryPeek(out var next))
-            Run(Capture(next));
+            next.Execute();
     }
 
-    private sealed class CaptureOperation(ScreenCaptureManager manager, SystemPath path, Action<string> action, Action? errorAction) : IAsynchronousOperation
+    public sealed class CaptureOperation : IAsynchronousOperation
     {
-        public SystemPath Path => path;
+        private readonly ScreenCaptureManager manager;
+        private readonly SystemPath path;
+        private readonly Action<string> action;
+        private readonly Action? errorAction;
+
+        private IHandle? handle;
+        private bool isCancelled;
+
+        internal CaptureOperation(ScreenCaptureManager manager, SystemPath path, Action<string> action, Action? errorAction) =>
+            (this.manager, this.path, this.action, this.errorAction) = (manager, path, action, errorAction);
+
+        /// <summary>One that still waits for its turn or its frame ends when that comes.</summary>
+        public void Cancel()
+        {
+            isCancelled = true;
+            HandleHelper.Cancel(handle);
+        }
+
+        internal void Execute() => manager.Run(Capture());
 
         public void OnComplete() => End(true);
         public void OnFailed(IError error) => End(false);
         public void OnException(Exception exception) => End(false);
         public void OnCancel() => End(false);
 
-        public void End(bool succeeded)
+        private IEnumerator Capture()
+        {
+            yield return Wait.EndOfFrame;
+            using var picture = isCancelled ? null : Host.Drawing.Device?.ReadWindow();
+            if (picture is null)
+                End(false);
+            else
+                handle = manager.fileManager.WriteFile(path, JpegWriter.Write(picture), this);
+        }
+
+        private void End(bool succeeded)
         {
             try
             {

@@ -21,6 +21,22 @@ public class ScreenCaptureTests : ServiceTest
         Assert.That(() => ScreenCaptureManager.GetFilePath("../a"), Throws.ArgumentException);
     }
 
+    [Test]
+    public void ACaptureCanBeCalledOffWhileItWaitsAndWhileItIsWritten()
+    {
+        var manager = Start<ScreenCaptureManager>();
+        Host.Drawing.Device = new Screen();
+        var told = new List<string>();
+        var captures = new[] { "a", "b", "c" }.Select(name => manager.CaptureScreenshot(name, path => told.Add(Path.GetFileName(path)), () => told.Add("off"))).ToList();
+
+        captures[1].Cancel();
+        Host.Step(0);
+        captures[0].Cancel();
+        StepUntil(() => told.Count == 3);
+
+        Assert.That(told, Is.EqualTo(new[] { "off", "off", "c.png" }));
+    }
+
     private sealed class Screen : IDrawingDevice
     {
         public int DrawCalls => 0;
