@@ -47,9 +47,9 @@ public class UiSelectorPopulatorAnimation : UiSelectorPopulator, IReportsTransit
             if (currentState is { animation: { } clip } shown)
             {
                 selectorData.OnStateStarted(shown.state);
-                if (animationObject.Live is not { } player)
-                    Follow(shown, clip);
-                else if (plays && player.Play(clip.Name))
+                if (animateSingleClip.Live is { } single)
+                    Follow(single, shown, clip);
+                else if (plays && animationObject!.Play(clip.Name))
                     playedState = shown;
             }
         }
@@ -60,9 +60,8 @@ public class UiSelectorPopulatorAnimation : UiSelectorPopulator, IReportsTransit
     }
 
     /// <summary>Whoever moves the clock decides when the state is complete: at its next change.</summary>
-    private void Follow(State shown, AnimationClip clip)
+    private void Follow(UiAnimatePopulatorSingleClip animate, State shown, AnimationClip clip)
     {
-        var animate = animateSingleClip!;
         animate.SetClip(clip);
         if (animate.AnimationDataStorageNode.Live is { } clock)
             clock.stateHasChangedEvent += Complete;
