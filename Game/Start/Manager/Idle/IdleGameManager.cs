@@ -26,6 +26,7 @@ public partial class IdleGameManager : IdleTemplateGameManager
 #if DEVELOPMENT
         if (hasWorld)
         {
+            DebugManager.RegisterObject(new HudDebug(this), "Screen");
             DebugManager.RegisterObject(new BaseDebug(this), "Base");
             DebugManager.RegisterObject(new WarDebug(this), "Missions");
             if (RaidsEnabled)

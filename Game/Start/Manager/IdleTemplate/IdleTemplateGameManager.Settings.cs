@@ -80,6 +80,9 @@ public abstract partial class IdleTemplateGameManager
 
     // ---- For whoever tests ----
 
+    /// <summary>The player's group, if it gets anything special, then segment and version, then the group's short name.</summary>
+    public override string DebugInfoText => ExperimentMode is { } mode ? $"{mode}/{base.DebugInfoText}.{Initialiser.CurrentExperiment.Hash}" : base.DebugInfoText;
+
     public double DebugMoney { set => Currency = value; }
     public double DebugHardMoney { set => HardCurrency = value; }
 
