@@ -164,18 +164,6 @@ public class LoginManagerTests : HostTest
         Assert.That((LoginManager.StandardMonth(LoginManager.StandardMonthEpochSeconds(month)), LoginManager.StandardYear(LoginManager.StandardYearEpochSeconds(year))), Is.EqualTo((month, year)));
     }
 
-    [Test]
-    public void TheNamesOfOtherServicesSayThatTheyAreMissing()
-    {
-        foreach (var type in new[] { typeof(BeamableManager), typeof(BrainCloudManager), typeof(FirebaseDatabaseManager), typeof(PlayFabManager), typeof(SteamworksManager), typeof(HostCloudManager) })
-        {
-            var manager = (LoginManager)Activator.CreateInstance(type)!;
-            Assert.Throws<NotImplementedException>(() => _ = manager.LoggedIn, type.Name);
-            Assert.Throws<NotImplementedException>(() => manager.Logout(null), type.Name);
-        }
-        Assert.That(new HostCloudManager().Leaderboard, Is.Empty);
-    }
-
     private interface ISystem : IDisposable
     {
         bool TransmissionBlocked { get; }

@@ -1,9 +1,9 @@
 using Game.Services;
 using Template;
 
-namespace Tests.Game.Start;
+namespace Tests.Game.Spare;
 
-public class ExitTests : HostTest
+public class TemplateExitInitialiserTests : HostTest
 {
     [Test]
     public void TheLastSceneEndsTheGameThoughItsAccountServiceDoesNotExist()
