@@ -147,7 +147,7 @@ public class ManagersSceneTests : HostTest
         StepUntil(() =>
         {
             office.SendAgain();
-            return !office.IsWaiting && !office.HasMore;
+            return !office.IsWaiting && !office.HasMore && office.StampPicture is not null;
         }, .05);
         Assert.That(office.Parcels.Select(parcel => parcel.State), Is.All.EqualTo(ParcelState.Done));
         Assert.That(office.Parcels.Select(parcel => parcel.Picture is not null), Is.EqualTo(new[] { true, true, true, false }));
