@@ -99,7 +99,8 @@ public static class DailyTree
             isLast ? Title("", Rect.Top(50, 84, 8), out var info, 36).Wrapped().Shrinking(.5f)
                 : type == DailyCellType.Chest ? Title("", Rect.Top(36, 66, 5), out info, 22).Shrinking(.5f)
                 : Text("", Rect.Top(36, 68, 9), out info, 22, align: Align.Centre).Shrinking(.5f),
-            Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(44, 106, 8), out var desc, 18, align: Align.Centre, weight: Weight.Medium).Wrapped().Shrinking(.6f),
+            Text("", isLast ? Rect.Top(28, 134, 12) : Rect.Top(44, 106, 8), out var desc, 18, align: Align.Centre, weight: Weight.Medium)
+                .Wrapped().Shrinking(.6f),
             new Box("Stars", Rect.Top(64, 172))
             {
                 Icon("star", Rect.Centre(44, 44, -50, -4)), Icon("star", Rect.Centre(60, 60)), Icon("star", Rect.Centre(44, 44, 50, -4)),

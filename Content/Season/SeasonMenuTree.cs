@@ -43,7 +43,8 @@ public static class SeasonMenuTree
                 },
                 new Box("Next tier", Rect.BottomRight(8, 12, 42, 42))
                 {
-                    new Picture { sprite = "disc", colour = SeasonalPassMenu.Ahead, takesPointers = false }, Title("", Rect.Fill(), 20).Into(out menu.nextTierText),
+                    new Picture { sprite = "disc", colour = SeasonalPassMenu.Ahead, takesPointers = false },
+                    Title("", Rect.Fill(), 20).Into(out menu.nextTierText),
                 },
                 new Box("Star", Rect.BottomLeft(2, 6, 54, 54)) { new Picture { sprite = "star", takesPointers = false }, new RewardGoal { kind = "star" } },
             },

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Halvik.Gui;
 
-/// <summary>What an element says: a text, and perhaps a picture in its place.</summary>
+/// <summary>What an element says.</summary>
 public sealed record GuiContent(string text = "")
 {
     public static readonly GuiContent none = new();
