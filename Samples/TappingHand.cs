@@ -9,7 +9,7 @@ namespace Content;
 /// <summary>Plays with taps on the screen only: obeys lessons, closes what asks for it, buys what can be paid, and visits the areas in turn.</summary>
 public sealed class TappingHand : Component
 {
-    private const double Rests = .35, Holds = .12;
+    private const double RestSeconds = .35, HoldSeconds = .12;
     private const int BuysInARow = 6;
 
     public double speed = 1;
@@ -45,14 +45,14 @@ public sealed class TappingHand : Component
         {
             Host.Input.Release(0, place);
             pressed = null;
-            until = Host.Clock.UnscaledTime + Rests;
+            until = Host.Clock.UnscaledTime + RestSeconds;
         }
         else if (Choose() is { } next)
         {
             Host.Input.Press(0, next);
             pressed = next;
             Taps++;
-            until = Host.Clock.UnscaledTime + Holds;
+            until = Host.Clock.UnscaledTime + HoldSeconds;
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class WindowOptions
 public sealed class GameWindow : IDrawingDevice, IDisposable
 {
     /// <summary>Seconds from one picture to the next while the game hurries.</summary>
-    private const double HurriedPause = .04;
+    private const double HurriedPauseSeconds = .04;
 
     private const int SmallestSide = 320;
 
@@ -235,7 +235,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     {
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         isReading |= PictureIsDue();
-        if (Host.Drawing.Hurries && !isReading && watch.Elapsed.TotalSeconds - lastDrawn < HurriedPause)
+        if (Host.Drawing.Hurries && !isReading && watch.Elapsed.TotalSeconds - lastDrawn < HurriedPauseSeconds)
         {
             Raylib.PollInputEvents();
             input.Read(Host.Input);

@@ -9,7 +9,7 @@ namespace Content.Accounts;
 /// <summary>What one hears and sees when something is linked, unlinked or typed wrong; and a tap on the toy phone types its code.</summary>
 public class LoginFeedback : Component
 {
-    private const float ShakesBy = 8, Shakes = .3f;
+    private const float ShakesBy = 8, ShakeSeconds = .3f;
     private const int Times = 3;
 
     [Needed] public LoginUi ui = null!;
@@ -75,9 +75,9 @@ public class LoginFeedback : Component
     /// <summary>Fields fill a box of their own, so at rest they stand in its middle.</summary>
     private static IEnumerator Shake(BoxTransform field)
     {
-        for (var passed = 0.0; passed < Shakes; passed += Host.Clock.UnscaledDelta)
+        for (var passed = 0.0; passed < ShakeSeconds; passed += Host.Clock.UnscaledDelta)
         {
-            field.AnchoredPosition = new Vector2(MathF.Sin((float)passed / Shakes * Times * MathF.Tau) * ShakesBy, 0);
+            field.AnchoredPosition = new Vector2(MathF.Sin((float)passed / ShakeSeconds * Times * MathF.Tau) * ShakesBy, 0);
             yield return null;
         }
         field.AnchoredPosition = default;

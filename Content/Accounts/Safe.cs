@@ -8,7 +8,7 @@ namespace Content.Accounts;
 /// <summary>Where a player's progress lies. Its door stands open until something is linked.</summary>
 public class Safe : Component
 {
-    private const double Waits = .25, Shuts = .3, Stamps = .2, Rests = .7, Leaves = .25;
+    private const double Waits = .25, Shuts = .3, Stamps = .2, RestSeconds = .7, Leaves = .25;
     private const float OpenAt = -.55f, Hinge = 13 / 64f;
 
     [Needed] public Transform door = null!, mark = null!;
@@ -52,7 +52,7 @@ public class Safe : Component
         mark.Object.Active = true;
         mark.LocalScale = new Vector3(2.4f, 2.4f, 1);
         yield return Tween.Scale(mark, 1, Stamps).With(Ease.BackOut).InRealTime();
-        for (var until = Host.Clock.UnscaledTime + Rests; Host.Clock.UnscaledTime < until;)
+        for (var until = Host.Clock.UnscaledTime + RestSeconds; Host.Clock.UnscaledTime < until;)
             yield return null;
         yield return Tween.Alpha(group, 0, Leaves).InRealTime();
         stage.Destroy();

@@ -112,13 +112,13 @@ public sealed class RowLook : Component
     /// <summary>Of several in a row, whichever row sells them, only the first is celebrated.</summary>
     private sealed class Purchases
     {
-        private const double Pause = 4;
+        private const double PauseSeconds = 4;
 
         private double last = double.NegativeInfinity;
 
         public void Sound()
         {
-            if (Host.Clock.UnscaledTime - last > Pause)
+            if (Host.Clock.UnscaledTime - last > PauseSeconds)
                 Host.Audio.Play("ui-upgrade", SoundGroups.Interface);
             last = Host.Clock.UnscaledTime;
         }

@@ -8,7 +8,7 @@ namespace Content;
 /// </summary>
 public sealed class Music : Component
 {
-    private const float Fades = 1, Ducked = .4f, DucksIn = .1f, ReturnsIn = .8f, ShortestRest = 20, LongestRest = 40;
+    private const float Fades = 1, Ducked = .4f, DucksIn = .1f, ReturnsIn = .8f, ShortestRestSeconds = 20, LongestRestSeconds = 40;
     private const int Rounds = 2;
 
     /// <summary>Sounds that say: something great has happened.</summary>
@@ -65,7 +65,7 @@ public sealed class Music : Component
         heard += seconds;
         if (heard < playing.Clip.Length * Rounds - Fades)
             return;
-        rest = Chance.Look(ShortestRest, LongestRest);
+        rest = Chance.Look(ShortestRestSeconds, LongestRestSeconds);
         Leave();
     }
 

@@ -97,7 +97,7 @@ public static class RaidPopupTree
     /// <summary>Says why nobody can be recruited.</summary>
     private sealed class RecruitWords : Component
     {
-        private const double LooksEvery = .5;
+        private const double SecondsBetweenLooks = .5;
 
         [Needed] public Caption words = null!;
 
@@ -113,7 +113,7 @@ public static class RaidPopupTree
         {
             if (Host.Clock.Real < next)
                 return;
-            next = Host.Clock.Real + LooksEvery;
+            next = Host.Clock.Real + SecondsBetweenLooks;
             if (Host.Scenes.Find<SpecOpsRecruitment>().Live is { } house)
                 words.Say("loc_idle_" + house.Words);
         }

@@ -8,7 +8,7 @@ namespace Content;
 /// <summary>Opens a crate of the ladder: it shakes, bursts, and what was in it takes its place.</summary>
 public class CrateFeast : Component
 {
-    private const float Shakes = .9f, Sways = 9, PerSecond = 9;
+    private const float ShakeSeconds = .9f, Sways = 9, PerSecond = 9;
 
     [Needed] public DailyRVMenu menu = null!;
     [Needed] public Box popup = null!, shakes = null!, words = null!, collect = null!;
@@ -38,9 +38,9 @@ public class CrateFeast : Component
         prize.Object.Active = words.Active = collect.Active = false;
         // Now: at midnight the ladder begins anew.
         prize.sprite = PictureOf(menu.Steps[menu.Progress - 1].RewardId);
-        for (var time = 0f; time < Shakes; time += (float)Host.Clock.UnscaledDelta)
+        for (var time = 0f; time < ShakeSeconds; time += (float)Host.Clock.UnscaledDelta)
         {
-            var force = time / Shakes;
+            var force = time / ShakeSeconds;
             shakes.Transform.LocalRotation = Angles.Turn(0, 0, MathF.Sin(time * PerSecond * MathF.Tau) * Sways * force);
             shakes.Transform.LocalScale = new(1 + force * .12f, 1 - force * .06f, 1);
             yield return null;

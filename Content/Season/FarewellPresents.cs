@@ -10,7 +10,7 @@ namespace Content;
 /// <summary>Shows whose season it was, and unpacks what still waits for the player; coins and gems fly off when he takes it.</summary>
 public sealed class FarewellPresents : Component
 {
-    private const double First = .45, Apart = .14, Pops = .35;
+    private const double First = .45, SecondsApart = .14, Pops = .35;
 
     [Needed] public SeasonPassEventEndMenu menu = null!;
     [Needed] public Picture sign = null!;
@@ -42,7 +42,7 @@ public sealed class FarewellPresents : Component
             };
             row.Add(present);
             present.Transform.LocalScale = default;
-            Tween.Scale(present.Transform, 1, Pops).With(Ease.BackOut).After(First + i * Apart).InRealTime();
+            Tween.Scale(present.Transform, 1, Pops).With(Ease.BackOut).After(First + i * SecondsApart).InRealTime();
         }
         row.Active = row.Children.Count > 0;
     }

@@ -9,7 +9,7 @@ namespace Content;
 /// <summary>What claims and purchases in the season's menu look and sound like.</summary>
 public sealed class SeasonMoments : Component
 {
-    private const double StatueWaits = 1.2, LocksApart = .05, Slides = .35;
+    private const double StatueWaitSeconds = 1.2, SecondsBetweenLocks = .05, Slides = .35;
 
     [Needed] public SeasonalPassMenu menu = null!;
 
@@ -56,7 +56,7 @@ public sealed class SeasonMoments : Component
 
     private IEnumerator MakeWay()
     {
-        yield return Wait.Real(StatueWaits);
+        yield return Wait.Real(StatueWaitSeconds);
         if (menu.GameManager.GameMenuController is { Live: { MenuFullyOpened: true } menus } && menus.CurrentMenu == menu)
             menu.Close();
     }
@@ -95,13 +95,13 @@ public sealed class SeasonMoments : Component
             return;
         Host.Audio.Play("ui-promotion");
         foreach (var (i, step) in menu.Steps.Index())
-            step.vipReward!.Object.Add(new Box("Falling lock", Rect.Right(12, 40, 40)) { new Picture { sprite = "lock", takesPointers = false }, new FallingLock { waits = i * LocksApart } });
+            step.vipReward!.Object.Add(new Box("Falling lock", Rect.Right(12, 40, 40)) { new Picture { sprite = "lock", takesPointers = false }, new FallingLock { waits = i * SecondsBetweenLocks } });
     }
 
     /// <summary>A lock that has been opened for good: it shakes, falls, and is gone.</summary>
     private sealed class FallingLock : Component
     {
-        private const double Shakes = .2, Falls = .6;
+        private const double ShakeSeconds = .2, FallSeconds = .6;
         private const float Speed = 160, Gravity = 1600;
 
         public double waits;
@@ -117,15 +117,15 @@ public sealed class SeasonMoments : Component
             var time = (float)(passed - waits);
             if (time < 0)
                 return;
-            if (time > Shakes + Falls)
+            if (time > ShakeSeconds + FallSeconds)
             {
                 Object.Destroy();
                 return;
             }
-            var falling = MathF.Max(time - (float)Shakes, 0);
+            var falling = MathF.Max(time - (float)ShakeSeconds, 0);
             ((BoxTransform)Transform).AnchoredPosition = place + new Vector2(falling * -70, falling * Speed - falling * falling * Gravity / 2);
             Transform.LocalRotation = Angles.Turn(0, 0, falling > 0 ? -falling * 300 : MathF.Sin(time * 60) * 12);
-            Object.Get<Picture>()!.colour = Colour.White.WithAlpha(1 - falling / (float)Falls);
+            Object.Get<Picture>()!.colour = Colour.White.WithAlpha(1 - falling / (float)FallSeconds);
         }
     }
 }

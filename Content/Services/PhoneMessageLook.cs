@@ -63,9 +63,9 @@ internal static class PhoneMessageLook
 
     private sealed class Blinking : Component
     {
-        private const double Every = 2.4, Lasts = .13;
+        private const double SecondsBetweenBlinks = 2.4, BlinkSeconds = .13;
 
-        protected override void FrameHook() => Transform.LocalScale = new(1, Host.Clock.UnscaledTime % Every < Lasts ? .12f : 1, 1);
+        protected override void FrameHook() => Transform.LocalScale = new(1, Host.Clock.UnscaledTime % SecondsBetweenBlinks < BlinkSeconds ? .12f : 1, 1);
     }
 
     /// <summary>Comes in from the edge, and then rings without a sound of its own: it shakes three times.</summary>

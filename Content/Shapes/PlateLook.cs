@@ -8,7 +8,7 @@ namespace Content;
 /// <summary>Shows the state of a control on its plate: lighter under the pointer, sunk while pressed, grey when off. What is off answers a press by shaking.</summary>
 public class PlateLook : Component
 {
-    private const float SinksBy = 5, ShakesBy = 6, Shakes = .25f;
+    private const float SinksBy = 5, ShakesBy = 6, ShakeSeconds = .25f;
     private const int Times = 3;
 
     [Needed] public Control control = null!;
@@ -83,9 +83,9 @@ public class PlateLook : Component
 
     private IEnumerator Shake()
     {
-        for (var passed = 0.0; passed < Shakes; passed += Host.Clock.UnscaledDelta)
+        for (var passed = 0.0; passed < ShakeSeconds; passed += Host.Clock.UnscaledDelta)
         {
-            Plate.AnchoredPosition = new Vector2(MathF.Sin((float)passed / Shakes * Times * MathF.Tau) * ShakesBy, 0);
+            Plate.AnchoredPosition = new Vector2(MathF.Sin((float)passed / ShakeSeconds * Times * MathF.Tau) * ShakesBy, 0);
             yield return null;
         }
         Plate.AnchoredPosition = default;

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>One colour for everything below: strip, page and panels follow it, and glide to the next one.</summary>
 public class Theme : Component
 {
-    private const double Glides = .4;
+    private const double GlideSeconds = .4;
 
     public Colour colour = Colours.Hud;
 
@@ -14,7 +14,7 @@ public class Theme : Component
     public UiDataStorageNodeColourValue? node;
 
     private Colour from, goal, shown;
-    private double passed = Glides;
+    private double passed = GlideSeconds;
 
     /// <summary>What is on the screen right now.</summary>
     public event Action<Colour>? HasChanged;
@@ -27,10 +27,10 @@ public class Theme : Component
     {
         if (Wanted != goal)
             (goal, from, passed) = (Wanted, shown, 0);
-        if (passed >= Glides)
+        if (passed >= GlideSeconds)
             return;
         passed += Host.Clock.UnscaledDelta;
-        shown = Colour.Mix(from, goal, Ease.CubicOut.At((float)(passed / Glides)));
+        shown = Colour.Mix(from, goal, Ease.CubicOut.At((float)(passed / GlideSeconds)));
         HasChanged?.Invoke(shown);
     }
 

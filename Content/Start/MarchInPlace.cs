@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Recruits hop one after the other while they wait.</summary>
 public class MarchInPlace : Component
 {
-    private const float HopSeconds = .35f, Apart = .12f, Round = 2.4f, Height = 14;
+    private const float HopSeconds = .35f, SecondsApart = .12f, RoundSeconds = 2.4f, Height = 14;
 
     private readonly List<(BoxTransform Box, Vector2 Ground)> recruits = [];
 
@@ -26,7 +26,7 @@ public class MarchInPlace : Component
     {
         for (var i = 0; i < recruits.Count; i++)
         {
-            var part = (float)((Host.Clock.Real - i * Apart + Round) % Round) / HopSeconds;
+            var part = (float)((Host.Clock.Real - i * SecondsApart + RoundSeconds) % RoundSeconds) / HopSeconds;
             recruits[i].Box.AnchoredPosition = recruits[i].Ground + new Vector2(0, part < 1 ? MathF.Sin(part * MathF.PI) * Height : 0);
         }
     }

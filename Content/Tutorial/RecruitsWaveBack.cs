@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>As long as a new player can only watch, a press is a greeting, and whoever stands about returns it.</summary>
 public sealed class RecruitsWaveBack : Component
 {
-    private const double Waves = 1.6;
+    private const double WaveSeconds = 1.6;
 
     [Needed] public TutorialController lessons = null!;
 
@@ -15,7 +15,7 @@ public sealed class RecruitsWaveBack : Component
 
     protected override void FrameHook()
     {
-        if (waving.Count > 0 && Host.Clock.Time - since > Waves)
+        if (waving.Count > 0 && Host.Clock.Time - since > WaveSeconds)
             LowerHands();
         if (waving.Count == 0 && lessons.IsFirstPhase && !lessons.GameManager.InputEnabled && !lessons.GameManager.WorldIsCovered && Host.Input.TouchSpan is [{ Phase: TouchPhase.Began }, ..])
             WaveBack();

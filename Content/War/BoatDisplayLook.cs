@@ -21,7 +21,7 @@ public sealed class BoatDisplayLook : Component
     private const float TimeSize = .85f;
 
     /// <summary>In seconds. Nothing covers a boat that leaves.</summary>
-    private const double ClearsBerth = 2.2;
+    private const double SecondsToClearBerth = 2.2;
 
     [Needed] public Animator animator = null!;
     [Needed] public WarBoatHUD hud = null!;
@@ -46,7 +46,7 @@ public sealed class BoatDisplayLook : Component
     {
         bool travels = animator.GetBool(WarBoatHUD.BTraveling), ready = animator.GetBool(WarBoatHUD.BReadyToLaunch);
         if (travels && !wasAtSea)
-            berthIsClear = Host.Clock.Time + ClearsBerth;
+            berthIsClear = Host.Clock.Time + SecondsToClearBerth;
         wasAtSea = travels;
         var speaks = travels ? Host.Clock.Time >= berthIsClear : ready || animator.GetBool(WarBoatHUD.BBoarding);
         Show(face, speaks && animator.GetBool(WarBoatHUD.Spawn));

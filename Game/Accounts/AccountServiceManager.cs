@@ -15,7 +15,7 @@ public partial class AccountServiceManager : LoginManager
     private const int RememberedCalls = 100;
 
     /// <summary>Longer than it takes until an answer counts as overdue: the player hears of that first.</summary>
-    private const float LongestAnswer = 60;
+    private const float LongestAnswerSeconds = 60;
 
     private readonly List<AccountCall> calls = [];
     private RestManager restManager = null!;
@@ -65,7 +65,7 @@ public partial class AccountServiceManager : LoginManager
             return;
         // Both outlive the scene, as the player's log-in does.
         var client = restManager.CreateClient(Address, RestManager.SubSystem.HttpLibrary, persistDeactivate: true);
-        client.Timeout = LongestAnswer;
+        client.Timeout = LongestAnswerSeconds;
         var queue = restManager.CreateQueue();
         restManager.PersistManagedObject(queue);
         var line = new Line(this, client, queue);

@@ -9,7 +9,7 @@ namespace Game;
 public class AdPowerUp : Component
 {
     private const string Appear = "appear", Timer = "timer";
-    private const float AmountsStayFor = 2;
+    private const float AmountSeconds = 2;
 
     public MetaDataStorageRewardedVideo.Type type;
     public Vector2 velocity;
@@ -69,7 +69,7 @@ public class AdPowerUp : Component
 
     public void Activate(float seconds, bool showTimer, bool displayValue, double valueAmount, bool showPrefix)
     {
-        (activationTime, duration, displayingValue) = (0, displayValue && valueAmount > 0 ? AmountsStayFor : seconds, displayValue);
+        (activationTime, duration, displayingValue) = (0, displayValue && valueAmount > 0 ? AmountSeconds : seconds, displayValue);
         enabled = true;
         animator.SetBool(Timer, showTimer || displayValue);
         shownSeconds = -1;

@@ -9,7 +9,7 @@ public partial class AdsController
     /// <summary>When one kind may be offered. It rests after each offer and each boost.</summary>
     public class Offer(Kind type, AdsController adsController, string placementTag)
     {
-        private const float Latest = 8;
+        private const float LatestSeconds = 8;
 
         private readonly MetaDataStorageRewardedVideo rvData = adsController.GameManager.GetRewardedVideoData(type);
         private double nextOfferTime;
@@ -38,7 +38,7 @@ public partial class AdsController
 
         public bool AdAvailable() => adsController.GameManager.CanShowVideoReward(placementTag);
 
-        public void GenerateOfferTime() => nextOfferTime = adsController.TotalTime + Chance.Range(0, Latest);
+        public void GenerateOfferTime() => nextOfferTime = adsController.TotalTime + Chance.Range(0, LatestSeconds);
 
         public void SetOfferTime(double time) => (nextOfferTime, LastActiveTime) = (time, time - 1);
 

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>When adverts interrupt this game's players, and who has none.</summary>
 public partial class IdleGameManager
 {
-    private const int QuietAfterVideo = 360;
+    private const int QuietSecondsAfterVideo = 360;
 
     /// <summary>A product of earlier versions. Whoever owns it has no adverts and the manager.</summary>
     public string LegacyNoAdsIap => Halvik.Helper.ApplicationConfiguration.BuildIdentifier + ".iap8";
@@ -32,7 +32,7 @@ public partial class IdleGameManager
             var day = (int)(Math.Max(0, (Host.Clock.Local - DateTime.UnixEpoch).TotalSeconds - FirstLaunchTime) / 86400) + 1;
             var sinceVideo = (int)Math.Min(AdvertManager.TimeSinceVideoRewardComplete, int.MaxValue);
             return !data.GetDataStorage<MetaDataStorageTemplateSegment>().Exists(segment => segment.CheckRequirements(tier, day, IapManager.HasPurchases, new Dictionary<int, int>(), sinceVideo))
-                && sinceVideo >= QuietAfterVideo;
+                && sinceVideo >= QuietSecondsAfterVideo;
         }
     }
 }

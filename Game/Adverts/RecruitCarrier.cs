@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Brings a crowd of recruits, lets them off and leaves a while later.</summary>
 public abstract class RecruitCarrier : RVVehicle
 {
-    private const float StaysFor = 10;
+    private const float StaySeconds = 10;
 
     [Needed] public CharacterSpawner characterSpawner = null!;
 
@@ -42,7 +42,7 @@ public abstract class RecruitCarrier : RVVehicle
     {
         if (characterSpawner.Spawning)
             return;
-        if (time >= StaysFor)
+        if (time >= StaySeconds)
         {
             Leave();
             enabled = false;

@@ -10,7 +10,7 @@ internal sealed class Taps(IdleGameManager manager)
 {
     private const int Tappable = 14, Statues = 19, Heroes = 21;
     private const uint Layers = 1u << Tappable | 1u << Statues | 1u << Heroes;
-    private const double LongestTap = .3, SlowFrame = .05;
+    private const double LongestTapSeconds = .3, SlowFrame = .05;
 
     /// <summary>In pixels within a frame. A hand that holds still trembles less.</summary>
     private const float SlowestDrag = 6;
@@ -44,7 +44,7 @@ internal sealed class Taps(IdleGameManager manager)
             case TouchPhase.Cancelled:
                 tapTime = double.NegativeInfinity;
                 break;
-            case TouchPhase.Ended when seenDown - tapTime < LongestTap:
+            case TouchPhase.Ended when seenDown - tapTime < LongestTapSeconds:
                 tapTime = double.NegativeInfinity;
                 Tap(touch.Position);
                 break;

@@ -13,7 +13,7 @@ public class UserMessagingPlatformManager : Manager
     private const string RelayClass = "com.halvik.usermessagingplatform.UserMessagingPlatformRelay";
 
     /// <summary>A relay that stays silent must not hold up the start.</summary>
-    private const double Patience = 10;
+    private const double PatienceSeconds = 10;
 
     private IJavaObject? userMessagingPlatformJavaObject;
     private Status status;
@@ -152,7 +152,7 @@ public class UserMessagingPlatformManager : Manager
         // People may read its form as long as they like.
         if (userMessagingPlatformJavaObject?.Call("isShowing") is true)
             lastSign = Host.Clock.Real;
-        else if (Host.Clock.Real - lastSign >= Patience)
+        else if (Host.Clock.Real - lastSign >= PatienceSeconds)
             OnError("The relay did not answer.");
     }
 

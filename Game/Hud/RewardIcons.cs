@@ -9,7 +9,7 @@ namespace Template;
 /// <summary>Icons that fly from a reward to its counter. Whoever has arrived flies again.</summary>
 internal sealed class RewardIcons(Panel panel)
 {
-    private const float Apart = .2f;
+    private const float SecondsApart = .2f;
 
     private readonly List<Panel.UIEarnEffect> coins = [], gems = [];
 
@@ -18,7 +18,7 @@ internal sealed class RewardIcons(Panel panel)
     public void Send(bool isGem, int count, Vector3 from)
     {
         for (var i = 0; i < count; i++)
-            panel.DelayedAction(i * Apart, () => Free(isGem).Trigger(from));
+            panel.DelayedAction(i * SecondsApart, () => Free(isGem).Trigger(from));
     }
 
     private Panel.UIEarnEffect Free(bool isGem)

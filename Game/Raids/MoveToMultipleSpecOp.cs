@@ -7,7 +7,7 @@ namespace Game;
 public class MoveToMultipleSpecOp : Component
 {
     private const string Walk = "walk";
-    private const float ShortestStay = 3, LongestStay = 10;
+    private const float ShortestStaySeconds = 3, LongestStaySeconds = 10;
     private const double LooksEvery = .4;
 
     public float distanceThing = .1f;
@@ -35,7 +35,7 @@ public class MoveToMultipleSpecOp : Component
                 yield return LooksEvery;
             while (agent!.RemainingDistance > distanceThing);
             animator!.SetTrigger(goals[currentGoal].Object.Name);
-            yield return (double)Chance.Range(ShortestStay, LongestStay);
+            yield return (double)Chance.Range(ShortestStaySeconds, LongestStaySeconds);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>A raid is a chain of duels, and one soldier falls in each. The player's side always counts as the attackers.</summary>
 public partial class PVPManager
 {
-    private const double BeforeTheFirst = 1, LongestDuel = 3;
+    private const double SecondsBeforeTheFirst = 1, LongestDuelSeconds = 3;
     private const float FastestDuels = 2.5f;
 
     private int attackersInRaid, defendersInRaid;
@@ -23,7 +23,7 @@ public partial class PVPManager
     {
         var (attackers, defenders, destroyed) = (numberOfAttackers, numberOfDefenders, 0);
         (attackersInRaid, defendersInRaid) = (attackers, defenders);
-        yield return BeforeTheFirst;
+        yield return SecondsBeforeTheFirst;
         while (attackers > 0 && defenders > 0)
         {
             // Long battles hurry on; the last duels are for watching.
@@ -41,7 +41,7 @@ public partial class PVPManager
     {
         var isOver = false;
         gameManager.UnitDestroyed(attackerFalls, left, speed, () => isOver = true);
-        var latest = Host.Clock.Time + LongestDuel;
+        var latest = Host.Clock.Time + LongestDuelSeconds;
         while (!isOver && Host.Clock.Time < latest)
             yield return null;
         if (!isOver)

@@ -9,7 +9,7 @@ namespace Game;
 public class SpecOpsRecruitment : IdleController, ITriggerListener
 {
     private const int People = 10;
-    private const float StaysInDoorway = 2;
+    private const float SecondsInDoorway = 2;
     private const double LooksEvery = 2;
 
     /// <summary>Where recruits go in.</summary>
@@ -120,7 +120,7 @@ public class SpecOpsRecruitment : IdleController, ITriggerListener
             return;
         if (recruit.GetGraduationMoney() > 0)
             recruit.CollectGraduationMoney(recruit.GetGraduationMoney());
-        recruit.SelfDestroy(StaysInDoorway);
+        recruit.SelfDestroy(SecondsInDoorway);
         CheckPower(SpecopsNumber);
     }
 

@@ -11,7 +11,7 @@ namespace Game;
 public class AchievementsMenu : GameMenu
 {
     private const string Sheet = "achievements";
-    private const double LeavesAfter = 1.2;
+    private const double LeavesAfterSeconds = 1.2;
 
     [Needed] public TextGraphic? achievementsCompleteText;
     [Needed] public SceneObject? achievementsCompleteTransform;
@@ -94,7 +94,7 @@ public class AchievementsMenu : GameMenu
 
     private IEnumerator Remove(AchievementsCell claimed)
     {
-        yield return Wait.Real(LeavesAfter);
+        yield return Wait.Real(LeavesAfterSeconds);
         upgradeCellsToDestroy.Remove(claimed);
         claimed.Object.Destroy();
     }

@@ -15,7 +15,7 @@ namespace Template;
 /// </summary>
 internal sealed class LuckyWheel(Panel panel)
 {
-    private const float Turns = 4, ShowsWinner = 1;
+    private const float TurnSeconds = 4, WinnerSeconds = 1;
     private const int Loops = 3, SecondsPerDay = 86400;
 
     /// <summary>How much of its segment the pointer may end on: never on a line.</summary>
@@ -210,14 +210,14 @@ internal sealed class LuckyWheel(Panel panel)
         var part = 1f / Records.Count;
         var target = (Chance.Look(-part / 2, part / 2) * Spread + Loops - index * part) * 360;
         var curve = Nodes.curveList[Chance.Look(0, Nodes.curveList.Length)];
-        for (var time = 0f; time < Turns;)
+        for (var time = 0f; time < TurnSeconds;)
         {
             time += panel.Manager!.DeltaTime;
-            Nodes.transform.rotation.Value = -target * curve.At(time / Turns);
+            Nodes.transform.rotation.Value = -target * curve.At(time / TurnSeconds);
             yield return null;
         }
         segments[index].FindNode(Nodes.segmentAnimator)!.stringBoolValue.Value = new(Complete, true);
-        yield return Wait.Real(ShowsWinner);
+        yield return Wait.Real(WinnerSeconds);
         spinning = false;
         // Something more urgent has taken the wheel's place.
         if (panel.CurrentMenuState == MenuState.Spin1)

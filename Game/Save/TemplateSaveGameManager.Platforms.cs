@@ -61,7 +61,7 @@ public partial class TemplateSaveGameManager
     public class AndroidPlatform(TemplateSaveGameManager manager, ISavedGames cloud) : IPlatform
     {
         private const string SaveGameName = "SaveGame";
-        private const double LongestReading = 8;
+        private const double LongestReadingSeconds = 8;
 
         private State state = State.Initialising;
         private string? cachedContents;
@@ -162,10 +162,10 @@ public partial class TemplateSaveGameManager
             var copy = await Task.Run(() => new LocalGame(Encoding.UTF8.GetString(content), description));
             if (isOver)
                 return;
-            if (Host.Clock.Real - began > LongestReading)
+            if (Host.Clock.Real - began > LongestReadingSeconds)
             {
                 // Whoever adopted it would wait as long at every start. The next one looks again.
-                Host.Log.Warning($"The save in the cloud took more than {LongestReading} seconds to read. It stays there.");
+                Host.Log.Warning($"The save in the cloud took more than {LongestReadingSeconds} seconds to read. It stays there.");
                 state = State.Unavailable;
                 return;
             }

@@ -10,7 +10,7 @@ public abstract partial class IdleTemplateGameManager
     public partial class IapPanel
     {
         /// <summary>In the last three days the time runs down.</summary>
-        private const double CountsDownFor = 259200;
+        private const double CountDownSeconds = 259200;
 
         /// <summary>The page of what is cheaper comes first.</summary>
         private const int OnSale = 2;
@@ -72,7 +72,7 @@ public abstract partial class IdleTemplateGameManager
             }
         }
 
-        private bool IsNear(double end) => end < gameManager.RealEpochSeconds + CountsDownFor;
+        private bool IsNear(double end) => end < gameManager.RealEpochSeconds + CountDownSeconds;
 
         /// <summary>Many leave the game open for days.</summary>
         private IEnumerator AwaitLastDays(double end)

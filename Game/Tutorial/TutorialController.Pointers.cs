@@ -7,7 +7,7 @@ namespace Game;
 public partial class TutorialController
 {
     /// <summary>So long a framed button may be gone, as while its menu turns to another building.</summary>
-    private const double LongestLoss = 2;
+    private const double LongestLossSeconds = 2;
 
     /// <summary>Where a pointer stands when there is nothing to point at.</summary>
     private static readonly Vector2 offScreen = new(20000, 20000);
@@ -16,7 +16,7 @@ public partial class TutorialController
     private double lostSince = double.PositiveInfinity;
     private bool pointsAtPlace;
 
-    private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLoss;
+    private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLossSeconds;
 
     /// <summary>
     /// In the first lesson a menu takes no press while it slides, and not before the step has seen it: a quick finger would buy the

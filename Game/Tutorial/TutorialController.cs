@@ -15,7 +15,7 @@ public partial class TutorialController : Component
     private const double LooksAgainAfter = 2;
 
     /// <summary>A step in which nobody can press anything never takes so long, unless something went wrong.</summary>
-    private const double LongestWait = 150;
+    private const double LongestWaitSeconds = 150;
 
     [Needed] public TutorialCharacter? tutorialCharacter;
     [Needed] public TextGraphic? tutorialText;
@@ -147,7 +147,7 @@ public partial class TutorialController : Component
             return false;
         var step = CurrentPhase!.CurrentState!;
         var reason = FocusIsLost ? "has lost the button that it points at"
-            : focus.Live is null && Host.Clock.Time - StateTime > LongestWait ? "waits for something that doesn't come" : null;
+            : focus.Live is null && Host.Clock.Time - StateTime > LongestWaitSeconds ? "waits for something that doesn't come" : null;
         if (reason is null)
             return false;
         Host.Log.Warning($"The lesson '{CurrentPhase.name}' ends early: its step '{step.id}' {reason}.");

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Keeps the books of the drill office: coins come in by themselves, and recruits by hand.</summary>
 public class DrillDesk : Component
 {
-    private const double ShowEvery = .05;
+    private const double SecondsBetweenShows = .05;
 
     public Label coins = null!, gems = null!, recruits = null!, paceWords = null!, orders = null!;
     public HalvikButton train = null!;
@@ -73,7 +73,7 @@ public class DrillDesk : Component
         }
         if (order is { State: not EntryState.Visible })
             order = null;
-        if (Host.Clock.Time - shownAt < ShowEvery && shownAt >= 0)
+        if (Host.Clock.Time - shownAt < SecondsBetweenShows && shownAt >= 0)
             return;
         shownAt = Host.Clock.Time;
         coins.text = Amount.Short(purse);

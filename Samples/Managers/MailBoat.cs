@@ -5,7 +5,7 @@ namespace Content.Managers;
 /// <summary>Comes in with parcels, lies below the crane until all have been handed over, and backs out.</summary>
 public class MailBoat : Component
 {
-    private const float Offing = 34, ComesIn = 2.4f, BacksOut = 5, StaysFor = 4.6f, HookRises = 1.2f;
+    private const float Offing = 34, ComesIn = 2.4f, BacksOut = 5, StaySeconds = 4.6f, HookRises = 1.2f;
 
     [Needed] public Hoist hoist = null!;
 
@@ -32,7 +32,7 @@ public class MailBoat : Component
         if (office.Live is not { } mail)
             return;
         var seconds = (float)Host.Clock.Delta;
-        stays = mail.IsWaiting ? StaysFor : stays - seconds;
+        stays = mail.IsWaiting ? StaySeconds : stays - seconds;
         var before = way;
         way = Math.Clamp(way + (stays > 0 ? -seconds / ComesIn : seconds / BacksOut), 0, 1);
         // It leaves with the hook well above its deck.

@@ -12,7 +12,7 @@ namespace Content.ProvingGround;
 /// </summary>
 public sealed class RadioBuggy : Station
 {
-    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3, Middle = .7f, Silence = .9f, LateAfter = .45f;
+    private const float SecondsBetween = .25f, RoundSeconds = 8, Spacing = 3, Middle = .7f, Silence = .9f, LateAfterSeconds = .45f;
 
     // How often the radio fails, out of all its news.
     private const float Fails = .4f;
@@ -116,7 +116,7 @@ public sealed class RadioBuggy : Station
         }
         while (onTheWay.TryPeek(out var news) && news.Arrives <= time)
             Hear(onTheWay.Dequeue().Sent);
-        receiver.tint = time - lastHeard > LateAfter ? Palette.Red : Colours.Buy.Times(1.3f);
+        receiver.tint = time - lastHeard > LateAfterSeconds ? Palette.Red : Colours.Buy.Times(1.3f);
         // Shown as it was a moment ago, so that there is mostly news on both sides.
         var shown = time - SecondsBetween;
         straight!.CalculateInterpolatedData(shown);

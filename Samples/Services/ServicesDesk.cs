@@ -14,7 +14,7 @@ namespace Content.Services;
 /// <summary>Puts a card on the desk for each service, and keeps what they say true.</summary>
 public class ServicesDesk : Component
 {
-    private const double LooksEvery = .2;
+    private const double SecondsBetweenLooks = .2;
 
     [Needed] public Box cards = null!;
     [Needed] public Label gems = null!, coins = null!, heading = null!;
@@ -22,7 +22,7 @@ public class ServicesDesk : Component
     private readonly List<ServiceCard> all = [];
     private ServicesGameManager game = null!;
     private string last = "";
-    private double sinceLook = LooksEvery;
+    private double sinceLook = SecondsBetweenLooks;
 
     private Outside World => Outside.Here;
     private PurchaseManager Purchases => game.PurchaseManager;
@@ -59,7 +59,7 @@ public class ServicesDesk : Component
 
     protected override void FrameHook()
     {
-        if (!Play.Here.HasBegun || (sinceLook += Host.Clock.UnscaledDelta) < LooksEvery)
+        if (!Play.Here.HasBegun || (sinceLook += Host.Clock.UnscaledDelta) < SecondsBetweenLooks)
             return;
         sinceLook = 0;
         gems.text = UiManager.ShortValue(Purchases.GetCurrency(Currency.Hard, 0));

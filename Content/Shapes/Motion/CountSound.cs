@@ -5,7 +5,7 @@ namespace Content;
 /// <summary>Lets a number be heard while it runs.</summary>
 public class CountSound : Component
 {
-    private const double Apart = 1 / 15.0;
+    private const double SecondsApart = 1 / 15.0;
 
     [Needed] public TextGraphic number = null!;
 
@@ -20,7 +20,7 @@ public class CountSound : Component
             return;
         var isFirst = shown.Length == 0;
         shown = number.text;
-        if (isFirst || Host.Clock.UnscaledTime < last + Apart)
+        if (isFirst || Host.Clock.UnscaledTime < last + SecondsApart)
             return;
         last = Host.Clock.UnscaledTime;
         Host.Audio.Play("ui-count", SoundGroups.Interface);

@@ -7,8 +7,8 @@ namespace Content;
 /// <summary>What a row shows when it is held, when something was bought in it, or could not be.</summary>
 public class PurchaseEffects : Component
 {
-    private const float Apart = .05f, Arrives = .2f;
-    private const double Flashes = .25;
+    private const float SecondsApart = .05f, Arrives = .2f;
+    private const double FlashSeconds = .25;
 
     /// <summary>It may serve all rows of a list, above which it lies.</summary>
     [Needed] public SpriteBurst burst = null!;
@@ -35,7 +35,7 @@ public class PurchaseEffects : Component
         button.Refuse();
         if (flashEnds == 0)
             usual = price.colour;
-        flashEnds = Host.Clock.Real + Flashes;
+        flashEnds = Host.Clock.Real + FlashSeconds;
     }
 
     /// <summary>The next building's rows come one after the other.</summary>
@@ -55,7 +55,7 @@ public class PurchaseEffects : Component
     private IEnumerator Come()
     {
         Transform.LocalScale = new(.94f, .8f, 1);
-        yield return Wait.Real(Apart * Object.SiblingIndex);
+        yield return Wait.Real(SecondsApart * Object.SiblingIndex);
         Tween.Scale(Transform, 1, Arrives).With(Ease.BackOut).InRealTime();
     }
 }

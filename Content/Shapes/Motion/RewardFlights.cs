@@ -9,7 +9,7 @@ namespace Content;
 public class RewardFlights : Component
 {
     private const int Most = 5;
-    private const float Apart = .2f, Size = 52;
+    private const float SecondsApart = .2f, Size = 52;
 
     /// <summary>One for the whole game, with a canvas above all screens.</summary>
     public static SceneObject Build() => new Box("Rewards on their way") { new Canvas { order = 500 }, new WindowScaler(), new RewardFlights() };
@@ -25,7 +25,7 @@ public class RewardFlights : Component
         var start = from.OnScreen().Centre;
         pieces = Math.Clamp(pieces, 1, Most);
         for (var i = 0; i < pieces; i++)
-            Run(Fly(kind, start, goal, i * Apart, seconds, () => pay(amount / pieces)));
+            Run(Fly(kind, start, goal, i * SecondsApart, seconds, () => pay(amount / pieces)));
     }
 
     private IEnumerator Fly(string kind, Vector2 start, RewardGoal goal, float delay, float seconds, Action arrived)

@@ -12,7 +12,7 @@ public sealed class BusLook : Component
     private const float Braking = 8;
 
     /// <summary>Between two who get off, and for one hop down from the step.</summary>
-    private const double Between = .3, HopSeconds = .34;
+    private const double SecondsBetweenHops = .3, HopSeconds = .34;
     private const float Step = .55f;
 
     /// <summary>From where people get off to the door, and to the seats.</summary>
@@ -85,7 +85,7 @@ public sealed class BusLook : Component
     /// <summary>All of a group start at once; only what is drawn of them comes out of the door one after the other.</summary>
     private void HopOff(Character recruit)
     {
-        lastHop = Math.Max(Host.Clock.Time, lastHop + Between);
+        lastHop = Math.Max(Host.Clock.Time, lastHop + SecondsBetweenHops);
         Run(Hop(recruit, lastHop - Host.Clock.Time));
     }
 

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. The counter says why it falls; of the first one the sergeant tells.</summary>
 public sealed class Farewell : Component
 {
-    private const double BetweenSteps = .5, BetweenFanfares = 300;
+    private const double SecondsBetweenSteps = .5, SecondsBetweenFanfares = 300;
 
     [Needed] public RegimentController? parade;
 
@@ -28,7 +28,7 @@ public sealed class Farewell : Component
         var now = Host.Clock.UnscaledTime;
         nextStep = now + 1;
         Host.Audio.PlayOneOf("drill-call", SoundGroups.Effects, .6, block.Transform.Position, 0);
-        if (now - lastFanfare < BetweenFanfares)
+        if (now - lastFanfare < SecondsBetweenFanfares)
             return;
         lastFanfare = now;
         Host.Audio.Play("stinger-regiment", SoundGroups.Music);
@@ -38,7 +38,7 @@ public sealed class Farewell : Component
     {
         if (marching.Live is not { } block || Host.Clock.UnscaledTime < nextStep)
             return;
-        nextStep += BetweenSteps;
+        nextStep += SecondsBetweenSteps;
         Host.Audio.PlayOneOf("march-step", SoundGroups.Effects, .3, block.Transform.Position);
     }
 }

@@ -9,7 +9,7 @@ namespace Content;
 /// </summary>
 public sealed class LotOpening : Component
 {
-    private const float Fall = .36f, Settle = .3f, Whole = 1.5f, From = 9;
+    private const float FallSeconds = .36f, Settle = .3f, Whole = 1.5f, From = 9;
 
     private sealed class Arriving(SceneObject thing, Vector3 place, float start)
     {
@@ -64,7 +64,7 @@ public sealed class LotOpening : Component
             pieces[i] = new Arriving(pieces[i].Thing, pieces[i].Place, .15f + Whole * i / pieces.Count);
             pieces[i].Thing.Active = false;
         }
-        end = .15f + Whole + Fall + Settle;
+        end = .15f + Whole + FallSeconds + Settle;
     }
 
     protected override void FrameHook()
@@ -85,9 +85,9 @@ public sealed class LotOpening : Component
             return;
         piece.Thing.Active = true;
         var transform = piece.Thing.Transform;
-        if (since < Fall)
+        if (since < FallSeconds)
         {
-            var part = since / Fall;
+            var part = since / FallSeconds;
             transform.Position = piece.Place + new Vector3(0, From * (1 - part * part), 0);
             return;
         }
@@ -97,7 +97,7 @@ public sealed class LotOpening : Component
             celebration.Puff(piece.Place, 3);
         }
         // It gives a little, springs up and rests.
-        var spring = Math.Clamp((since - Fall) / Settle, 0, 1);
+        var spring = Math.Clamp((since - FallSeconds) / Settle, 0, 1);
         var squash = MathF.Sin(spring * MathF.Tau) * (1 - spring) * .22f;
         transform.Position = piece.Place;
         transform.LocalScale = new(1 + squash * .5f, 1 - squash, 1 + squash * .5f);

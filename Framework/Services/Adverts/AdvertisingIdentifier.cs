@@ -11,7 +11,7 @@ public sealed class AdvertisingIdentifier : HostBehaviour
     private const string JavaClass = "com.halvik.advertisingidentifier.AdvertisingIdentifier";
 
     /// <summary>A lost answer would otherwise keep everybody waiting until the end of the game.</summary>
-    private const double Patience = 10;
+    private const double PatienceSeconds = 10;
 
     private double askedAt;
     private bool completed;
@@ -35,7 +35,7 @@ public sealed class AdvertisingIdentifier : HostBehaviour
 
     protected override void FrameHook()
     {
-        if (Host.Clock.Real - askedAt >= Patience)
+        if (Host.Clock.Real - askedAt >= PatienceSeconds)
             Complete("", false, "The device did not answer.");
     }
 

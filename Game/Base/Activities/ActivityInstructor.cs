@@ -7,7 +7,7 @@ namespace Game;
 public class ActivityInstructor : Component
 {
     /// <summary>Until everybody has finished the move before.</summary>
-    private const float Pause = .1f;
+    private const float PauseSeconds = .1f;
 
     [Needed] public AnimatorActivity? activity;
 
@@ -89,6 +89,6 @@ public class ActivityInstructor : Component
     {
         animator.SetInteger(instructionAnimatorString, 0);
         if (activityInProgress)
-            CallLater(PerformInstruction, maxDelayTime + Pause);
+            CallLater(PerformInstruction, maxDelayTime + PauseSeconds);
     }
 }

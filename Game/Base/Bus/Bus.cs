@@ -15,7 +15,7 @@ public class Bus : IdleController
         Leaving = 4,
     }
 
-    private const float SlowArrival = 5.5f, QuickArrival = 2.75f;
+    private const float SlowArrivalSeconds = 5.5f, QuickArrivalSeconds = 2.75f;
     private const string Area = nameof(AreaId.BusStop);
 
     [Needed] public Transform? busModel;
@@ -80,7 +80,7 @@ public class Bus : IdleController
     public override void RefreshData()
     {
         var seconds = (float)GameManager!.GetTime(IdleUpgrade.InputRate, Area);
-        enterTime = seconds >= SlowArrival ? SlowArrival : QuickArrival;
+        enterTime = seconds >= SlowArrivalSeconds ? SlowArrivalSeconds : QuickArrivalSeconds;
         waitDelay = seconds - enterTime;
         characterSpawner.NumberToSpawn = GameManager.GetAreaProcessingCapacity(IdleUpgrade.InputCapacity1, AreaId.BusStop);
     }

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>One lies in the hand; thrown ones come from a pool, fly in an arc and burst after a while.</summary>
 public class Grenade : Weapon, IPooledObject
 {
-    private const float ShortestFuse = 2, LongestFuse = 3.1f;
+    private const float ShortestFuseSeconds = 2, LongestFuseSeconds = 3.1f;
 
     public float velocityMultiplier = 1;
     public Trail? trail;
@@ -47,7 +47,7 @@ public class Grenade : Weapon, IPooledObject
     {
         enabled = true;
         time = 0;
-        randomTime = Chance.Range(ShortestFuse, LongestFuse);
+        randomTime = Chance.Range(ShortestFuseSeconds, LongestFuseSeconds);
     }
 
     public virtual void Recycle()

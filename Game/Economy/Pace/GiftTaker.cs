@@ -16,8 +16,8 @@ internal sealed class GiftTaker
 
     /// <summary>Films last; meanwhile nobody buys anything. At the wheel each prize is doubled by one more.</summary>
     private const double FilmOnTheMap = 3, FilmAtTheWheel = 8, FilmOnTheLadder = 11;
-    private const double BetweenLooksAtTheSeason = 120, FirstTroops = 60;
-    private const float ShortestPause = 45, LongestPause = 75;
+    private const double SecondsBetweenLooksAtTheSeason = 120, FirstTroops = 60;
+    private const float ShortestPauseSeconds = 45, LongestPauseSeconds = 75;
     private const int SpinsForVideos = 2;
 
     /// <summary>Boats and seats are bought as soon as they cost so many seconds of pay.</summary>
@@ -98,7 +98,7 @@ internal sealed class GiftTaker
             if (film > 0 || played < time)
                 continue;
             var video = game.GetRewardedVideoData(kind);
-            vehicles[kind] = played + video.lockout + Chance.Range(ShortestPause, LongestPause);
+            vehicles[kind] = played + video.lockout + Chance.Range(ShortestPauseSeconds, LongestPauseSeconds);
             if (!Wants)
                 continue;
             Take(GiftKind.Video, () => game.Currency += Math.Truncate(game.GetOfflineReward(TreasureVehicle.DrawLoad(video))));
@@ -146,7 +146,7 @@ internal sealed class GiftTaker
     {
         if (played < nextLookAtSeason)
             return;
-        nextLookAtSeason = played + BetweenLooksAtTheSeason;
+        nextLookAtSeason = played + SecondsBetweenLooksAtTheSeason;
         Take(GiftKind.Season, Season.UnclaimedRewardsClaimed);
         if (!Season.inEvent)
             return;

@@ -16,7 +16,7 @@ public sealed class SimulatedPlayer
 
     /// <summary>The season looks at the clock once in it.</summary>
     private const double Second = 1.1;
-    private const double FirstSoldier = 30, AreasApart = 14;
+    private const double FirstSoldierSeconds = 30, SecondsBetweenAreas = 14;
     private const double PatienceForAreas = 75, PatienceForUpgrades = 90;
     private const double AlwaysWorthIt = 600;
     private const double SmallShare = .02;
@@ -141,7 +141,7 @@ public sealed class SimulatedPlayer
         var before = game.Currency;
         var sinceReturn = Now - visitBegan;
         var farewell = 0.0;
-        for (var i = 0; i < flow.Areas.Count && sinceReturn > FirstSoldier + i * AreasApart; i++)
+        for (var i = 0; i < flow.Areas.Count && sinceReturn > FirstSoldierSeconds + i * SecondsBetweenAreas; i++)
         {
             var area = flow.Areas[i];
             ref var trained = ref halfTrained[(int)area.Id];

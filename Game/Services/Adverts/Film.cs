@@ -5,7 +5,7 @@ namespace Game.Services;
 /// <summary>An advert over the whole screen. One that pays does so only after its countdown.</summary>
 public sealed class Film(int advertiser, bool pays) : Overlay
 {
-    private const double Lasts = 5;
+    private const double LengthSeconds = 5;
 
     private readonly double began = Host.Clock.UnscaledTime;
 
@@ -19,10 +19,10 @@ public sealed class Film(int advertiser, bool pays) : Overlay
 
     public bool Pays => pays;
 
-    public double SecondsLeft => Math.Max(0, Lasts - (Host.Clock.UnscaledTime - began));
+    public double SecondsLeft => Math.Max(0, LengthSeconds - (Host.Clock.UnscaledTime - began));
 
     /// <summary>From 0 to 1.</summary>
-    public float Progress => (float)(1 - SecondsLeft / Lasts);
+    public float Progress => (float)(1 - SecondsLeft / LengthSeconds);
 
     public bool IsOver => SecondsLeft == 0;
 

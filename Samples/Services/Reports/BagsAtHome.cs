@@ -10,7 +10,7 @@ namespace Content.Reports;
 /// <summary>Shows above the bags that have arrived those that are still here: the open one, and all that wait for the service.</summary>
 public sealed class BagsAtHome : Component
 {
-    private const double LooksEvery = .5;
+    private const double SecondsBetweenLooks = .5;
     private const int MostShown = 100;
 
     [Needed] public BoardColumn column = null!;
@@ -41,7 +41,7 @@ public sealed class BagsAtHome : Component
     protected override void FrameHook()
     {
         sinceLook += Host.Clock.UnscaledDelta;
-        if (sinceLook < LooksEvery)
+        if (sinceLook < SecondsBetweenLooks)
             return;
         sinceLook = 0;
         Look();

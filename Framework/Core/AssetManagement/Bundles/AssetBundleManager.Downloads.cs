@@ -23,7 +23,7 @@ public partial class AssetBundleManager
     public sealed class DefaultDownloader : IDownloader, IDebugLogType
     {
         private const string Folder = "bundles";
-        private const double FirstPause = 1, LongestPause = 30;
+        private const double FirstPauseSeconds = 1, LongestPauseSeconds = 30;
 
         private readonly Dictionary<string, Entry> downloadMap = [];
         private readonly Dictionary<string, (double Pause, double Until)> failures = [];
@@ -120,7 +120,7 @@ public partial class AssetBundleManager
 
             private void Fail(string reason)
             {
-                var pause = Math.Min(LongestPause, downloader.failures.TryGetValue(url, out var last) ? last.Pause * 2 : FirstPause);
+                var pause = Math.Min(LongestPauseSeconds, downloader.failures.TryGetValue(url, out var last) ? last.Pause * 2 : FirstPauseSeconds);
                 downloader.failures[url] = (pause, Host.Clock.Real + pause);
                 downloader.downloadMap.Remove(url);
                 operation.OnFailed(new LogError(LogCategory, $"The bundle '{name}' could not be fetched: {reason}"));

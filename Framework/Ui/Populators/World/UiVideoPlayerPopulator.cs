@@ -8,7 +8,7 @@ namespace Halvik.Ui;
 public class UiVideoPlayerPopulator : UiPopulator
 {
     private const long LargestFilm = 256 << 20;
-    private const double LongestDownload = 300;
+    private const double LongestDownloadSeconds = 300;
 
     [Needed] public VideoPlayer? videoPlayer;
     [NullPrefabSerialisation, Needed] public UiDataStorageNodeVideoPlayer? videoPlayerData;
@@ -116,7 +116,7 @@ public class UiVideoPlayerPopulator : UiPopulator
                 yield break;
             running.Add(film.Path);
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(film.Path)!);
-            var call = new WebCall(film.Url) { File = film.DownloadPath, TimeLimitSeconds = LongestDownload, LargestAnswer = LargestFilm }.Send();
+            var call = new WebCall(film.Url) { File = film.DownloadPath, TimeLimitSeconds = LongestDownloadSeconds, LargestAnswer = LargestFilm }.Send();
             try
             {
                 yield return call;
