@@ -53,14 +53,6 @@ public static partial class Shapes
         return button;
     }
 
-    /// <summary>The small green plus beside a counter.</summary>
-    public static Box PlusButton(Rect place, out PressButton button) => new("Plus", place)
-    {
-        new Picture { sprite = "small-button", colour = Colours.Buy }.As(out var face),
-        Icon("plus", Rect.Fill(6, 4, 6, 9)),
-        (button = new HalvikButton { target = face }),
-    };
-
     public static Box Switch(Rect place, out Toggle toggle, bool on = true) => new("Switch", place)
     {
         new Picture { sprite = "switch" }.As(out var track),
