@@ -52,7 +52,6 @@ public static class WardrobeTree
             },
             // It lies on the right end.
             Lock(Rect.Right(14, 62, 62), Section.Name, menu, null),
-            new RefusedName { menu = menu },
         };
 
         static Box Post(float at) => new("Post", new Rect(new(at, 0), new(at, 1), new(.5f), new(0, 0), new(26, 38)))

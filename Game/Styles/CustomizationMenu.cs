@@ -38,9 +38,6 @@ public class CustomizationMenu : GameMenu
     /// <summary>The menu was closed with another choice than it was opened with.</summary>
     public event Action? HasBeenDressed;
 
-    /// <summary>The typed name is too short or too long, and the old one stays.</summary>
-    public event Action? NameIsRefused;
-
     private BaseCustomizationProfile Profile => iGameManager.baseCustomizationProfile!;
 
     // ---- Life ----
@@ -85,18 +82,6 @@ public class CustomizationMenu : GameMenu
     public override void Close()
     {
         base.Close();
-        WearChoice();
-    }
-
-    /// <summary>Another menu may have taken its place, as when a lock has led to the season.</summary>
-    public override void OnMenuDisabled()
-    {
-        base.OnMenuDisabled();
-        WearChoice();
-    }
-
-    private void WearChoice()
-    {
         var (flag, uniform) = (Profile.CustomFlag, Profile.CustomUniform);
         SetFlag(flagListPositionCtrl!.Centre);
         SetUniform(soldierListPositionCtrl!.Centre);
@@ -173,8 +158,6 @@ public class CustomizationMenu : GameMenu
         var name = typed.Trim();
         if (name.Length is >= ShortestName and <= LongestName && Purchased)
             Profile.CustomName = name;
-        else if (name.Length > 0 || Profile.CustomName != BaseCustomizationProfile.NoName)
-            NameIsRefused?.Invoke();
         ShowName();
         iGameManager.UpdateBaseName();
     }

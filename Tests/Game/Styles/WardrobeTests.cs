@@ -57,14 +57,6 @@ public class WardrobeTests : LineTest
 
         Assert.That(Worn, Is.EqualTo((3, 4)));
         Assert.That(Styles.SoldierSkinList, Has.Count.EqualTo(Free), "No season runs.");
-
-        Base.OpenPanel(CustomizationMenu.Id);
-        PlayFor(.5);
-        Menu.flagListPositionCtrl!.TurnTo(2);
-        PlayFor(.2);
-        Base.OpenPanel("Achievements");
-        PlayFor(.5);
-        Assert.That(Worn, Is.EqualTo((3, 2)), "Another menu took its place.");
     }
 
     [TestCase("My own base", "My own base")]
@@ -79,12 +71,10 @@ public class WardrobeTests : LineTest
         PlayFor(1);
         Base.OpenPanel(CustomizationMenu.Id);
         Menu.SetBaseName("Old");
-        var refused = 0;
-        Menu.NameIsRefused += () => refused++;
 
         Menu.SetBaseName(typed);
 
-        Assert.That((Base.baseCustomizationProfile!.CustomName, Menu.inputField!.text, refused), Is.EqualTo((expected, expected, expected == "Old" ? 1 : 0)));
+        Assert.That((Base.baseCustomizationProfile!.CustomName, Menu.inputField!.text), Is.EqualTo((expected, expected)));
         Assert.That(Host.Scenes.FindAll<NameSign>().SelectMany(sign => sign.Object.GetAllBelow<Label>()).Select(label => (label.text, label.rich)), Is.Not.Empty.And.All.EqualTo((expected, false)));
     }
 
