@@ -46,7 +46,7 @@ public partial class BuildingMenu : GameMenu
     /// <summary>Another building, or another state of the same one, is to be shown.</summary>
     public event Action<Building>? BuildingIsShown;
 
-    /// <summary>The finger has left a button that changed the building.</summary>
+    /// <summary>An upgrade was bought for it.</summary>
     public event Action? BuildingHasChanged;
 
     private bool SeenWarBuildingPopup

@@ -22,13 +22,6 @@ public class PrestigeMenu : GameMenu
         Paint(topPanelColour);
     }
 
-    /// <summary>The price may be reached while the player looks at it.</summary>
-    public override void UpdateCells()
-    {
-        if (prestigeCell!.Object.Active)
-            prestigeCell.Refresh(false);
-    }
-
     public void OnBuy(int worldIndex, PressButton buyButton)
     {
         var place = buyButton.Transform.Position;

@@ -21,7 +21,7 @@ public class PrestigeMenuTests : LineTest
     }
 
     [Test]
-    public void ItsButtonWakesWhenThePriceIsReachedAndNothingLeadsOnFromTheLastBase()
+    public void WhoeverHasThePriceMovesOnAndNothingLeadsOnFromTheLastBase()
     {
         StartGame(group: nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1));
         Hud.PanelData.prestigeMenuButton.OnPressed(null);
@@ -30,7 +30,10 @@ public class PrestigeMenuTests : LineTest
         Assert.That(menu.prestigeCell!.buyButton!.interactable, Is.False);
 
         Base.AwardCurrency(Base.WorldList[1].unlockCost, "", "");
-        PlayFor(2);
+        menu.Close();
+        PlayFor(1);
+        Hud.PanelData.prestigeMenuButton.OnPressed(null);
+        PlayFor(1);
         Assert.That(menu.prestigeCell!.buyButton!.interactable);
 
         var firstBase = Base.BuildingsController;
