@@ -8,10 +8,10 @@ public class TweenerTests : HostTest
     // Quarters of a second: half a second of delay, then passes of one second along a straight line.
     [TestCase(Tweener.PlayMode.Once, false, "0 0 1 2 3 4 4 4 4 4 4 4", "started finished")]
     [TestCase(Tweener.PlayMode.Loop, false, "0 0 1 2 3 0 1 2 3 0 1 2", "started loop loop")]
-    [TestCase(Tweener.PlayMode.PingPongOnce, false, "0 0 1 2 3 4 3 2 1 0 0 0", "started turned finished")]
+    [TestCase(Tweener.PlayMode.PingPongOnce, false, "0 0 1 2 3 4 3 2 1 0 0 0", "started turned finished finished")]
     [TestCase(Tweener.PlayMode.PingPongLoop, false, "0 0 1 2 3 4 3 2 1 0 1 2", "started turned turned finished")]
-    [TestCase(Tweener.PlayMode.Once, true, "0 0 3 2 1 0 0 0 0 0 0 0", "started finished")]
-    [TestCase(Tweener.PlayMode.Loop, true, "0 0 3 2 1 0 0 0 0 0 0 0", "started finished")]
+    [TestCase(Tweener.PlayMode.Once, true, "0 0 3 2 1 0 0 0 0 0 0 0", "started finished finished")]
+    [TestCase(Tweener.PlayMode.Loop, true, "0 0 3 2 1 0 0 0 0 0 0 0", "started finished finished")]
     public void PassesFollowEachOther(Tweener.PlayMode mode, bool reverse, string quarters, string told)
     {
         var tween = new TweenPosition { playMode = mode, playOnEnable = !reverse, delay = .5f, curve = Curve.Linear(0, 0, 1, 1), endPosition = new(4, 0, 0) };

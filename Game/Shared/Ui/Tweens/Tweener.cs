@@ -135,12 +135,10 @@ public abstract class Tweener : Component
 
     private void Return()
     {
-        if (playMode != PlayMode.PingPongLoop)
-        {
+        if (playMode == PlayMode.PingPongLoop)
+            ChangeDirection();
+        else
             End();
-            return;
-        }
-        ChangeDirection();
         OnFinished?.Invoke();
     }
 }
