@@ -54,12 +54,8 @@ public abstract partial class IdleTemplateGameManager
     public int ChestBuff1StartEpoch { get => chestBuffs.GetStart(0); set => chestBuffs.SetStart(0, value); }
     public int ChestBuff2StartEpoch { get => chestBuffs.GetStart(1); set => chestBuffs.SetStart(1, value); }
 
-    /// <summary>Starts the boost in a free slot. Coins and gems need none: they are paid at once.</summary>
-    public void BeginChestBuff(MetaDataStorageIdleDailyReward reward)
-    {
-        if (!ChestBuffs.IsCurrency(reward))
-            chestBuffs.Run(reward);
-    }
+    /// <summary>What was in a crate takes a free slot. Coins and gems leave theirs at the next start.</summary>
+    public void BeginChestBuff(MetaDataStorageIdleDailyReward reward) => chestBuffs.Run(reward);
 
     public double GetDailyRewardMultiplier(IdleUpgrade idleUpgrade) => chestBuffs.Of(idleUpgrade) ?? 1;
     public double GetDailyRewardMultiplier(IdleModifier idleModifier) => chestBuffs.Of(idleModifier) ?? 1;

@@ -134,8 +134,8 @@ public class LadderTests : LineTest
         Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
         Base.BeginChestBuff(Base.GetDailyRewardWithID("coins_5")!);
         Assert.That(Base.GetDailyRewardMultiplier(IdleModifier.ProductValue), Is.EqualTo(1.25));
-        Assert.That(Base.ChestBuff2StartEpoch, Is.Zero, "Coins are paid at once and take no place.");
-        Assert.That(Enumerable.Range(0, 200).Select(_ => Base.GetRandomChestReward(4).id), Has.None.EqualTo("earnings_5"));
+        Assert.That(Base.ChestBuff2, Is.EqualTo("coins_5"));
+        Assert.That(Enumerable.Range(0, 50).Select(_ => Base.GetRandomChestReward(4)), Has.All.Matches<MetaDataStorageIdleDailyReward>(ChestBuffs.IsCurrency), "Both places are taken.");
 
         Steps(2);
         Host.Clock.Pass(1201);
