@@ -311,15 +311,11 @@ public partial class AdsController : Component
 
     public void OnOfflineCampaign() => GameManager.ShowCampaign();
 
-    private bool PopupIsOpen => GameManager.GameMenuController.Live?.CurrentMenu.Live is VideoRewardPopup;
-
-    /// <summary>Another menu that was opened meanwhile stays. The popup slides out behind its video, so no advert follows that.</summary>
+    /// <summary>Another menu that was opened meanwhile stays.</summary>
     private void ClosePopup()
     {
-        if (!PopupIsOpen)
-            return;
-        GameManager.GameMenuController!.SkipAdvert = true;
-        GameManager.HideVideoRewardPopup();
+        if (GameManager.GameMenuController.Live?.CurrentMenu.Live is VideoRewardPopup)
+            GameManager.HideVideoRewardPopup();
     }
 
     /// <summary>The world goes on, also for a scene that ends during the video.</summary>
