@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 using Game;
@@ -9,7 +8,7 @@ namespace Content;
 /// <summary>What claims and purchases in the season's menu look and sound like.</summary>
 public sealed class SeasonMoments : Component
 {
-    private const double StatueWaitSeconds = 1.2, SecondsBetweenLocks = .05, Slides = .35;
+    private const double SecondsBetweenLocks = .05, Slides = .35;
 
     [Needed] public SeasonalPassMenu menu = null!;
 
@@ -43,22 +42,11 @@ public sealed class SeasonMoments : Component
                 Fly("gem", art);
                 Host.Audio.Play("ui-gems");
                 break;
-            case SeasonPassRewardType.PermanentUpgrades:
-                // The statue drops onto the lawn, and nobody should miss it.
-                Run(MakeWay());
-                break;
             default:
                 Jump(art);
                 Host.Audio.Play("ui-boost");
                 break;
         }
-    }
-
-    private IEnumerator MakeWay()
-    {
-        yield return Wait.Real(StatueWaitSeconds);
-        if (menu.GameManager.GameMenuController is { Live: { MenuFullyOpened: true } menus } && menus.CurrentMenu == menu)
-            menu.Close();
     }
 
     private static void Jump(Box art)

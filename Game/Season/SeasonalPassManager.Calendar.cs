@@ -196,8 +196,6 @@ public partial class SeasonalPassManager
         // Menus are a part of the world; without one there is nobody to ask.
         while (GameManager.GameMenuController.Live is { } menus)
         {
-            // No advert stands between a season and its presents.
-            menus.SkipAdvert = true;
             if (menus.CurrentMenu.Live is SeasonalPassMenu pass && menus.MenuFullyOpened)
             {
                 pass.Close();
@@ -225,7 +223,6 @@ public partial class SeasonalPassManager
         if (!claimingEndOfEventRewards)
             return;
         var number = unclaimedRewards.Count;
-        GameManager.GameMenuController.Live?.SkipAdvert = true;
         using (Save.HoldWrites())
         {
             foreach (var (tier, vip) in unclaimedRewards)
