@@ -172,7 +172,7 @@ public partial class SeasonalPassManager
     private void TrackDay()
     {
         TimeLeftInDay = day.AddDays(1) - Host.Clock.Local;
-        if (TimeLeftInDay < TimeSpan.Zero || Host.Clock.Local < day)
+        if (TimeLeftInDay < TimeSpan.Zero)
             Load();
     }
 
