@@ -226,11 +226,7 @@ public class AchievementsManager
                 continue;
             Save.SetInt(StatusKey + slot.id, (int)AchievementStatus.ClaimedReward);
             GameManager.AnalyticsManager.LogDesignEvent(Source, slot.id);
-            var gems = GetAchievement(slot.id)!.rewardHardCurrency;
-            if (gems <= 0)
-                continue;
-            GameManager.HardCurrency += gems;
-            GameManager.LogHardCurrencySource(TemplateAnalyticsManager.ResourceItemType.Achievement, slot.id, gems);
+            GameManager.AwardHardCurrency(GetAchievement(slot.id)!.rewardHardCurrency, Source, slot.id, TemplateAnalyticsManager.ResourceItemType.Achievement);
         }
         UpdateCurrentAchievements();
         UpdateAchievementSelector();

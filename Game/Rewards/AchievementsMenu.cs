@@ -17,7 +17,7 @@ public class AchievementsMenu : GameMenu
     [Needed] public SceneObject? achievementsCompleteTransform;
     public float achievementSpawnRate = .5f;
 
-    private readonly List<AchievementsCell> cells = [], upgradeCellsToDestroy = [];
+    private readonly List<AchievementsCell> upgradeCellsToDestroy = [];
     private AchievementsManager achievementsManager = null!;
 
     public override void OnMenuEnabled()
@@ -35,9 +35,9 @@ public class AchievementsMenu : GameMenu
 
     private void Arrange()
     {
-        foreach (var cell in cells)
+        foreach (var cell in upgradeCells)
             cell.Object.Destroy();
-        cells.Clear();
+        upgradeCells.Clear();
         foreach (var slot in achievementsManager.CurrentAchievements)
         {
             if (slot.id.Length > 0)
@@ -49,14 +49,14 @@ public class AchievementsMenu : GameMenu
     {
         var cell = prefabUpgradeCell!.Copy(cellsParent).Get<AchievementsCell>()!;
         cell.SetUp(this);
-        cells.Add(cell);
+        upgradeCells.Add(cell);
     }
 
     public override void UpdateCells()
     {
-        foreach (var (slot, cell) in cells.Index())
+        foreach (var (slot, cell) in upgradeCells.Index())
             UpdateCell(cell, slot);
-        achievementsCompleteTransform!.Active = cells.Count == 0;
+        achievementsCompleteTransform!.Active = upgradeCells.Count == 0;
     }
 
     public override void UpdateCell(UpgradeCell uCell, int index)
@@ -83,7 +83,7 @@ public class AchievementsMenu : GameMenu
         var claimed = (AchievementsCell)cell!;
         achievementsManager.ClaimAchievementReward(claimed.achievementID, claimed.buyButton!.Transform.Position);
         claimed.buyButton.interactable = false;
-        cells.Remove(claimed);
+        upgradeCells.Remove(claimed);
         upgradeCellsToDestroy.Add(claimed);
         UpdateCells();
         Run(Remove(claimed));
@@ -102,7 +102,7 @@ public class AchievementsMenu : GameMenu
     private IEnumerator AddNext()
     {
         yield return Wait.Real(achievementSpawnRate);
-        if (cells.Count >= AchievementsManager.Slots)
+        if (upgradeCells.Count >= AchievementsManager.Slots)
             yield break;
         Add();
         UpdateCells();
