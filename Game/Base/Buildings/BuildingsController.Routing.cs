@@ -29,22 +29,15 @@ public partial class BuildingsController
 
     public int GetNumAreasBuilt() => builtBuildings.Count;
 
-    /// <summary>The next area can be paid, and the one before it stands.</summary>
-    public bool CanUnlockSomething() =>
-        NextToUnlock.Live is { } next && GameManager!.CanUnlockArea(next.AreaId.ToString()) == IdleTemplateGameManager.AreaUnlockState.CanUnlock;
-
-    /// <summary>The cheapest area that is still locked. The world shows its lot with flags and a foreman.</summary>
-    public Building? NextToUnlock
+    /// <summary>The cheapest area that is still locked can be paid.</summary>
+    public bool CanUnlockSomething()
     {
-        get
+        for (var i = 0; i < buildings.Count; i++)
         {
-            for (var i = 0; i < buildings.Count; i++)
-            {
-                if (buildings[i].BuildState == Building.BuildingState.Locked && buildings[i].UnlockCost > 0)
-                    return buildings[i];
-            }
-            return null;
+            if (buildings[i].BuildState == Building.BuildingState.Locked && buildings[i].UnlockCost > 0)
+                return GameManager!.Currency >= buildings[i].UnlockCost;
         }
+        return false;
     }
 
     public string GetRandomClassId() => unlockedCharacterClasses.Count > 0

@@ -76,17 +76,16 @@ public class SiteTests : LineTest
     }
 
     [Test]
-    public void TheOfficeCallsOnlyForWhatCanBeBought()
+    public void TheOfficeCallsWithinASecondWhenTheNextAreaCanBePaid()
     {
-        const string next = nameof(AreaId.Area_ObstacleCourse);
-        Base.DebugMoney = 1e12;
-        Assert.That(Buildings.CanUnlockSomething());
-
-        Base.DebugUnlockArea(next);
-        PlayFor(1);
-        Assert.That(Buildings.CanUnlockSomething(), Is.False, "The one after it waits until it stands.");
-        PlayFor(Lot(next).RemainingBuildTime + 1.5);
-        Assert.That(Buildings.CanUnlockSomething());
+        var arrow = Host.Scenes.Find<Management>()!.arrow!;
+        StopTheBus();
+        Base.Currency = Lot(nameof(AreaId.Area_ObstacleCourse)).UnlockCost - 1;
+        PlayFor(1.1);
+        Assert.That(arrow.Active, Is.False);
+        Base.Currency++;
+        PlayFor(1.1);
+        Assert.That(arrow.Active);
     }
 
     [Test]
