@@ -30,7 +30,7 @@ public partial class IdleGameManager
     public BaseCustomizationProfile? baseCustomizationProfile { get; set; }
     public SpecOpsRecruitment? SpecOpsRecruitmentBuilding { get; set; }
 
-    /// <summary>A menu, or anything else in front of the world, takes the taps.</summary>
+    /// <summary>A menu in front of the world takes the taps.</summary>
     public bool WorldIsCovered => GameMenuController.Live is { MenuOpen: true };
 
     public bool ShowProgress
