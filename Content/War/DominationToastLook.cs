@@ -18,15 +18,21 @@ public sealed class DominationToastLook : Component
     protected override void EnableHook()
     {
         menu.ResultIsShown += Show;
-        collect.Clicked += menu.OnCollectReward;
+        collect.Clicked += Collect;
         again.Clicked += menu.OnTryAgain;
     }
 
     protected override void DisableHook()
     {
         menu.ResultIsShown -= Show;
-        collect.Clicked -= menu.OnCollectReward;
+        collect.Clicked -= Collect;
         again.Clicked -= menu.OnTryAgain;
+    }
+
+    private void Collect()
+    {
+        SeasonMoments.Fly(menu.Prize == WarMission.Reward.Hard ? "gem" : "coin", (Box)collect.Object);
+        menu.OnCollectReward();
     }
 
     private void Show(string missionId, WarMission.State state)

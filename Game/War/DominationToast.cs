@@ -19,6 +19,8 @@ public class DominationToast : GameMenu
     private double rewardAmount;
     private WarMission.Reward rewardCurrency;
 
+    public WarMission.Reward Prize => rewardCurrency;
+
     /// <summary>What the toast shows now.</summary>
     public event Action<string, WarMission.State>? ResultIsShown;
 

@@ -36,16 +36,6 @@ public partial class IdleGameManager
     public void LogMissionComplete(string id) => AnalyticsManager.LogDesignEvent("MissionComplete", id);
     public void LogMissionFailed(string id) => AnalyticsManager.LogDesignEvent("MissionFailed", id);
 
-    /// <summary>The coins fly to their counter from the middle of the screen.</summary>
-    internal void PayMission(string missionId, WarMission.Reward currency, double amount)
-    {
-        var middle = new Vector3(Host.Drawing.ScreenSize / 2, 0);
-        if (currency == WarMission.Reward.Hard)
-            AwardUIHardCurrency(amount, "Mission", missionId, middle, TemplateAnalyticsManager.ResourceItemType.Earnings);
-        else
-            AwardUICurrency(amount, "Mission", missionId, middle, TemplateAnalyticsManager.ResourceItemType.Earnings);
-    }
-
     /// <summary>What a world still owes is paid in its own coins.</summary>
     public override void SelectWorld(int world)
     {

@@ -242,7 +242,10 @@ public class WarController
             if (completed.Add(missionId))
                 Save.SetString(CompletedKey, string.Join(',', completed));
             mission.Collected();
-            gameManager.PayMission(missionId, rewardCurrency, rewardAmount);
+            if (rewardCurrency == WarMission.Reward.Hard)
+                gameManager.HardCurrency += rewardAmount;
+            else
+                gameManager.Currency += rewardAmount;
             Save.Autosave();
         }
     }
