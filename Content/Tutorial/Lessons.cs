@@ -81,7 +81,12 @@ public static class Lessons
     private static TutorialPhase Value()
     {
         var lesson = Tell("value", [Coins(25)], "hold_value", PointAside, PointAt(YardPlace));
-        lesson.states.Insert(1, Free("open_building", PointUp, [Either(new TutorialConditionWaitForMenuOpen(), Wait(20))]));
+        lesson.states.Insert(1, Free("open_building", PointUp,
+        [
+            Either(new TutorialConditionBuildingMenuOpen(), Wait(20)),
+            // Any other menu has no button to hold.
+            Either(new TutorialConditionBuildingMenuOpen(), new TutorialConditionCloseMenu()),
+        ]));
         return lesson;
     }
 

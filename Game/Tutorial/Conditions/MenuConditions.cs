@@ -18,6 +18,13 @@ public class TutorialConditionWaitForMenuOpen : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
 }
 
+/// <summary>The player has upgrades of a building in front of him.</summary>
+public class TutorialConditionBuildingMenuOpen : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) =>
+        controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true } menus && menus.CurrentMenu.Live is BuildingMenu;
+}
+
 /// <summary>The player sees nothing but his base, and no finger rests on it: a view that moves would slip away below it.</summary>
 public class TutorialConditionScreenIsFree : TutorialCondition
 {

@@ -41,6 +41,29 @@ public class LaterLessonTests : LineTest
         Tell("seats", "more_seats", 2000, () => mission.AddTroops(1));
     }
 
+    [Test]
+    public void OnlyTheYardsMenuHasAButtonToHold([Values] bool isYards)
+    {
+        StartGame();
+        TutorialController.SkipsLessons = false;
+        StopTheBus();
+        PlayFor(1);
+        foreach (var phase in Lessons.Phases)
+            phase.Complete = phase.name != "value";
+        Base.Currency = 30;
+        PlayFor(3);
+        if (isYards)
+            Base.OpenPanel(AreaId.Area_Excercise);
+        else
+            Base.OpenPanel("WorldMap");
+        PlayFor(1.5);
+        Assert.That(Lessons.tutorialText!.text == Base.Localise("hold_value", "ftue"), Is.EqualTo(isYards));
+        PlayFor(25);
+        Base.GameMenuController!.CloseMenu();
+        PlayFor(1.5);
+        Assert.That(Lessons.CurrentPhase.Live is not null, Is.Not.EqualTo(isYards), "the words wait for the end of the other menu");
+    }
+
     private void Tell(string name, string words, double coins, Action? happens = null, bool pointsAtPlace = true, double seconds = 8)
     {
         var lesson = Lessons.Phases.Single(phase => phase.name == name);
