@@ -60,7 +60,7 @@ internal sealed class AccountSavedGames(AccountServiceManager account) : ISavedG
     {
         if (last is null && Host.DataFolder.Length > 0)
             last = AtomicFile.Read(Path, static content => JsonSerializer.Deserialize<Copy>(content) ?? throw new JsonException("It is empty."));
-        // One that waited here for another account stays out of this one.
+        // A save that belongs to another account isn't sent to this one.
         if (last?.Account == account.Id)
             Send(null);
     }

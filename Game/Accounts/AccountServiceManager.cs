@@ -56,7 +56,7 @@ public partial class AccountServiceManager : LoginManager
     public override bool PhoneAccountConnected => account is { Phone: not null };
     public override string PhoneAccountId => account?.Phone ?? "";
 
-    /// <summary>Who has linked nothing could never come back.</summary>
+    /// <summary>With nothing linked, the account would be lost.</summary>
     public override bool SupportsSignOut => !Anonymous;
 
     public override void Initialise()
@@ -81,7 +81,7 @@ public partial class AccountServiceManager : LoginManager
             Later(onComplete);
             return;
         }
-        // The player leaves, whatever the service thinks of it.
+        // The player is logged out even if the service fails.
         Ask<LogOutCommand, EmptyAnswer>(null, _ => onComplete.SafeInvoke(), (_, _) => onComplete.SafeInvoke());
         session!.Close();
         account = null;

@@ -29,7 +29,7 @@ public abstract partial class LoginManager
         ShowingLoginPanel = true;
         ui.ShowPanel(LinkEmail, UnlinkEmail, SendCode, VerifyCode, AbandonPhone, UnlinkPhone, LeaveAccount, () =>
         {
-            // It was open before, and still is.
+            // It may have been open already.
             ShowingLoginPanel = ui.ShowingPanel;
             onComplete.SafeInvoke(Error.None);
         });
@@ -139,7 +139,7 @@ public abstract partial class LoginManager
             onError(error == Error.Cancelled ? "signoutcancelled" : "signoutfailed");
     });
 
-    /// <summary>Whoever has just tried a code has one, and needs no other for a while.</summary>
+    /// <summary>Offers another code after a while, counted anew when a code was tried.</summary>
     private IEnumerator WaitToResend(Action onEnableSendAgain)
     {
         do

@@ -90,7 +90,7 @@ public abstract partial class LoginManager
 
     private void Walk(Action<SynchronisedSubsystem> call)
     {
-        // Within a walk another one begins only when a subsystem brings the first time of all; that one needs a copy of its own.
+        // A subsystem that brings the very first time starts a walk within this one, which needs a list of its own.
         var all = walked.Count == 0 ? walked : [];
         all.AddRange(synchronisedSubsystemList);
         try

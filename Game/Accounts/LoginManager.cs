@@ -149,7 +149,7 @@ public abstract partial class LoginManager : Manager
         var page = RuntimeConfiguration.GetInstance().Live?.androidStoreUrl ?? "";
         var isSafe = Uri.TryCreate(page, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
         var message = Host.Device.Product + " requires an update before it can be played";
-        // Without a page there is no button, and so no end to the first round.
+        // Without a page there is no button, and the message never goes.
         while (true)
         {
             yield return AskToPress(message, isSafe ? "Update" : "", () => Host.Device.Links.Open(page));

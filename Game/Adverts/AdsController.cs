@@ -101,7 +101,7 @@ public partial class AdsController : Component
 
     private void UpdateOffers()
     {
-        // Never both at a time: the player has one pair of eyes.
+        // The crate and the helicopter never come together.
         bool crateIsOut = offers[(int)Kind.CrateSoft].Active, helicopterIsOut = offers[(int)Kind.Helicopter].Active;
         foreach (var offer in offers)
         {
@@ -249,7 +249,7 @@ public partial class AdsController : Component
         source.Pause();
     }
 
-    /// <summary>Only whoever brings coins is worth a tap.</summary>
+    /// <summary>Only helicopter and crate react to a tap.</summary>
     public void OnRVVehicleTap(RVVehicle vehicle)
     {
         if (showsVideo || vehicle != helicopter && vehicle != crateSoft)
@@ -337,7 +337,7 @@ public partial class AdsController : Component
         var offer = offers[(int)type];
         if (type == Kind.RecruitsCargo && extraVisitorsCarrier.Busy)
         {
-            // Whoever was promised waits on the other shore.
+            // The ferry is busy: they come on its next trip.
             Run(SendLater(overrideValue));
             return;
         }
@@ -347,7 +347,7 @@ public partial class AdsController : Component
         {
             case Kind.RecruitsCargo:
                 extraVisitorsCarrier.Go(overrideValue);
-                // A full ferry makes long queues, for which there is help.
+                // Queues will be long: offers come that shorten them.
                 Bring(Kind.ExpressCheckIn, 30, 20);
                 Bring(Kind.ActivitySpeedup, 40, 35);
                 Show(type, activePowerups, offer.EffectDuration, false, true);

@@ -16,7 +16,7 @@ namespace Game.Demo
     /// <summary>The ferry of the base. It lands in every world.</summary>
     public class RVFerry : RecruitCarrier
     {
-        /// <summary>Other gates wait in another world.</summary>
+        /// <summary>Finds the gates of the new world.</summary>
         public void Restart() => characterSpawner.Setup();
     }
 }

@@ -13,7 +13,7 @@ public abstract class RecruitCarrier : RVVehicle
     private float time;
     private float? overrideAmount;
 
-    /// <summary>Asking also tells the spawner.</summary>
+    /// <summary>Reading it also sets the spawner.</summary>
     public override double Amount
     {
         get => characterSpawner.NumberToSpawn = (int)(overrideAmount

@@ -23,7 +23,7 @@ internal sealed class Taps(IdleGameManager manager)
             return;
         foreach (var touch in Host.Input.TouchSpan)
         {
-            // The wheel plays fingers of its own.
+            // Not the wheel's simulated fingers.
             if (touch.Finger == 0 && !touch.ForWorld)
                 Follow(touch);
         }

@@ -29,7 +29,7 @@ public abstract partial class BasicTemplateGameManager
         get => SaveGameManager.GetBoolean(GameManagerGdprAnalyticsKey, GdprBasicWelcome);
         set
         {
-            // First, for it draws the line behind what was refused: whoever is killed in between must not find a yes without it.
+            // First: it discards what was reported while refused. A game killed in between must not keep the yes without that.
             if (value)
                 TorvexInitialiser.Instance?.Allow(true);
             Keep(() => SaveGameManager.SetBoolean(GameManagerGdprAnalyticsKey, value));

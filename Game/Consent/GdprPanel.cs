@@ -108,7 +108,7 @@ public abstract partial class BasicTemplateGameManager
         public override void OnPause(bool paused)
         {
             base.OnPause(paused);
-            // Perhaps the player changes it meanwhile; the way back brings it anew.
+            // It may change while the game is away, and is read again on return.
             if (paused)
                 ClearAdvertIdentifier();
         }
@@ -168,7 +168,7 @@ public abstract partial class BasicTemplateGameManager
 
         // ---- The answer ----
 
-        /// <summary>"Accept all" says what it does.</summary>
+        /// <summary>"Accept all" turns each switch on.</summary>
         private void OnAccept()
         {
             PanelData.ageSwitch.state.Value = PanelData.analyticsSwitch.state.Value = PanelData.adsSwitch.state.Value = true;
@@ -269,7 +269,7 @@ public abstract partial class BasicTemplateGameManager
         private void OnAgeToggled()
         {
             GdprAgeConfirmed = PanelData.ageSwitch.state.Value;
-            // The switch locks in this moment, and must not stay on.
+            // The adverts switch is locked now, and must not stay on.
             if (!GdprAgeConfirmed)
                 PanelData.adsSwitch.state.Value = false;
             if (AdvertManager.IdentifierReady)

@@ -3,7 +3,7 @@ using Engine;
 namespace Template;
 
 /// <summary>
-/// What the next level costs. Prices without an extra id know gem items and daily rewards, those of areas and classes know neither.
+/// What the next level costs. Gem items and daily rewards change only prices without an extra id, not those of areas and classes.
 /// As in the formulas, each product runs from left to right.
 /// </summary>
 internal sealed class Costs(IdleTemplateGameManager game, LevelTables tables, Levels levels, GemItems items)

@@ -120,7 +120,7 @@ public abstract partial class IdleTemplateGameManager
             if (IsPlaying)
                 Offline();
         }
-        // Every manager hears that it goes on when it is activated: that is no return yet.
+        // Also called when the manager is activated at the start, which is no return.
         else if (hasBegun && !IsPlaying)
         {
             Online();
@@ -164,7 +164,7 @@ public abstract partial class IdleTemplateGameManager
         var reward = UpdateOfflineEarnings(duration);
         var amount = reward.Amount;
         LastAbsence = (away, duration, maximum, amount);
-        // Nothing comes between the player and a lesson that holds him: then he is paid without a word.
+        // After a short absence, or in a lesson that blocks the rest, the pay comes without a popup.
         if (duration >= Globals.minimumOfflineTime && TutorialController.Live is not { HoldsPlayer: true } && !AdvertManager.DisplayingAdvert(AdType.VideoReward) && OfflineHasEnded is { } tell)
         {
             tell(duration, reward, away, maximum);

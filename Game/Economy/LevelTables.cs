@@ -52,7 +52,7 @@ internal sealed class LevelTables
             if (profile.Route is { Count: > 0 } route)
                 ClassRoutes[profile.classId] = route;
         }
-        // A class that goes nowhere takes no part in the economy.
+        // A class without a route takes no part in the economy.
         foreach (var characterClass in storage.GetDataStorage<MetaDataStorageIdleCharacterClassModifier>())
         {
             if (ClassRoutes.ContainsKey(characterClass.classId))

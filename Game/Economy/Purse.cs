@@ -124,7 +124,7 @@ internal sealed class Purse(IdleTemplateGameManager game)
     {
         if (previous == value)
             return;
-        // Sums of large and small rewards leave crumbs behind, sometimes below nothing.
+        // Rounding errors may leave a tiny rest, even below 0.
         held = Math.Max(value, 0);
         Save.SetDouble(key + game.GetKeySuffix(game.World), held.Value);
     }

@@ -85,7 +85,7 @@ internal sealed class TimeAway(IdleTemplateGameManager game)
         var wall = Numbers.ToInt(to.Wall - from.Wall);
         var isKnown = from.Boot != 0 && to.Boot != 0;
         if (isKnown && from.Boot == to.Boot)
-            // Changing the date wins nothing and costs nothing.
+            // The steady clock ignores changes of the date.
             return Math.Max(steady, 0);
         // The steady clock began anew in between, and may by now stand above its old value.
         return Math.Max(!isKnown && steady > 0 ? steady : wall, 0);

@@ -3,7 +3,7 @@ using Halvik;
 
 namespace Game;
 
-/// <summary>Clears the screen for pictures, and opens from the debug menu what else comes after days.</summary>
+/// <summary>Hides buttons for screenshots, and opens popups that otherwise come only after days.</summary>
 internal sealed class HudDebug(IdleGameManager game)
 {
     [DebugManager.Option("Player", order: 0)]

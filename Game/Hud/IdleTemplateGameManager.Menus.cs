@@ -30,7 +30,7 @@ public abstract partial class IdleTemplateGameManager
 
     public int ReviewLastSeenDay
     {
-        // Nobody has an opinion on the first day.
+        // No review is asked for on the first day.
         get => SaveGameManager.GetInt(ReviewLastSeenDayKey, FirstLaunchDay);
         set => SaveGameManager.SetInt(ReviewLastSeenDayKey, value);
     }

@@ -6,7 +6,7 @@ using Panel = Template.IdleTemplateGameManager.MainMenuPanel;
 
 namespace Template;
 
-/// <summary>Icons that fly from a reward to its counter. Whoever has arrived flies again.</summary>
+/// <summary>Icons that fly from a reward to its counter, and are reused.</summary>
 internal sealed class RewardIcons(Panel panel)
 {
     private const float SecondsApart = .2f;

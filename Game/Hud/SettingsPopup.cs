@@ -19,7 +19,7 @@ internal sealed class SettingsPopup(Panel panel)
             Nodes.settingSelector.SetState(Row.Haptic);
         if (Game.SupportsSound)
             Nodes.settingSelector.SetState(Row.Sound);
-        // Nobody knows where the player is before adverts do.
+        // Only then is it known which privacy rules apply.
         Game.AdvertManager.RegisterActivatedAction(SetupConsent);
         Nodes.settingSelector.SetState(Row.Discord, links.HasCommunity);
         Nodes.languageButton.pressedAction += panel.OpenLanguage;

@@ -18,7 +18,7 @@ public partial class BuildingMenu
 
     private void ScrollTo(Building next, int direction)
     {
-        // A quick finger is not kept waiting: what still moves is put in place.
+        // A swipe that still runs is finished at once.
         FinishSwipe();
         building = next;
         UpdateInfoPanel();

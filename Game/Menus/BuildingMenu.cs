@@ -276,7 +276,7 @@ public partial class BuildingMenu : GameMenu
         return level < maximum;
     }
 
-    /// <summary>Who leaves the first yard for the first time is shown where the war begins, but not while the first lesson holds him.</summary>
+    /// <summary>Closing the first area's menu for the first time leads to the harbour, but not during the first lesson.</summary>
     public override void Close()
     {
         if (building.Live is { AreaId: AreaId.Area_Excercise } && popupPrefab.Live is { } content && !SeenWarBuildingPopup

@@ -43,7 +43,7 @@ public class GameMenuController : Component
     public bool MenuFullyClosed => !MenuOpen && !animating;
     public GameMenu? CurrentMenu => currentMenu.Live;
 
-    /// <summary>The store lies over everything. Whoever of the two leaves last brings the world back.</summary>
+    /// <summary>The store covers the screen. The world shows again once store and menu are closed.</summary>
     public bool IsCovered
     {
         get;

@@ -28,7 +28,7 @@ public class RushConstructionPopup : GameMenu
     public override void Setup(IdleTemplateGameManager gameManager)
     {
         base.Setup(gameManager);
-        // What a designer wrote there are keys.
+        // The labels are built with keys of texts.
         foreach (var label in Object.GetAllBelow<TextGraphic>(inactive: true))
         {
             if (label.text.Length > 0)
@@ -73,7 +73,7 @@ public class RushConstructionPopup : GameMenu
         if (CurrentBuilding.Live is not { } building)
             return;
         Renew(building);
-        // Once, as soon as no slide runs.
+        // Done: closes, once no menu slides.
         if (building.RemainingBuildTime > 0 && building.BuildState == Building.BuildingState.Building || isClosing || !GameManager.GameMenuController!.MenuFullyOpened)
             return;
         isClosing = true;

@@ -33,7 +33,7 @@ public partial class IdleGameManager
             RestingTroopsHaveBeenTapped?.Invoke();
     }
 
-    /// <summary>The special troops' house has no task in a base without raids.</summary>
+    /// <summary>The special troops' house was tapped in a base without raids.</summary>
     public event Action? RestingTroopsHaveBeenTapped;
 
     // ---- Recruiting ----
@@ -82,7 +82,7 @@ public partial class IdleGameManager
             Run(SoundTheAlarm());
     }
 
-    /// <summary>The welcome may have asked whether the game may remind; the siren waits for the answer.</summary>
+    /// <summary>Waits for a free screen: a question about reminders may still be open.</summary>
     private IEnumerator SoundTheAlarm()
     {
         do

@@ -26,7 +26,7 @@ public partial class PVPManager
         yield return SecondsBeforeTheFirst;
         while (attackers > 0 && defenders > 0)
         {
-            // Long battles hurry on; the last duels are for watching.
+            // Long battles speed up, but not the last duels.
             var speed = attackers > 2 && defenders > 2 ? MathF.Min(1 + destroyed / 10f, FastestDuels) : 1;
             var attackerFalls = ForcedDuels(attackers, defenders) ?? Chance.Range(0f, 1) > GetNewWeight(attackers, defenders);
             var left = attackerFalls ? --attackers : --defenders;
@@ -101,7 +101,7 @@ public partial class PVPManager
         var result = Math.Max(Save.GetInt(ResultKey), -int.MaxValue);
         if (result == 0)
             return;
-        // Whatever was damaged has been cleared away since.
+        // So that no damage is shown for a raid long over.
         gameManager.lastRaidWasOffensive = true;
         if (!Players.TryGetValue(Math.Abs(result) - 1, out var rival))
             ForgetResult();

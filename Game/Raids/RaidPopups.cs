@@ -13,7 +13,7 @@ internal sealed class RaidPopups(Panel panel)
 {
     private const double LooksForRecruits = .3;
 
-    /// <summary>A result is shown, or would be, and nothing is paid yet.</summary>
+    /// <summary>A result is still to be paid.</summary>
     private bool isDue;
 
     public bool IsFighting { get; private set; }

@@ -74,7 +74,7 @@ public class SpecopsMenu : GameMenu
             upgradeCells.Add(cell);
             cell.OnInstantiate();
         }
-        // A recruit has no figure of his own.
+        // There is no card for recruiting.
         while (statCells.Count < upgrades.Length - 1)
             statCells.Add(prefabStatCell!.Copy(infoTextsParent).Get<StatCell>()!);
         UpdateInfoPanel();
@@ -150,7 +150,7 @@ public class SpecopsMenu : GameMenu
 
     public override bool BuyPressed(UpgradeCell? cell, Vector2 pos, IdleUpgrade idleUpgrade)
     {
-        // A held button goes on when the coins are gone.
+        // A held button may still fire without coins.
         if (idleUpgrade == IdleUpgrade.Product ? !GameManager.RecruitSpecOp() : !GameManager.CanUpgrade(idleUpgrade))
         {
             UpdateCells();

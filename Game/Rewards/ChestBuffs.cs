@@ -37,7 +37,7 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     {
         for (var slot = 0; slot < idKeys.Length; slot++)
         {
-            // Nobody would ever free a place that is taken by something the sheet no longer knows.
+            // Nothing else frees a slot that holds currency, or what the sheet no longer knows.
             if (GetStart(slot) != 0 && (Running(slot).Live is not { } reward || IsCurrency(reward)))
             {
                 SetStart(slot, 0);
@@ -69,7 +69,7 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     public MetaDataStorageIdleDailyReward Draw(int level)
     {
         var fitting = records.FindAll(record => record.level == level && IsAvailable(record));
-        // Nobody opens an empty crate.
+        // If nothing fits, an hour's pay.
         return fitting.Count > 0 ? fitting[Chance.Range(0, fitting.Count)]
             : new MetaDataStorageIdleDailyReward { id = "coins_", level = level, type = DailyCellType.Chest, type1Id = Currency, multiplier1 = HourOfPay };
     }

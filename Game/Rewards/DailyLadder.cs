@@ -105,7 +105,7 @@ internal sealed class DailyLadder(IdleTemplateGameManager game, List<MetaDataSto
         return fitting.Count > 0 ? fitting[Chance.Range(0, fitting.Count)] : candidates.FirstOrDefault().Live ?? records[0];
     }
 
-    /// <summary>Something of the same family stands close by.</summary>
+    /// <summary>A nearby step has a reward of the same kind.</summary>
     private bool Repeats(MetaDataStorageIdleDailyReward record, int slot)
     {
         var near = slot switch

@@ -109,7 +109,7 @@ internal sealed class LuckyWheel(Panel panel)
     {
         if (countAtOpening <= 0 || Game.DailySpinCount != 0)
             return;
-        // A launch long ago would ask for a moment that has passed.
+        // After a long run the moment would lie in the past.
         var delay = Math.Max(Game.DailyLaunchTime + SecondsPerDay - Game.RealEpochSeconds, 1);
         Game.ScheduleNotification(true, IdleTemplateGameManager.SpinNotificationChannel, 0, delay, "spin_title", "spin_body", "spin_small", "spin_large");
         Game.RequestEnableNotifications("spin_suggestion_title", "spin_suggestion_body", "enable_button");
@@ -178,7 +178,7 @@ internal sealed class LuckyWheel(Panel panel)
         var index = Draw(Records);
         if (index < 0)
             return;
-        // From a video that the last prize's page was left for.
+        // The last prize, if its page was left for a video.
         Pay();
         using (Game.SaveGameManager.HoldWrites())
         {

@@ -66,7 +66,7 @@ public partial class TemplateSaveGameManager
         private State state = State.Initialising;
         private string? cachedContents;
 
-        // What it asked before may still be answered, and means nothing any more.
+        // Late answers to what it asked are ignored then.
         private bool isOver;
 
         private enum State
@@ -157,14 +157,14 @@ public partial class TemplateSaveGameManager
 
         private async Task Offer(byte[] content, string description)
         {
-            // A long one takes its time.
+            // Reading a large one takes time.
             var began = Host.Clock.Real;
             var copy = await Task.Run(() => new LocalGame(Encoding.UTF8.GetString(content), description));
             if (isOver)
                 return;
             if (Host.Clock.Real - began > LongestReadingSeconds)
             {
-                // Whoever adopted it would wait as long at every start. The next one looks again.
+                // With this save every start would take so long. The next start tries again.
                 Host.Log.Warning($"The save in the cloud took more than {LongestReadingSeconds} seconds to read. It stays there.");
                 state = State.Unavailable;
                 return;

@@ -9,7 +9,7 @@ public partial class TemplateSaveGameManager
 {
     public override bool HasKey(string key) => currentGame is { } game && game.Database.ContainsKey(key) || base.HasKey(key);
 
-    // Both also act where only saving is switched off. But whoever still holds a replaced game has nothing to delete in the new one.
+    // Deleting works even while saving is off, but not after another save has taken this one's place.
     public override void DeleteAll()
     {
         if (isReplaced)
@@ -38,12 +38,12 @@ public partial class TemplateSaveGameManager
     public override int GetInt(string key, int defaultValue = 0) => Held(key) switch
     {
         int number => number,
-        // So they come back after a restart.
+        // After a restart they are long.
         long number => checked((int)number),
         _ => base.GetInt(key, defaultValue),
     };
 
-    // JSON has no numbers without end, so what a restart would give is given at once.
+    // JSON can't hold infinity or NaN, so they are replaced before saving.
     public override void SetFloat(string key, float value) => Set(key, float.IsNaN(value) ? 0 : Math.Clamp(value, float.MinValue, float.MaxValue), base.SetFloat);
 
     public override float GetFloat(string key, float defaultValue = 0) => Held(key) switch

@@ -85,7 +85,7 @@ public partial class TemplateSaveGameManager : SaveGameManager
     protected override void OnManagersPaused()
     {
         base.OnManagersPaused();
-        // What somebody writes from now on has no other moment to be stored.
+        // From now on each write is stored at once.
         currentlyPaused = true;
     }
 

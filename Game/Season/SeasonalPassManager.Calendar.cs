@@ -20,7 +20,7 @@ public partial class SeasonalPassManager
     public bool inEvent { get; private set; }
     public TimeSpan TimeLeftForEvent { get; private set; }
 
-    /// <summary>The season is new to a player who has known the game before. Whoever celebrates that puts it back.</summary>
+    /// <summary>The season is new to a player who has known the game before. Whoever shows that resets it.</summary>
     public bool HasJustBegun { get; set; }
 
     /// <summary>The one whose stars and pass the save holds.</summary>
@@ -206,7 +206,7 @@ public partial class SeasonalPassManager
                 if (menus.OpenMenu(SeasonPassEventEndMenu.Id).Live is SeasonPassEventEndMenu menu)
                 {
                     menu.Initialise(unclaimedRewards.Count, claimed, CurrentEvent.Live?.EventType ?? SeasonPassEventType.None);
-                    // Whoever is led away from it finds it again: nothing else settles the season.
+                    // If another menu takes its place it comes back: only it settles the season.
                     while (menus.Live?.CurrentMenu.Live == menu)
                         yield return null;
                     if (!claimingEndOfEventRewards)
@@ -235,7 +235,7 @@ public partial class SeasonalPassManager
             }
             Save.DeleteKey(CurrentEventSaveKey);
             unclaimedRewards.Clear();
-            // The day on which a new season begins counts for it.
+            // Reset first, so that today counts for the new season.
             claimingEndOfEventRewards = false;
             StartOrAwait();
             Save.Save();

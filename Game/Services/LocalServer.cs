@@ -1,4 +1,4 @@
-#pragma warning disable RS0030 // The other end of the door: somebody has to listen.
+#pragma warning disable RS0030 // This is the one place that may listen.
 using System.Net;
 using System.Net.Sockets;
 using Engine;

@@ -40,7 +40,7 @@ public sealed class Outside
     /// <summary>A phone pauses the game behind a service's own screen. On a desktop the game lives on unless this is on.</summary>
     public bool PausesGame { get; set; }
 
-    /// <summary>Before anything is asked of the phone: whoever plays it must be there.</summary>
+    /// <summary>Makes the services, before the game first asks the phone for anything.</summary>
     public static void Begin()
     {
         Host.Own<Outside>();

@@ -3,7 +3,7 @@ using Halvik.Iap;
 
 namespace Template.Iap;
 
-/// <summary>A button that belongs to the store. On phones of this kind there is nothing for it to do.</summary>
+/// <summary>A button that belongs to the store. It does nothing on this platform.</summary>
 public class IapButton : Component
 {
     public virtual bool Active => false;

@@ -1,6 +1,6 @@
 namespace Template;
 
-/// <summary>What the names of services have in common that this game does not use: each of their account members says so.</summary>
+/// <summary>The base of log-ins for services that this game doesn't use: every account member throws.</summary>
 public abstract class UnusedLoginManager : LoginManager
 {
     public override bool Initialised => throw Missing;

@@ -269,7 +269,7 @@ public abstract partial class BaseTemplateInitialiser : SceneInitialiser
         var save = new Lazy<string>(() => TemplateSaveGameManager.Export(exception, marker));
         if (TemplateSaveGameManager.HasReplacedGame)
         {
-            // The report tells of the game that could not start, which is about to go.
+            // Made now, while the save that could not start is still there.
             _ = save.Value;
             TemplateSaveGameManager.ReturnToReplacedGame(TemplateSaveGameManager);
         }

@@ -12,7 +12,7 @@ public abstract partial class IdleTemplateGameManager
         /// <summary>In the last three days the time runs down.</summary>
         private const double CountDownSeconds = 259200;
 
-        /// <summary>The page of what is cheaper comes first.</summary>
+        /// <summary>Priority of a page on sale: it comes first.</summary>
         private const int OnSale = 2;
 
         private Action<UiPrefabInstance>? awaitsTimer;
@@ -60,7 +60,7 @@ public abstract partial class IdleTemplateGameManager
                 return;
             awaitsTimer = Set;
             node.InstanceWasAdded += Set;
-            // The same clock again would make no new copy.
+            // Or the same clock would not be made anew.
             node.prefab.Unset();
             node.prefab.Value = clock;
 

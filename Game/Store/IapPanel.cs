@@ -152,7 +152,7 @@ public abstract partial class IdleTemplateGameManager
         public bool ShowSpecialPanel() => PanelData.customisationSelector.CurrentBooleanState || PanelData.mmaSelector.CurrentBooleanState || PanelData.drillSergeantSelector.CurrentBooleanState
             || PanelData.specialOfferSelector.CurrentBooleanState || PanelData.noAdsSelector.CurrentBooleanState;
 
-        /// <summary>The view calls the first page the best one also when none is. Only a sale makes a difference.</summary>
+        /// <summary>Page 0 may also mean that none has priority: without a sale, any page is drawn.</summary>
         public void ShowBestSpecialIap(UiDataStorageNodeScrollViewPageSnap.Instance? instance) =>
             PanelData.specialIapSnap.targetPage.Value = instance is null ? 0 : instance.priorityPage > 0 || HasPageOnSale ? instance.priorityPage : Chance.Look(0, instance.pageCount);
 
@@ -197,7 +197,7 @@ public abstract partial class IdleTemplateGameManager
 
         private void OnPurchased(string iap)
         {
-            // The dojo has three doors. After any of them the others close.
+            // The dojo is also sold as a special offer, which ends now.
             if (gameManager.NonConsumableList.Exists(product => product.id == NonConsumable.MMA && product.iap == iap))
                 PanelData.specialOfferSelector.CurrentBooleanState = false;
             RefreshFeatures();

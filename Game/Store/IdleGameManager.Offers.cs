@@ -27,7 +27,7 @@ public partial class IdleGameManager
             case { id: NonConsumable.Customization }:
                 mainMenuPanel?.SetCustomizationState(true);
                 break;
-            // In the same breath as the payment is written down, or a kill in between would cost what an area brings.
+            // At once, as the payment is noted: a game killed in between would lose the area.
             case { id: NonConsumable.MMA }:
                 ExpireSpecialOffer(AreaId.Area_MMA);
                 UnlockIAPArea(nameof(AreaId.Area_MMA));

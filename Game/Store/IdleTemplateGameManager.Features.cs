@@ -71,7 +71,7 @@ public abstract partial class IdleTemplateGameManager
         }
     }
 
-    /// <summary>What a product brings, so that nobody pays for the same in two ways: a dojo is a dojo, from the shelf or from an offer.</summary>
+    /// <summary>What a product brings, so that nobody buys the same area twice, in the store and as an offer.</summary>
     private string GoodsOf(string iap)
     {
         var usual = IapManager.UsualIap(iap);

@@ -27,7 +27,7 @@ public class CustomisationLocked : Component
         ownColour = icon!.colour;
         button!.Clicked += OnClick;
         menu!.UnlockedHasChanged += Refesh;
-        // A copy is made before the menu knows of it; it hears as soon as it does.
+        // Copies are made before the menu is set up; its event calls this later.
         if (menu.GameManager.Live is not null)
             Refesh();
     }

@@ -55,7 +55,7 @@ public class CustomisationManager : Manager
         var (flag, uniform) = (FlagSkinList.ElementAtOrDefault(profile?.CustomFlag ?? -1), SoldierSkinList.ElementAtOrDefault(profile?.CustomUniform ?? -1));
         FlagSkinList = Selectable(CustomisationData.FlagSkins);
         SoldierSkinList = Selectable(CustomisationData.SoldierSkins);
-        // Saves keep positions. Whoever has turned his clock can win an old season after a newer one, and everything behind it moves.
+        // Saves hold positions, which move when an older season is won after a newer one, as with a changed clock.
         if (flag is not null && FlagSkinList.IndexOf(flag) is > 0 and var newFlag && newFlag != profile!.CustomFlag)
             profile.CustomFlag = newFlag;
         if (uniform is not null && SoldierSkinList.IndexOf(uniform) is > 0 and var newUniform && newUniform != profile!.CustomUniform)

@@ -186,7 +186,7 @@ public class CustomizationMenu : GameMenu
         return seasonIsLocked(boxes.IndexOf(box!)) == true ? seasonPassLockedIconColour : null;
     }
 
-    /// <summary>A lock was pressed: whoever sells the key comes forward.</summary>
+    /// <summary>Opens the popup or menu that sells what is locked.</summary>
     public void Unlock(CustomisationLocked.Section section, CustomizationBox? box)
     {
         if (LockedColour(section, box) is null)

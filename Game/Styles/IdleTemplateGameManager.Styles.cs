@@ -2,7 +2,7 @@ using Engine;
 
 namespace Template;
 
-/// <summary>Ways from the wardrobe to whoever sells what is locked there.</summary>
+/// <summary>Opens what sells the things that the wardrobe locks.</summary>
 public abstract partial class IdleTemplateGameManager
 {
     /// <summary>The popup that sells the style pack, if the store has one.</summary>

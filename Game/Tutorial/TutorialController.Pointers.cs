@@ -25,7 +25,7 @@ public partial class TutorialController
     private void WatchMenus()
     {
         uiBlocker!.IsClosed = IsFirstPhase && GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false } menus && (menus.MenuOpen || HoldsPlayer);
-        // Menus take pictures of the world.
+        // Or it would show in menus' pictures.
         arrow!.Active = pointsAtPlace && !GameManager.WorldIsCovered;
         if (focus.Live is not { } pointer)
             return;

@@ -96,7 +96,7 @@ public partial class TutorialController : Component
     /// <summary>Starts the first phase that is not complete and whose conditions hold.</summary>
     public void GetNextPhase()
     {
-        // A game that has ended switches its lessons off, but not what they wanted to do later.
+        // A delayed call may still come after the game has ended.
         if (GameManager.Live is null || !Object.ActiveInHierarchy || enabled || CurrentPhase.Live is { Complete: false })
             return;
         CurrentPhase = Array.Find(tutorialPhases, static phase => !phase.Complete && phase.ConditionsMet && phase.GetNextState());
@@ -140,7 +140,7 @@ public partial class TutorialController : Component
         SetRunning(runs);
     }
 
-    /// <summary>Whoever sees nothing that he could press must not sit there for ever.</summary>
+    /// <summary>A step must not hold a player who has nothing to press.</summary>
     private bool IsStuck()
     {
         if (!HoldsPlayer)
@@ -177,7 +177,7 @@ public partial class TutorialController : Component
         if (enabled)
             CleanUp();
         GameManager.CloseAllMenus();
-        // Whatever a condition has counted it keeps.
+        // Fresh copies: conditions keep their counts.
         phase.states = phase.states.ConvertAll(static step =>
         {
             var nested = step.conditions.OfType<TutorialConditionAny>().SelectMany(static any => any.conditions);

@@ -36,7 +36,7 @@ public partial class IdleGameManager
     public void LogMissionComplete(string id) => AnalyticsManager.LogDesignEvent("MissionComplete", id);
     public void LogMissionFailed(string id) => AnalyticsManager.LogDesignEvent("MissionFailed", id);
 
-    /// <summary>What a world still owes is paid in its own coins.</summary>
+    /// <summary>Waiting rewards are paid in the old world's coins.</summary>
     public override void SelectWorld(int world)
     {
         WarController?.PayWhatWaits();

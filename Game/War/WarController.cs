@@ -48,7 +48,7 @@ public class WarController
         foreach (var id in this.gameManager.GetMissionIDs())
         {
             var mission = warMissions[id] = new WarMission(this.gameManager.GetMission(id), this);
-            // Older versions left these behind.
+            // Older versions left its keys behind.
             if (completed.Contains(id))
                 mission.Clear();
             mission.Load(completed);
@@ -62,7 +62,7 @@ public class WarController
                 mission.Reset();
         }
         GetAvailableMissions();
-        // The reminder went with the program that made it.
+        // A restart has dropped the reminder.
         if (CurrentMission is { } running)
             Remind(running);
     }
@@ -78,7 +78,7 @@ public class WarController
     {
         if (gameManager.Live is null || gameManager.DisplayingMenu)
             return;
-        // Whoever has landed counts, also when the player looks away until after the end.
+        // First: troops that landed in time count, even if the end is noticed later.
         for (var i = deliveries.Count - 1; i >= 0; i--)
             Land(deliveries[i]);
         if (CurrentMission is { CurrentState: WarMission.State.InProgress } mission)
@@ -169,7 +169,7 @@ public class WarController
         Remind(mission);
     }
 
-    /// <summary>A last call, shortly before the mission ends.</summary>
+    /// <summary>The reminder shortly before the mission ends.</summary>
     private void Remind(WarMission mission) => gameManager.WhenNotificationManagerInitialised(() =>
     {
         var delay = mission.RemainingTime - NotificationAdvanceWarningTime;
@@ -195,7 +195,7 @@ public class WarController
 
     private void End(WarMission mission, Action end)
     {
-        // The last call is no use any more.
+        // The reminder shortly before its end.
         gameManager.CancelNotification(WarNotificationChannel, mission.ID);
         using (Save.HoldWrites())
             end();

@@ -12,7 +12,7 @@ public partial class LoginUi
 
         float AnimationDuration { get; }
 
-        /// <summary>How far this frame moves it. One that is longer than the whole movement doesn't.</summary>
+        /// <summary>Seconds to move on in this frame: none if it is longer than the whole movement.</summary>
         float DeltaTime => Host.Clock.UnscaledDelta < AnimationDuration ? (float)Host.Clock.UnscaledDelta : 0;
     }
 

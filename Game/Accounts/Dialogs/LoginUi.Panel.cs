@@ -319,7 +319,7 @@ public partial class LoginUi
 
         private static void Word(PhoneLoginDialog dialog, string send) => dialog.SetText("phonemessage", send, "cancel", "phoneverify");
 
-        /// <summary>The way out stays shut while a code is under way: it leads over the button that takes it back.</summary>
+        /// <summary>While a code is awaited the panel can't be closed: the player has to cancel it first.</summary>
         private void AllowNumber(PhoneLoginDialog dialog, bool isAllowed) => Allow(isAllowed, panel.closeButton, dialog.button, dialog.phoneInputField);
 
         private static void AllowCode(PhoneLoginDialog dialog, bool isAllowed) => Allow(isAllowed, dialog.cancelButton, dialog.codeInputField, dialog.verifyButton);

@@ -122,7 +122,7 @@ public partial class LoginUi : UiPrefab
         var timer = 0f;
         for (var slow = 0; ;)
         {
-            // A single long frame is no reason to jump. Where all of them are long, nothing would ever open.
+            // A long frame doesn't count, but after several in a row the element jumps to its end.
             slow = Host.Clock.UnscaledDelta < duration ? 0 : slow + 1;
             timer = slow < SlowFrames ? Math.Min(timer + element.DeltaTime, duration) : duration;
             var part = duration > 0 ? timer / duration : 1;

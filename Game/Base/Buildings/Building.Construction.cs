@@ -101,7 +101,7 @@ public partial class Building
         TotalBuildTime = GameManager.GetAreaBuildTime(areaId);
         if (start.Exists)
         {
-            // The reminder went with the program that made it.
+            // A restart has dropped the reminder.
             GameManager.WhenNotificationManagerInitialised(Remind);
         }
         else

@@ -112,7 +112,7 @@ public partial class Building : Component
 
     protected override void DestroyHook() => StopListening();
 
-    /// <summary>The controller may have gone before: with a reference left there, the whole base would stay.</summary>
+    /// <summary>The controller may be gone: a handler left there would keep the whole base in memory.</summary>
     private void StopListening()
     {
         if (translator.Live is { } known)

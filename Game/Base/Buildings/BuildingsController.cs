@@ -195,7 +195,7 @@ public partial class BuildingsController : IdleController
 
     public override void RefreshData()
     {
-        // A building that is finished by this joins the list meanwhile.
+        // Not foreach: a building finished by this is added to the list.
         for (var i = 0; i < builtBuildings.Count; i++)
             builtBuildings[i].RefreshMetadata();
         entrance.Live?.RefreshMetadata();

@@ -152,7 +152,7 @@ public sealed class DragCameraController : Component
     /// <summary>Ignored while another pan runs, and then never calls back.</summary>
     public void PanToTarget(Transform target, float duration, Action? onComplete = null) => StartPan(target, duration, null, onComplete);
 
-    /// <summary>Also whoever a running pan leads to.</summary>
+    /// <summary>Includes the target of a running pan.</summary>
     public void StopFollowing() => (followOverride, followNext) = (null, null);
 
     public void SetProjectionMode(bool projection)
@@ -412,7 +412,7 @@ public sealed class DragCameraController : Component
         }
         if (way.Length() > maxDistance)
         {
-            // When a finger comes or goes, so long a way lies between two fingers: the view would jump.
+            // Another finger has taken over, far from the last one: the view would jump.
             if (isOther)
                 return;
             way *= maxDistance / way.Length();
@@ -465,7 +465,7 @@ public sealed class DragCameraController : Component
     {
         if (IsPanning || focusPoint == null)
             return;
-        // A jump is over at once, and whoever was told of it may have asked for the next pan already.
+        // Set first: a pan without duration ends within Run, and its callback may start the next one.
         followNext = thenFollow;
         var started = Run(Pan(target, duration, onComplete));
         if (!started.IsOver)
@@ -475,7 +475,7 @@ public sealed class DragCameraController : Component
     private IEnumerator Pan(Transform target, float duration, Action? onComplete)
     {
         var start = focusPoint!.Position;
-        // A lock of its own: whoever switches the input meanwhile means the time after it.
+        // Apart from the input's own switch, which others may change during the pan.
         isPanned = true;
         ForgetTouches();
         releaseVelocity = default;

@@ -22,7 +22,7 @@ public class BaseManagerCharacter : Component
         public Collider? collider;
     }
 
-    /// <summary>A hero speaks. He has finished when there is none.</summary>
+    /// <summary>A hero speaks; without one the speech is over.</summary>
     public event Action<Character?, string>? PopupIsShown;
 
     public void Initialise(IdleGameManager manager)

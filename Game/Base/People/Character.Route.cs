@@ -243,7 +243,7 @@ public partial class Character
         recruit.BuildingsController = buildingsController;
         recruit.WorldExitControllers = WorldExitControllers;
         recruit.CurrentState = State.SpecOps;
-        // He is paid at the door.
+        // Paid when he enters their house.
         recruit.AddGraduationMoney(graduationMoney);
         recruit.AddCollisionSphere();
         recruit.GoToSpecOps();

@@ -137,7 +137,7 @@ public partial class Character : Component, IPooledObject
             (meter.Progress, meter.Active) = (0, false);
         soldiers.Remove(this);
         Count(false);
-        // Whoever comes back in his shape is somebody else.
+        // The pool reuses this object for somebody else.
         if (Manager.Live is { } manager && manager.FirstCharacter == this)
             manager.FirstCharacter = null;
     }
@@ -177,7 +177,7 @@ public partial class Character : Component, IPooledObject
         }
     }
 
-    /// <summary>Stands for a moment, whoever else may stop or send him.</summary>
+    /// <summary>Pauses him, whatever else stops or sends him.</summary>
     public bool GivesWay { get => agent.GivesWay; set => agent.GivesWay = value; }
 
     /// <summary>A chest's boost is added to the speed, not multiplied; without one it adds 1.</summary>

@@ -54,7 +54,7 @@ internal sealed class SavedSoldiers(SaveGameManager save)
         save.DeleteKey(OwedKey);
     }
 
-    /// <summary>He is one of them, with his share.</summary>
+    /// <summary>Pays his share, and sends him on.</summary>
     public void Send(Character soldier)
     {
         var share = owed / (learning + leaving);

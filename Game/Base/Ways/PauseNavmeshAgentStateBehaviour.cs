@@ -11,7 +11,7 @@ public class PauseNavmeshAgentStateBehaviour(bool pauseAgent) : StateBehaviour
     {
         if (animator.Object.Get<NavAgent>().Live is not { } agent)
             return;
-        // Recruits who are still on the bus's step are not seen either, but they have their way to go.
+        // Only while training: recruits who have just left the bus are hidden too, but must walk on.
         agent.Stopped = animator.Object.Get<Character>().Live is { IsVisible: false, CurrentState: Character.State.Training } || pauseAgent;
     }
 }

@@ -72,7 +72,7 @@ public class Grenade : Weapon, IPooledObject
         randomizedGrenadeAudio.Live?.PlayRandomSound();
         var place = Transform.Position;
         Pool.Recycle(this);
-        // Beside the grenade that waits in its pool: among the characters it would end with their base.
+        // To the pool's place: below the characters it would be destroyed with their base.
         explosion!.Object.MoveTo(Object.Parent!);
         (explosion.Transform.Position, explosion.Transform.Rotation) = (place, Quaternion.Identity);
         explosion.Object.Active = true;

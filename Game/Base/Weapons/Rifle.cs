@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Corks, of course.</summary>
+/// <summary>Shoots corks.</summary>
 public class Rifle : Weapon
 {
     /// <summary>Where the other hand holds it.</summary>

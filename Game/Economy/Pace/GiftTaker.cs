@@ -14,7 +14,7 @@ internal sealed class GiftTaker
     /// <summary>Seconds of play: the first lesson is over; offers also wait for the second one, and fly in.</summary>
     private const double FirstVehicle = 120, FirstGifts = 60;
 
-    /// <summary>Films last; meanwhile nobody buys anything. At the wheel each prize is doubled by one more.</summary>
+    /// <summary>Seconds of a film, in which nobody buys. At the wheel another one doubles each prize.</summary>
     private const double FilmOnTheMap = 3, FilmAtTheWheel = 8, FilmOnTheLadder = 11;
     private const double SecondsBetweenLooksAtTheSeason = 120, FirstTroops = 60;
     private const float ShortestPauseSeconds = 45, LongestPauseSeconds = 75;
@@ -43,7 +43,7 @@ internal sealed class GiftTaker
         Host.Device.Notifications.AddChannel("war");
         war.Setup(game);
         boats = [.. game.MetaDataStorage.GetDataStorage<MetaDataStorageIdleBoatModifier>().Where(static boat => boat.hardUlockCost <= 0).Select(static boat => boat.id)];
-        // Where nobody raids, the season would pay coins for soldiers.
+        // Without it the season pays coins instead of soldiers.
         game.PVPManager = new PVPManager();
         game.PVPManager.Setup(game);
     }

@@ -25,7 +25,7 @@ public sealed class PlayerDiary(PlayerHabits habits)
 
     public IEnumerable<Gift> EarlyGifts => Gifts.Where(static gift => gift.Time < SecondsAnHour);
 
-    /// <summary>The first day of the same player, had he taken none.</summary>
+    /// <summary>The first day of the same player without gifts.</summary>
     public PlayerDiary? WithoutGifts { get; set; }
 
     public double? NextWorld { get; set; }

@@ -28,7 +28,7 @@ public sealed class SimulatedPlayer
     private readonly Random luck;
     private readonly List<Offer> offers = [];
 
-    /// <summary>What each offer would bring, once somebody has wondered.</summary>
+    /// <summary>What each offer would bring; worked out when needed.</summary>
     private readonly List<double> gains = [];
     private readonly double[] halfTrained = new double[Enum.GetValues<AreaId>().Length];
     private readonly double began;
@@ -127,7 +127,7 @@ public sealed class SimulatedPlayer
             if (gifts.Look(step) is var film and > 0)
                 Train(film);
         }
-        // A visit that ends just after a new beginning says nothing.
+        // Not in the next world: a base just begun says nothing.
         if (Diary.NextWorld is null)
             Diary.AwayAtEndOfVisit = Math.Max(Diary.AwayAtEndOfVisit, AwayAgainstPlay());
     }
@@ -157,7 +157,7 @@ public sealed class SimulatedPlayer
         Diary.Earn(Now, game.Currency - before);
         if (sites.Look())
             Consider();
-        // Who wants nothing thinks again as the coins come in.
+        // With no goal yet, looks for one as coins come in.
         else if (wanted is null)
             Choose();
     }
@@ -203,7 +203,7 @@ public sealed class SimulatedPlayer
         return true;
     }
 
-    /// <summary>Whoever saves for anything but the next world leaves no green button alone that costs next to nothing.</summary>
+    /// <summary>Something that costs next to nothing is bought on the way, except while saving for the next world.</summary>
     private Offer? SmallChange()
     {
         if (HasAllAreas && NextWorldCost() is not null || offers.Count == 0)
@@ -242,7 +242,7 @@ public sealed class SimulatedPlayer
         return null;
     }
 
-    /// <summary>Most players stay in their first base, and have its levels before them.</summary>
+    /// <summary>None where the player can't move to another world.</summary>
     private double? NextWorldCost() => game.PrestigeEnabled ? game.GetWorld(game.World + 1).Live?.unlockCost : null;
 
     /// <summary>Something has changed: looks at everything that is for sale.</summary>
@@ -256,7 +256,7 @@ public sealed class SimulatedPlayer
         Choose();
     }
 
-    /// <summary>Sets the heart on one thing.</summary>
+    /// <summary>Chooses what to save for.</summary>
     private void Choose()
     {
         var affordable = game.Currency + PatienceForUpgrades * flow.Income;
@@ -279,7 +279,7 @@ public sealed class SimulatedPlayer
         }
     }
 
-    /// <summary>What cannot be reached before the visit ends waits until the next one, and there is time for larger plans.</summary>
+    /// <summary>Seconds until the next goal; one beyond this visit waits until the next.</summary>
     private double WaitForNextGoal()
     {
         if (HasAllAreas)

@@ -93,7 +93,7 @@ public class UiIdleRandomRewardAdvertPopulator : UiPopulator
         pointList = new Vector2[count];
         for (var i = 0; i < count; i++)
         {
-            // A way worth flying, as long as the box has room for one.
+            // Drawn again while it lies too close to the last place.
             for (var draw = 0; draw < Draws && (draw == 0 || Vector2.Distance(pointList[i], previousPoint) <= scale / 2); draw++)
                 pointList[i] = new(Chance.Look(from.X, to.X), Chance.Look(from.Y, to.Y));
             previousPoint = pointList[i];
@@ -144,7 +144,7 @@ public class UiIdleRandomRewardAdvertPopulator : UiPopulator
 
     protected override void OnDisabled()
     {
-        // Its panel was closed while it flew away: it must not be back with the panel.
+        // Closed with its panel while flying away, it must not reappear with it.
         if (isLeaving)
             Object.Active = false;
         isLeaving = false;

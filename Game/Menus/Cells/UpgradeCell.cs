@@ -170,7 +170,7 @@ public class UpgradeCell : Component, IListRow
 
     private void BuyAgain(bool valid)
     {
-        // Whoever holds on when the gems are gone wants more of them.
+        // If the gems run out, letting go leads to the store.
         couldAfford &= Affordable;
         TryBuy(valid);
     }
@@ -196,7 +196,7 @@ public class UpgradeCell : Component, IListRow
 
     public void OnPointerUp(PressButton button) => animator.Live?.SetBool(Pressed, false);
 
-    /// <summary>The row's look is the gate: whoever is shown as too dear cannot be bought.</summary>
+    /// <summary>The animator decides: a row that is shown as too dear can't be bought.</summary>
     protected bool IsInteractable => animator.Live is not { } looks || looks.GetBool(Interactable);
 
     public virtual void CannotAfford()

@@ -102,7 +102,7 @@ public partial class BatchManager
             if (present is null)
             {
                 runtimeUserProperties.Add(changed);
-                // The very object in force: a change while this bag is open shows in its start, too.
+                // Not a copy: a change while this bag is open shows in its start, too.
                 batch!.UserProperties.Add(changed);
                 return;
             }
@@ -115,7 +115,7 @@ public partial class BatchManager
     {
         try
         {
-            // Whoever has none goes without: the game must start all the same.
+            // Without one the game must start all the same.
             if (Android.GetAndroidId() is { } id)
                 AddIdentifier(id, UserPropertyType.Aid, static one => one.Aid?.Value, static (one, value) => one.Aid = new AidPropertyT { Value = value });
         }

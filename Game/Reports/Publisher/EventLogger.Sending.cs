@@ -36,7 +36,7 @@ public partial class EventLogger
             batchManager.StartAnew();
             unwritten.Clear();
             preferences.OldestBatchIndex = refusedBefore = preferences.CurrentBatchIndex;
-            // Before anything goes on: to a game that was killed now, the next start would know only the yes.
+            // Written at once: if the game is killed now, the next start must not send what was refused.
             preferences.Write();
         }
         consent = isAllowed ? Consent.Given : Consent.Refused;

@@ -147,7 +147,7 @@ public partial class EventLogger : IEventLogger
         }
         catch (OverflowException exception)
         {
-            // No price is that high. Whoever reports it is in the middle of handing out what was bought.
+            // Logged, not thrown: the caller is just handing out what was bought.
             LogHelper.LogException(exception, $"[Torvex] - The price of {productId} cannot be reported");
             return;
         }

@@ -84,7 +84,7 @@ public partial class SeasonalPassMenu
         cell.claimedParent!.Active = unlocked && claimed;
         cell.ReadyToClaim!.Active = unlocked && !claimed;
         cell.button!.interactable = unlocked && !claimed;
-        // What only the gold pass keeps from the player shines.
+        // Not dimmed once reached, even without the gold pass.
         cell.dim!.enabled = !reached;
         cell.rewardIcon!.colour = Colour.White.WithAlpha(reached ? 1 : .55f);
     }

@@ -19,7 +19,7 @@ public partial class SeasonalPassMenu : GameMenu
     [Needed] public SceneObject? rewardsSection, dailiesSection, seasonalSection;
     [Needed] public SceneObject? tierCheckpointsParent, dailiesContentParent, seasonalsContentParent;
 
-    /// <summary>Its height is a part of where the track stands.</summary>
+    /// <summary>Its height decides how far the track scrolls.</summary>
     [Needed] public Box? panelsRect;
     [Needed] public SceneObject? TierCheckPointBase, QuestCellBase;
     [Needed] public PressButton? rewardsTabButton, dailyTabButton, seasonalTabButton;
@@ -146,7 +146,7 @@ public partial class SeasonalPassMenu : GameMenu
         ShowBadge(RewardsBadge!, RewardsNotifications, seasonalPassManager.RewardsAvailableCount);
         ShowBadge(DailyBadge!, DailyNotifications, seasonalPassManager.DailiesCompleted);
         ShowBadge(SeasonalBadge!, SeasonalNotifications, seasonalPassManager.SeasonalsCompleted);
-        // Midnight renews the daily orders, also below the player's finger.
+        // Midnight renews the daily orders, even while they are shown.
         UpdateQuests();
 
         static void ShowBadge(SceneObject badge, TextGraphic? number, int count)

@@ -54,7 +54,7 @@ public sealed class AdvertNetwork : StandIn, IMaxSdk
 
     public void SetSdkKey(string key)
     {
-        // Anybody may watch here.
+        // No key is needed here.
     }
 
     public void SetVerboseLogging(bool verbose)
@@ -113,7 +113,7 @@ public sealed class AdvertNetwork : StandIn, IMaxSdk
 
         void End(bool watched)
         {
-            // Before the end: a reward that comes after it is a film closed early.
+            // Before the end: by then a film without a reward counts as cancelled.
             if (watched && type == AdType.VideoReward)
                 Tell(News(type, MaxNews.RewardReceived, unit) with { Impression = impression, RewardLabel = RewardLabel, RewardAmount = 1 });
             Tell(News(type, MaxNews.Hidden, unit) with { Impression = impression });

@@ -138,7 +138,7 @@ public sealed class AppMarket : StandIn, IStoreService, IStoreController, IStore
             new SheetButton("loc_shared_cancel", () => decide(new Answer(Outcome.Cancel))),
             new SheetButton("loc_shared_close", () => decide(new Answer(Outcome.Cancel, Silently))) { IsHidden = true })
         {
-            // Prices frighten whoever doesn't know it.
+            // Tells the player that nothing is charged.
             Note = "loc_shared_store_pretends",
         });
     }

@@ -20,7 +20,7 @@ public class LogoSplash : UiPrefab
     /// <summary>A step of the start is done. The bar never goes back.</summary>
     public event Action<StartStep>? HasReached;
 
-    /// <summary>The start has failed: nobody hops any longer.</summary>
+    /// <summary>The start has failed: the splash stands still.</summary>
     public event Action? HasFailed;
 
     /// <summary>The game has begun, and this object goes within the same call. Whatever should swing out must leave it now.</summary>

@@ -17,7 +17,7 @@ internal sealed class OffersDebug(IdleGameManager game)
     [DebugManager.Option("Special offer", order: 2)]
     public string SpecialOffer => !game.HasSpecialOffer ? "none is left" : $"{game.CurrentSpecialOffer.id}: {(game.StartedSpecialOffer ? "runs" : "waits")}";
 
-    /// <summary>Its pause is over, and so is the one before it.</summary>
+    /// <summary>Ends the running offer and starts the next one.</summary>
     [DebugManager.Option("Next special offer", order: 3)]
     public void BringSpecialOffer()
     {

@@ -40,7 +40,7 @@ internal sealed class PiggyBankPopup(Panel panel)
         Nodes.piggyBankButtonPurchase.pressEnabled.Value = Game.IapManager.ProductCost(Bank.PiggyBankIap).Length > 0;
         Nodes.piggyFull.enabledSelf.Value = Nodes.piggyBadgeEnable.enabledSelf.Value = isFull;
         Nodes.piggyDescription.text.Value = new(isFull ? "loc_idle_piggy_bank_full" : "loc_idle_piggy_bank_description");
-        // Nobody boasts of a bad bargain.
+        // Only a good bargain is shown.
         Nodes.piggyValue.text.Value = Bank.Value is >= 1 and < double.PositiveInfinity ? "x" + Bank.GetPiggyBankValue() : "";
         Nodes.piggyCurrentAmount.SetNumber(amount);
         Nodes.piggyFillAnimator.stringFloatValue.Value = new("fill", (float)Math.Clamp((amount - least) / (most - least), 0, 1));

@@ -10,7 +10,7 @@ internal sealed class SaleBadge(Panel panel)
     public void Show()
     {
         var runs = panel.GameManager.ActiveSaleCode(out var code) && panel.SaleData.EventMap.ContainsKey(code!);
-        // One that ends leaves in its own dress.
+        // A badge that leaves keeps its look.
         if (runs)
             panel.SaleData.badgePrefab.prefab.Value = panel.SaleData.EventMap[code!].badgePrefab!;
         panel.SaleData.badgeAnimator.stringBoolValue.Value = new(Shown, runs);

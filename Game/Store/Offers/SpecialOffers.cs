@@ -19,7 +19,7 @@ internal sealed class SpecialOffers
     private List<MetaDataStorageIdleSpecialOffer>? rotation;
     private MetaDataStorageIdleSpecialOffer? current;
 
-    /// <summary>Whoever shows offers has heard of the running one since the game began.</summary>
+    /// <summary>The running offer has been announced since the game began.</summary>
     private bool isAnnounced;
 
     public SpecialOffers(IdleTemplateGameManager game)
@@ -143,7 +143,7 @@ internal sealed class SpecialOffers
         var place = Math.Max(Rotation.IndexOf(ended), 0);
         Completed = [.. Completed, ended.id];
         EndTime = game.RealEpochSeconds;
-        // Whoever hears of it still sees the old one.
+        // Listeners still find the old one current.
         game.RaiseSpecialOfferHasEnded(ended);
         Forget();
         if (Rotation.Count > 0)

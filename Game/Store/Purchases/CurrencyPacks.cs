@@ -19,7 +19,7 @@ internal sealed class CurrencyPacks(PurchaseManager manager)
     private readonly Dictionary<string, Action<Pack>> listeners = [];
     private (Dictionary<string, Pack> Promised, List<Pack> Completed, HashSet<string> Unasked)? retained;
 
-    // Copies: what the save hands out is what it keeps, also while it takes no changes.
+    // Copies: the save hands out its own objects, which only a set may change.
 
     /// <summary>By the store's transaction.</summary>
     private Dictionary<string, Pack> Promised

@@ -102,7 +102,7 @@ internal sealed class PurchaseFlow(PurchaseManager manager, CurrencyPacks packs)
 
         public void Fail(string reason)
         {
-            // Whoever has promised to pay was told so, and only tries again too early.
+            // A payment that is still awaited is no error: the player was told so.
             if (!flow.Store.IsAwaiting(iap))
             {
                 flow.Packs.Forget(iap);

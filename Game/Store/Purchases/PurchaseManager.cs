@@ -148,7 +148,7 @@ public partial class PurchaseManager : Manager
     {
         if (!awaiting)
         {
-            // A payment that arrives comes as a purchase, so this one never will.
+            // This payment will never come: one that arrives is a purchase.
             ShowDialog(DialogMode.Error, iap, null, null, null);
             return;
         }

@@ -110,7 +110,7 @@ public class WarBoat : Component, ITriggerListener
         }
     }
 
-    /// <summary>Whoever finds it at sea finds it full.</summary>
+    /// <summary>At a start, a boat at sea counts as full.</summary>
     private void ResumeVoyage(SavedMoment launch)
     {
         launched = launch;
@@ -122,7 +122,7 @@ public class WarBoat : Component, ITriggerListener
         if (War.RecoverStoredAddTroops(id, out var delay, out var late))
         {
             if (delay > 0)
-                // Nobody is longer on the way than a boat, even if the clock was set back meanwhile.
+                // At most half the voyage, even if the clock was set back meanwhile.
                 Run(War.AddTroopsCoroutine(id, aboard, Math.Min(delay, (float)(boatCycleTime * .5))));
             else
                 War.CurrentMission?.AddTroops(aboard, late);
@@ -157,7 +157,7 @@ public class WarBoat : Component, ITriggerListener
         boatCycleTime = GameManager.GetBoatCycleTime();
     }
 
-    /// <summary>A boat shrinks only at the next look: nobody is put ashore.</summary>
+    /// <summary>A boat shrinks later when a boost ends: nobody is put ashore.</summary>
     private void OnDailyBuffHasChanged()
     {
         if (capacity < GameManager!.GetBoatCapacity(id))
@@ -325,7 +325,7 @@ public class WarBoat : Component, ITriggerListener
         hud!.BoatReturning();
     }
 
-    /// <summary>The animation of the voyage says that it is far out.</summary>
+    /// <summary>Called by the voyage's clip. Nothing is to be done.</summary>
     public void OnLaunchFinished()
     {
     }
@@ -353,7 +353,7 @@ public class WarBoat : Component, ITriggerListener
         ReadyToBoard();
     }
 
-    /// <summary>Whatever was on its way to another mission counts no more.</summary>
+    /// <summary>Troops still at sea for the last mission no longer count.</summary>
     public void MissionStarted(WarMission mission)
     {
         War.DeleteAddTroops(id);

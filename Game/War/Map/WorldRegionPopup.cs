@@ -35,7 +35,7 @@ public class WorldRegionPopup : Component
         keys.Write(Object, game);
         zoneName!.text = game.Localise(mission.ID, "domination");
         troops!.text = UiManager.ShortValue(mission.RequiredTroops);
-        // Only English has room for a "0s".
+        // Longer units have no room for a "0s".
         var threshold = mission.Duration % 60 == 0 && !TimeUnits.Usual.AreLetters ? 0 : MinutesThreshold;
         UiManager.FormatTimeDynamic(stringBuilder, (float)mission.Duration, threshold);
         time!.text = stringBuilder.ToString();

@@ -4,7 +4,7 @@ using Template;
 
 namespace Game;
 
-/// <summary>Gathers soldiers who have learned enough into blocks that march away. It takes everybody whom nothing better takes.</summary>
+/// <summary>Gathers soldiers who have learned enough into blocks that march away. It takes everybody whom no other exit takes.</summary>
 public class RegimentController : WorldExitController
 {
     /// <summary>Whoever comes this close falls in.</summary>

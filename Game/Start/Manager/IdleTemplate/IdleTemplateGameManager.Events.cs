@@ -21,7 +21,7 @@ public abstract partial class IdleTemplateGameManager
     public event Action? ManagerHasBeenPurchased;
     public event Action<MetaDataStorageIdleSpecialOffer>? SpecialOfferHasBeenPurchased;
 
-    /// <summary>Anything that was paid for, under its usual name, also when it was bought in a sale. Whoever owns it now is known already.</summary>
+    /// <summary>Anything that was paid for, under its usual name, also when it was bought in a sale. Ownership is up to date by then.</summary>
     public event Action<string>? ProductHasBeenPurchased;
     public event Action? NoAdvertsHasBeenPurchased;
     public event Action? DoubleMoneyHasBeenPurchased;

@@ -62,7 +62,7 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
 
     protected override void OnShutdown()
     {
-        // The old world still stands for some frames, and would ask for what nobody can give any more.
+        // The old world still stands for some frames, and would ask for managers that are gone.
         foreach (var asks in (Component?[])[AdsController, TutorialController, GameMenuController])
             asks.Live?.Object.Active = false;
         SaveGameManager.AutosaveIsDue -= StampTimes;

@@ -139,7 +139,7 @@ public abstract partial class BaseTemplateGameManager
             SaveGameManager.SetDouble(RemindersBeganKey, RealEpochSeconds);
             SaveGameManager.SetBoolean(ScheduledRemindersKey, true);
         }
-        // They went with the program that made them, so each start brings back those that still lie ahead.
+        // A restart drops them, so each start schedules again those that still lie ahead.
         var passed = Math.Max(RealEpochSeconds - SaveGameManager.GetDouble(RemindersBeganKey), 0);
         for (uint id = 0; id < 3; id++)
             Remind(id, "", passed);

@@ -74,7 +74,7 @@ public abstract partial class BasicTemplateGameManager : BaseTemplateGameManager
         if (TemplateInitialiser.FirstSession)
             SkipChangelog();
         AdvertManager.AdvertVisiblityHasChanged += OnAdvertVisible;
-        // A save from the cloud would pull the ground away from under the start.
+        // A save from the cloud must not replace the game during the start.
         TemplateSaveGameManager.DelayLoad = true;
     }
 
