@@ -57,7 +57,7 @@ internal sealed class Games(Options options, string folder) : IDisposable
         Prepare(scene);
         // A picture is smooth and complete wherever it is drawn.
         var isPicture = options.Picture is not null;
-        // Cards change and folders move, so each start tells it anew.
+        // Graphics cards change, so each start writes it anew.
         var driver = new KeptLine(folder, "graphics.txt");
         // Who names a size wants it now, and the usual window another time.
         var place = isPicture || options.HasSize ? null : new WindowFile(folder);

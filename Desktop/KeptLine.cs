@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>A line in a file of its own that the next start wants to know before any game runs.</summary>
+/// <summary>One line in a file of its own, which the next start reads before any game runs.</summary>
 internal sealed class KeptLine(string folder, string file)
 {
     private readonly string path = Path.Combine(folder, file);

@@ -19,10 +19,10 @@ public sealed class FullBase : Component
     private List<WorldExitController> exits = [];
     private bool isFull;
 
-    /// <summary>The store thanks for the area that it alone sells, in front of everything.</summary>
+    /// <summary>Also the area sold for money, whose popup of thanks then stands in front.</summary>
     public bool buysSpecialArea = true;
 
-    /// <summary>Otherwise every area stands, but is as its owner gets it.</summary>
+    /// <summary>Otherwise every area is built, but without upgrades.</summary>
     public bool buysUpgrades = true;
 
     /// <summary>To look at the base alone.</summary>
@@ -102,7 +102,7 @@ public sealed class FullBase : Component
         if (!buysUpgrades)
             return;
         Buy(nameof(AreaId.BusStop), [IdleUpgrade.InputRate, IdleUpgrade.InputCapacity1]);
-        // The number of gates belongs to the whole base, and nobody sells it for free.
+        // The number of gates belongs to no area, so it goes straight into the save.
         manager.SaveGameManager.SetInt(manager.GetUpgradeLevelKey(IdleUpgrade.Input3Modifier, manager.World, manager.Zone), manager.GetMaximumUpgradeLevel(IdleUpgrade.Input3Modifier));
         for (var gate = AreaId.Gate_01; gate <= AreaId.Gate_10; gate++)
             Buy(gate.ToString(), gates);

@@ -13,7 +13,7 @@ public sealed class WindowOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
-    /// <summary>Goes before the size, as long as a screen has that place.</summary>
+    /// <summary>Replaces the size while the place lies on a screen.</summary>
     public WindowPlace? Place { get; init; }
 
     /// <summary>Four samples for each pixel: smoother edges of people, for more work.</summary>

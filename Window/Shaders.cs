@@ -101,7 +101,7 @@ internal static class Shaders
         }
         """;
 
-    /// <summary>The depth writes itself.</summary>
+    /// <summary>Only depth is written.</summary>
     public const string SunFragment = Version + """
         void main()
         {

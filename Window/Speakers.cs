@@ -41,7 +41,7 @@ public sealed class Speakers : ISoundDevice
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then it has nothing to say either.
+            // Then nothing needs silencing.
         }
     }
 

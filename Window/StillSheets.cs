@@ -12,7 +12,7 @@ internal sealed class StillSheets : IDisposable
     /// <summary>In frames. A sheet that rests so long will probably go on; a running counter never does.</summary>
     private const int RestsFor = 8;
 
-    /// <summary>A cover is meant to stand.</summary>
+    /// <summary>Covers are kept sooner.</summary>
     private const int CoverRestsFor = 1;
 
     private readonly ShaderProgram copy = new("still sheets", Shaders.WholeVertex, Fragment);

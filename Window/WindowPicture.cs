@@ -22,7 +22,7 @@ internal static unsafe class WindowPicture
         using var joined = new Surface(width, height, PixelFormat.UncompressedR8G8B8A8, depth: false);
         Copy(0, width, height, joined);
         var texture = Read("window", joined);
-        // What the alpha of the window holds is the shadows' business.
+        // The window's alpha serves the shadows, not the picture.
         for (var i = 3; i < texture.Pixels!.Length; i += 4)
             texture.Pixels[i] = 255;
         return texture;

@@ -65,7 +65,7 @@ internal sealed class WorldPainter : IDisposable
         BeginWindow();
     }
 
-    /// <summary>Does the next of the dear things that a first picture needs, and draws that picture in the end. Then it is false.</summary>
+    /// <summary>Does the next costly step towards a first picture, and draws that picture last. False when all is done.</summary>
     public bool Prepare(Camera camera)
     {
         var list = Host.Drawing;

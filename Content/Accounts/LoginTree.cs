@@ -119,7 +119,7 @@ public static class LoginTree
         return (Box)(dialog.gameObject = Popup("E-mail", frame, out dialog.animation!));
     }
 
-    /// <summary>Nobody hands it its words, so it brings them.</summary>
+    /// <summary>The game gives it no words: they stand here.</summary>
     private static Box Phone(LoginUi ui)
     {
         var dialog = ui.phoneLoginDialog!;

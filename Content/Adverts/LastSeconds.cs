@@ -3,7 +3,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>Somebody counts on a boost, so its last seconds are heard.</summary>
+/// <summary>Ticks through the last seconds of a boost.</summary>
 public sealed class LastSeconds : Component
 {
     private const int Heard = 5;

@@ -8,7 +8,7 @@ using Kind = Template.MetaDataStorageRewardedVideo.Type;
 
 namespace Content;
 
-/// <summary>Offers of videos below the season's place, and all that runs beside it.</summary>
+/// <summary>The offers of videos, and the boosts that run.</summary>
 public static class OfferTree
 {
     private const string Middle = "Middle", Slides = "Middle/Slides";
@@ -21,7 +21,7 @@ public static class OfferTree
         (Kind.DeploymentSpeedup, "boat", Colour.Hex("#159BB0")), (Kind.CrateSoft, "crate", Colour.Hex("#93A81C")),
     ];
 
-    /// <summary>From the edge that they stand at.</summary>
+    /// <summary>Entries come in from their edge.</summary>
     private static readonly AnimatorController fromLeft = Slide(-220), fromRight = Slide(220);
 
     public static SceneObject Build(SceneObject helicopter, SceneObject ferry)
@@ -124,7 +124,7 @@ public static class OfferTree
         return buff;
     }
 
-    /// <summary>What runs is read and not pressed: an icon, and the time that is left.</summary>
+    /// <summary>A running boost: an icon and the time left. It takes no press.</summary>
     private static Box Pill(string name, string icon, out Picture sign, out Label words) => new(name, Rect.TopLeft(0, 0, 96, 40))
     {
         new Box(Middle)
@@ -138,7 +138,7 @@ public static class OfferTree
         },
     };
 
-    /// <summary>In, and out the same way. The entry waits for both ends.</summary>
+    /// <summary>Slides in and out. The entry waits for the end of both.</summary>
     private static AnimatorController Slide(float from)
     {
         const float slides = .3f;

@@ -128,7 +128,7 @@ public static class ConsentPanel
         MailField(consent.emailButton, consent.emailText, Rect.Top(64, 234, 22)),
         Answer(consent.backButton, "loc_gdpr_back", Colours.Neutral, 0, 322), Answer(consent.sendButton, "loc_gdpr_send", Colours.Buy, 1, 322));
 
-    /// <summary>Personal adverts wait for it.</summary>
+    /// <summary>Needed for personal adverts.</summary>
     private static Box Age(ConsentNodes consent, float down) => SettingRow("calendar", "loc_gdpr_age", Rect.Top(88, down, 22), Switch(consent.ageSwitch, Rect.Right(16, 96, 52)), wraps: true);
 
     private static Box Statistics(ConsentNodes consent, float down) => SettingRow(

@@ -12,7 +12,7 @@ public static class FlyingCoin
     private const int Corners = 20;
     private const float Radius = .8f, HalfThickness = .13f, Rim = .8f;
 
-    // The places of the vertices name their colours, since the vertex colours hold the turn.
+    // Texture coordinates choose the colour, since the vertex colours hold the turn.
     private static readonly Vector2 edge = new(0, 0), face = new(1, 0), star = new(2, 0);
 
     private static readonly Shader shader = new("flying coin", """

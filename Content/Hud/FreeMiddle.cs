@@ -3,7 +3,7 @@ using Engine;
 
 namespace Content;
 
-/// <summary>The part of the window between the columns of tiles. What the world says is pressed and read there, whatever the view shows.</summary>
+/// <summary>The part of the window between the columns of tiles. Boats' plates and speech boards stay in it, clear of the tiles.</summary>
 public static class FreeMiddle
 {
     /// <summary>Points of the interface that tiles take at the sides, and some air.</summary>

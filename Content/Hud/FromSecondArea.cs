@@ -4,12 +4,12 @@ using Template;
 
 namespace Content;
 
-/// <summary>Shows a tile that no node switches once the second area is open: until then, a new player has enough to look at.</summary>
+/// <summary>Shows a tile once the second area is open: until then, a new player has enough to look at.</summary>
 public sealed class FromSecondArea : Component
 {
     [Needed] public SceneObject part = null!;
 
-    /// <summary>Without rivals it never comes.</summary>
+    /// <summary>Not shown without rivals.</summary>
     public bool needsRivals;
 
     private IdleGameManager? game;

@@ -10,7 +10,7 @@ namespace Content;
 /// <summary>The main screen: tiles below the game's menus, the strip and all popups above them.</summary>
 public static class HudTree
 {
-    /// <summary>What other panels may show as well, and what later features fill.</summary>
+    /// <summary>Data that other panels may show as well.</summary>
     private const string Shared = "data_ui_idle_mainmenu";
 
     public static void Register()

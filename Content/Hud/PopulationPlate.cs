@@ -15,11 +15,10 @@ public static class PopulationPlate
             new Seat("Plate", ScreenPlan.Recruits)
             {
                 new HiddenBy { menusIfTall = true, nightIfTall = true }, Plate("counter", Colours.Dark), Icon("crowd", Rect.Left(-6, 48, 48)),
-                // The icon says it, in every language.
+                // Not shown: the icon says it.
                 new Box("Name", active: false) { Text("", Rect.Fill(), out var name) },
                 Title("", Rect.Fill(48, 0, 14, 0), out var number, 22, align: Align.Right),
             },
-            // Clear of the tiles' badges, and of all that a menu shows.
             new Seat("Graduates", ScreenPlan.Graduates)
             {
                 new HiddenBy { menus = true, night = true },

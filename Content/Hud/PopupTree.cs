@@ -140,7 +140,7 @@ public static class PopupTree
         }
     }
 
-    /// <summary>As many pieces as rewards have icons.</summary>
+    /// <summary>A small burst: always five pieces.</summary>
     private sealed class Handful : SpriteBurst, IParticles
     {
         void IParticles.Play() => Play(5);

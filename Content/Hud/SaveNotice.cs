@@ -11,7 +11,6 @@ public sealed class SaveNotice : Component
 
     private SaveGameManager? save;
 
-    /// <summary>Below the boat's plate, between tiles, boosts and whatever the sergeant says.</summary>
     public static Box Build() => new Seat("Not saved", ScreenPlan.NotSaved)
     {
         new CanvasGroup { blocksPointers = false },

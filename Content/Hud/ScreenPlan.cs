@@ -34,7 +34,7 @@ public static class ScreenPlan
     public static readonly Places DoubleMoney = (TopRight(324, 2, 56, 50), TopLeft(20, 656, 56, 56));
     public static readonly Places NoAdverts = (TopRight(262, 2, 56, 50), TopLeft(20, 720, 56, 56));
 
-    // What runs, beside whatever brought it.
+    // Boosts, each beside what started it.
     public static readonly Places SeasonBoost = (TopLeft(196, 68, 96, 40), TopLeft(90, 84, 96, 40));
     public static readonly Places VideoBoosts = (TopLeft(94, 154, 96, 240), TopLeft(94, 222, 96, 240));
     public static readonly Places CrateBoosts = (TopRight(104, 154, 96, 80), TopRight(92, 222, 96, 80));
@@ -47,7 +47,7 @@ public static class ScreenPlan
     public static readonly Places Graduates = (TopRight(140, 60, 340, 44), TopCentre(104, 36, 86, 137));
     public static readonly Places NotSaved = (TopCentre(600, 42, 168), TopCentre(352, 60, 470));
 
-    // He speaks of the world, behind the tiles. The more he says, the higher his bubble grows.
+    // The sergeant speaks from behind the tiles. The longer his text, the higher the bubble.
     public static readonly Places Sergeant = (BottomLeft(236, -12, 176, 186), BottomLeft(82, 148, 150, 160));
     public static readonly Places Bubble = (BottomLeft(408, 76, 500, 100), BottomLeft(214, 184, 238, 120));
 }

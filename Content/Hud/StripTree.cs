@@ -77,7 +77,7 @@ public static class StripTree
         return new Box("Target") { new RewardGoal { kind = kind }, Store.Goods.Target(kind), picture };
     }
 
-    /// <summary>Stays in the drawing until a later feature switches it on.</summary>
+    /// <summary>Begins switched off, until something shows it.</summary>
     internal static Box Hidden(this Box box)
     {
         box.Active = false;

@@ -10,7 +10,7 @@ using Places = (Engine.Rect Wide, Engine.Rect Tall);
 
 namespace Content;
 
-/// <summary>The tiles around the world: each has its place in <see cref="ScreenPlan"/>, and waits in the drawing until its node shows it.</summary>
+/// <summary>The tiles around the world: each has its place in <see cref="ScreenPlan"/>, and stays hidden until its node shows it.</summary>
 public static class TileTree
 {
     private static readonly Colour missions = Colour.Hex("#159BB0"), raid = Colour.Hex("#C23B30"), store = Colour.Hex("#8A4BE0"),
@@ -130,12 +130,12 @@ public static class TileTree
         };
     }
 
-    /// <summary>The offer that runs out, and what the store would like to sell in the wardrobe's place until it is bought.</summary>
+    /// <summary>The special offer, and goods that stand in the wardrobe's place until they are bought.</summary>
     private static Box Goods(HudNodes hud)
     {
         var art = OfferArt.Shown(hud.specialOfferPrefab, Rect.Fill(5, 0, 5, 16));
         var special = Pressable(hud.specialOfferButton, ScreenPlan.SpecialOffer, offer, out _, art).Hidden();
-        // Two units are too long for it.
+        // Two units of time don't fit.
         hud.specialOfferTimer.unitLimit = 1;
         special.Add(TimePill(hud.specialOfferTimer, Rect.Bottom(26, -4, -2), 17, hasClock: false));
         var picture = Image(hud.nonConsumableCellImage, Rect.Fill(10, 8, 10, 8));
@@ -287,7 +287,7 @@ public static class TileTree
         }
     }
 
-    /// <summary>The manager is offered where the store sells him, until he is hired.</summary>
+    /// <summary>Shows the manager's tile while the store sells him.</summary>
     private sealed class ManagerOffer : Component
     {
         [Needed] public UiDataStorageNodeSelectorIdleMenu features = null!;

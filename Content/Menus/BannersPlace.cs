@@ -3,10 +3,10 @@ using Engine;
 
 namespace Content;
 
-/// <summary>While it is there, what stands above it ends at its upper edge.</summary>
+/// <summary>While it shows, what lies above makes room for the banner.</summary>
 public sealed class BannersPlace : Component
 {
-    /// <summary>Grounds reach this far below what they belong to.</summary>
+    /// <summary>The grounds of menus reach this much lower.</summary>
     public const float Height = 60;
 
     [Needed] public Box above = null!;

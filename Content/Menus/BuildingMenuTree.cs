@@ -24,7 +24,7 @@ public static class BuildingMenuTree
     private static BuildingMenu.UpgradeTheme Theme(IdleUpgrade upgrade, string icon, string colour) =>
         new() { upgrade = upgrade, icon = icon, background = Colour.Hex(colour) };
 
-    /// <summary>Where the war begins; shown once, behind the first yard.</summary>
+    /// <summary>Leads to the harbour; shown once, after the yard's menu.</summary>
     public static Box MapRoom() => new("Map room")
     {
         Festive(Colour.Hex("#159BB0"), 10),

@@ -17,7 +17,7 @@ public static class MenuFrame
         var cross = new HalvikButton();
         var frame = new Box(name)
         {
-            // First in depth: whoever explains the menu points at the first button.
+            // The cross comes first: lessons take the first button for it.
             new Theme { colour = theme }, new SoundOnShow { clip = "ui-open" },
             // On a sheet of its own, so that it need not be drawn again for whatever moves on the page.
             new Box("Ground", Rect.Fill(0, 0, 0, -BannersPlace.Height)) { new Canvas { ownOrder = true, order = ScreenOrder.Menus - 1 }, Page(theme) },

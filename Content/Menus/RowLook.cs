@@ -109,7 +109,7 @@ public sealed class RowLook : Component
         icon.colour = Colour.White.WithAlpha(isLocked ? .45f : 1);
     }
 
-    /// <summary>Of several in a row, whichever row sells them, only the first is celebrated.</summary>
+    /// <summary>Of purchases in quick succession, only the first is celebrated.</summary>
     private sealed class Purchases
     {
         private const double PauseSeconds = 4;

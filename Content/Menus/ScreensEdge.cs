@@ -2,7 +2,7 @@ using Engine;
 
 namespace Content;
 
-/// <summary>Menus end above a banner. Part of one that loses no button to it in wide windows reaches down to the screen's edge all the same.</summary>
+/// <summary>Menus end above a banner. In wide windows, where it would cover no button, this part reaches down to the screen's edge.</summary>
 public sealed class ScreensEdge : Component
 {
     protected override void LateFrameHook()

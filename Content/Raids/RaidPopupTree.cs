@@ -7,7 +7,7 @@ using Popup = Template.IdleTemplateGameManager.MenuState;
 
 namespace Content;
 
-/// <summary>A rival comes, a rival hides, and nobody is there to fight either.</summary>
+/// <summary>A rival attacks, a rival is protected, and no troops are there.</summary>
 public static class RaidPopupTree
 {
     private static readonly Colour alarm = Colour.Hex("#C23B30"), sky = Colour.Hex("#D8E6F5"), specials = Colour.Hex("#5257A6");

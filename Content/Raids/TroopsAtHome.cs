@@ -17,7 +17,7 @@ public sealed class TroopsAtHome : Component
         if (game.Live is not { PVPManager: { } raids } running || running.SpecOpsRecruitmentBuilding.Live is not { } house || shown == (raids.PlayerPower, house.Capacity))
             return;
         shown = (raids.PlayerPower, house.Capacity);
-        // A season may have sent more than there are beds for.
+        // Troops from a season may exceed the places.
         number.text = shown.Troops > shown.Places ? $"{shown.Troops}" : $"{shown.Troops}/{shown.Places}";
     }
 }

@@ -36,7 +36,7 @@ public class CrateFeast : Component
     {
         popup.Active = shakes.Active = true;
         prize.Object.Active = words.Active = collect.Active = false;
-        // Now: at midnight the ladder begins anew.
+        // Read now: midnight resets the ladder.
         prize.sprite = PictureOf(menu.Steps[menu.Progress - 1].RewardId);
         for (var time = 0f; time < ShakeSeconds; time += (float)Host.Clock.UnscaledDelta)
         {

@@ -6,7 +6,7 @@ using Popup = Template.IdleTemplateGameManager.MenuState;
 
 namespace Content;
 
-/// <summary>Two requests to the player. The way out is as large as the way in.</summary>
+/// <summary>Two requests to the player, with a no as large as the yes.</summary>
 public static class SurveyTree
 {
     private static readonly Rect wide = Rect.Centre(600, 506, y: -10), tall = Rect.Centre(508, 596, y: -8);

@@ -55,7 +55,7 @@ public sealed class SeasonMoments : Component
         Tween.Scale(art.Transform, 1, .5).With(Ease.BackOut).InRealTime();
     }
 
-    /// <summary>The purse has grown already; what flies only shows it.</summary>
+    /// <summary>Only for show: the amount has been paid already.</summary>
     internal static void Fly(string kind, Box from)
     {
         if (Host.Scenes.Find<RewardFlights>().Live is { } flights)

@@ -46,7 +46,7 @@ public static partial class Shapes
         };
     }
 
-    /// <summary>For a button that has no node and sells nothing: those have sounds of their own.</summary>
+    /// <summary>Gives a button a sound. Those with a node or a price have one already.</summary>
     public static Box Heard(this Box button, string clip = "")
     {
         button.Add(new ButtonSoundTrigger { button = button.Get<PressButton>()!, clip = clip });

@@ -16,7 +16,7 @@ public class Theme : Component
     private Colour from, goal, shown;
     private double passed = GlideSeconds;
 
-    /// <summary>What is on the screen right now.</summary>
+    /// <summary>Hands over the colour now shown.</summary>
     public event Action<Colour>? HasChanged;
 
     public Colour Shown => shown;

@@ -11,14 +11,14 @@ namespace Content.Store;
 /// <summary>Everything that is sold for real money. What it costs and is called stands at the store.</summary>
 public static class Goods
 {
-    /// <summary>The counters that gems and coins fly to. Whoever shows one lends it this name.</summary>
+    /// <summary>Names of the counters that bought gems and coins fly to.</summary>
     public const string GemCounter = "gem", CoinCounter = "coin";
 
     private const string Gems = "Gems", Coins = "Coins", Features = "Features";
 
     private static readonly (string Suffix, IapType Type, string Icon, string Look, string Feature)[] products =
     [
-        // Used up by having it, so it can be bought again.
+        // Handed out at once, so they can be bought again.
         ("gems1", IapType.Consumable, "gem", Gems, ""), ("gems2", IapType.Consumable, "gems", Gems, ""),
         ("gems3", IapType.Consumable, "gems", Gems, ""), ("gems4", IapType.Consumable, "chest", Gems, ""),
         ("coins1", IapType.Consumable, "coins", Coins, ""), ("coins2", IapType.Consumable, "safe", Coins, ""),

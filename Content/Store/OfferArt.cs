@@ -37,7 +37,7 @@ public static class OfferArt
     /// <summary>The same, where the game says which.</summary>
     public static Box Shown(UiDataStorageNodePrefab art, Rect place) => Shown(new Box("Chosen", Rect.Centre(Width, Height)) { new UiPrefabPopulator { prefabData = art } }, place);
 
-    /// <summary>How much of it one gets: below its picture, or beside it where the chip is low. Of nothing there is no chip.</summary>
+    /// <summary>A picture with the amount below it, or beside it where the chip is low. Hidden without an amount.</summary>
     public static Box Chip(string icon, UiDataStorageNodeNumberText amount, float width = 128, float height = 96)
     {
         var isLow = height < width / 2;

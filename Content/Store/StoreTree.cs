@@ -16,7 +16,7 @@ public static class StoreTree
 
     private static readonly Colour theme = Colour.Hex("#8A4BE0"), gems = Colour.Hex("#A355F2"), coins = Colour.Hex("#FFC02E");
 
-    /// <summary>The more, the richer.</summary>
+    /// <summary>By size of the pack.</summary>
     private static readonly (string Icon, float Size, float X, float Y)[][] gemHeaps =
     [
         [("gem", 172, 0, 0)],
@@ -286,7 +286,7 @@ public static class StoreTree
 
     // ---- The dialog ----
 
-    // Popups of the main screen sell, too, and stay open below what is said of it.
+    // Above the popups, which sell as well and stay open behind it.
     private static Box Dialog(StoreNodes store) => new("Dialog")
     {
         new Canvas { ownOrder = true, order = ScreenOrder.StoreDialog }, new SoundOnShow { clip = "ui-popup-in" },

@@ -71,7 +71,7 @@ public static class WardrobeTree
             new Box("Window", Rect.Fill(4, 4, 4, 9))
             {
                 new BoxMask(), new PointerArea(),
-                // Its children are the boxes alone: their places among each other are what is chosen.
+                // Only cards may lie in it: a card's place in their row is what gets chosen.
                 new Box("Ring", Rect.Centre(Step, BoxHeight, 0, -8)) { Style(section, menu, ring, first), ring }.As(out var boxes),
             },
             new Box("Heading", Rect.TopCentre(236, 58, -16))

@@ -5,7 +5,7 @@ using Pose = Game.TutorialCharacter.Pose;
 namespace Content;
 
 /// <summary>
-/// What the sergeant teaches. A step's actions follow when it ends, so each lesson opens with one that waits for nothing.
+/// What the sergeant teaches. A step's actions run when it ends, so each lesson begins with a step that ends at once.
 /// Names and ids are known to saves and reports: they never change.
 /// </summary>
 public static class Lessons
@@ -18,7 +18,7 @@ public static class Lessons
     private const string BusDoor = "Getting off 4", YardPlace = nameof(AreaId.Area_Excercise), FirstMat = YardPlace + "/Station 1",
         Office = "ManagementAcademy", SecondGate = "Lane 2", HarbourDoor = "Harbour door";
 
-    /// <summary>So long a few words stay. Whoever touches the screen has read them.</summary>
+    /// <summary>How long a few words stay, unless a touch sends them away.</summary>
     private const float Reading = 8;
 
     /// <summary>Made anew for each scene: their conditions keep clocks of their own. Only the first one holds the player.</summary>
@@ -27,7 +27,7 @@ public static class Lessons
         Recruit(),
         // Troops that march off look like a loss until somebody says what they bring.
         Tell("farewell", [new TutorialConditionTroopsLeave()], "troops_leave", Salute),
-        // A full boat waits for its player, who may be waiting for the boat.
+        // A new player may expect a full boat to leave by itself.
         Tell("launch", [new TutorialConditionFullBoat()], "launch_boat", Shout, new TutorialActionShowFullBoat()),
         Value(),
         // The office has an arrow of its own.

@@ -61,7 +61,7 @@ public static class LessonsTree
             dim, frame, hand, arrow, blocker, new BlockerLook { blocker = blocker, shade = shade, frame = frame, pointers = [hands, arrows] },
         };
         tree.Active = false;
-        // Beside it: a sliding menu is closed to fingers also while nothing is framed.
+        // Not in the tree: it blocks sliding menus also while that is switched off.
         return new Box("Guard") { tree, closed };
     }
 

@@ -25,10 +25,9 @@ public sealed class SergeantPlace : Component
     protected override void LateFrameHook()
     {
         var menus = lessons.GameManager.GameMenuController;
-        // Who may choose freely in a menu begins at its left.
         var isOverMenu = blocker.Hole is null && menus.Live is { MenuFullyOpened: true };
         sheet.order = blocker.Hole is null && !isOverMenu ? ScreenOrder.BehindTiles : ScreenOrder.Lessons + 1;
-        // Whether the advert manager has one is too dear a question for each frame; the menus were told.
+        // Read from the menus: asking the advert manager in each frame costs too much.
         var hasBanner = menus.Live is { bannerSpacer.Live: { Active: true } };
         var isBehindTiles = !isOverMenu && !lessons.IsFirstPhase;
         var now = new Moment(((BoxTransform)Transform).Size, isOverMenu, isBehindTiles, blocker.Hole, bubble.BoxTransform.Size, hasBanner);
@@ -96,7 +95,7 @@ public sealed class SergeantPlace : Component
         mouth.AnchoredPosition = new(isRight ? 26 : -26, 0);
     }
 
-    /// <summary>Where the player may choose freely, and in narrow windows below the row that is to be read, only his upper half is seen.</summary>
+    /// <summary>Over a menu without a framed button, and in narrow windows below a framed row, only his upper half is seen.</summary>
     private float Feet()
     {
         const float stands = -14, deepest = -150;

@@ -7,15 +7,15 @@ using static Content.Shapes;
 namespace Content;
 
 /// <summary>
-/// One small plate for each boat. Its tip points to the stern, and it says who is aboard and the word to leave. While the boat is at
+/// One small plate for each boat. Its tip points to the stern, and it shows how many are aboard and "Launch!". While the boat is at
 /// sea, its time lies in the empty berth.
 /// </summary>
 public static class BoatDisplay
 {
-    /// <summary>With the word to leave, with a time, and with no more than the number of those aboard.</summary>
+    /// <summary>With "Launch!", with a time, and with the number of those aboard alone.</summary>
     internal const float WideWidth = 156, TimeWidth = 108, NarrowWidth = 66;
 
-    /// <summary>From the home view the sterns are 49 apart in height.</summary>
+    /// <summary>In the home view, neighbouring sterns are 49 apart.</summary>
     internal const float Height = 46;
 
     /// <summary>The tip in the colour of its boat.</summary>
@@ -44,7 +44,7 @@ public static class BoatDisplay
                     new Box("Plate")
                     {
                         new PointerArea().As(out var touch), new HalvikButton().As(out var launch),
-                        // Around a small plate, and below those of other boats.
+                        // Room for a finger, below other boats' plates.
                         new Box("Finger", Rect.Centre(WideWidth, Height)) { new Canvas { ownOrder = true }, new CanvasRayCaster(), new PointerArea() }.As(out var finger),
                         new Box("Face") { Plate("button", Colours.Slate).As(out var face) },
                         new Box("Words", Rect.Fill(7, 4, 8, 9))
@@ -66,7 +66,7 @@ public static class BoatDisplay
         };
     }
 
-    /// <summary>So many are aboard, of so many seats.</summary>
+    /// <summary>Soldiers aboard, of all seats.</summary>
     private static Box Load(WarBoatHUD hud, Colour boat) => new("Load", Rect.Left(0, 49, 29))
     {
         Plate("bar", Colours.Ink).As(out hud.fillBacking),

@@ -8,7 +8,7 @@ namespace Content;
 /// <summary>Turns what a boat's display is told into parts that show or hide, keeps its plate in sight, and hands a press on to it.</summary>
 public sealed class BoatDisplayLook : Component
 {
-    /// <summary>How far up the view reaches from its middle: at home, where the plate is as large as it was drawn, and where it stops growing.</summary>
+    /// <summary>Half the view's height in units of the world: where plates have their drawn size, and where they stop growing.</summary>
     private const float HomeView = 35, CloseView = 24;
 
     /// <summary>From afar a plate is smaller than the finger that presses it.</summary>
@@ -17,10 +17,10 @@ public sealed class BoatDisplayLook : Component
     /// <summary>A wide plate ends so far right of its tip, where that of the next boat begins.</summary>
     private const float Ends = 46;
 
-    /// <summary>Times in neighbouring berths keep apart.</summary>
+    /// <summary>Keeps neighbouring berths' times apart.</summary>
     private const float TimeSize = .85f;
 
-    /// <summary>In seconds. Nothing covers a boat that leaves.</summary>
+    /// <summary>Until then, no plate covers the leaving boat.</summary>
     private const double SecondsToClearBerth = 2.2;
 
     [Needed] public Animator animator = null!;

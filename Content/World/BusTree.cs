@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>The bus with its places on the road. Its object stands still; only the model below it drives.</summary>
 public static class BusTree
 {
-    /// <summary>The door lets so many off at once. The pace of the whole base was tuned to it.</summary>
+    /// <summary>How many get off at once. The pace of the whole base was tuned to it.</summary>
     private const int Door = 4;
 
     public static SceneObject Build(GroundPlan plan, Workshop workshop) => new("Bus")

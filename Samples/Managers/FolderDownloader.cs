@@ -39,7 +39,7 @@ public sealed class FolderDownloader : AssetBundleManager.IDownloader
     private Crossing Send(string folder, string name, string version, Func<byte[], string> versionOf, bool isPaper, IAsynchronousOperation<AssetBundle> operation)
     {
         var file = DataFolder.File(folder, name);
-        // The lists travel in the captain's pocket, dry and quick.
+        // Manifest and mapping arrive quickly and undamaged.
         var isWet = !isPaper && Host.Own<SeaState>().IsRough;
         var crossing = new Crossing(crossings, name, Task.Run(() => Open(file, name, version, versionOf, isWet)), Host.Clock.Time + (isPaper ? PapersSeconds : CrossingSeconds), operation);
         crossings.Add(crossing);

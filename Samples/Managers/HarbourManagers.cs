@@ -56,7 +56,7 @@ public class IceCreamStand : Manager
             RegisterForUpdate(UpdateType.LateUpdate);
         }
 
-        // It melts, slowly.
+        // Nothing to do.
         protected override UpdateState OnLateUpdate() => UpdateState.Updating;
     }
 }

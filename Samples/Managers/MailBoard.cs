@@ -54,7 +54,7 @@ public class MailBoard : Component
         damage.Active = mail.Fault.Length > 0;
     }
 
-    /// <summary>On the calmest day of the year.</summary>
+    /// <summary>Calms the sea first.</summary>
     private void SendAgain()
     {
         sea.isOn = false;

@@ -104,7 +104,7 @@ public class RosterEntry(BaseManager manager, int firstShift, double since)
 
     public bool IsAbout(BaseManager other) => manager == other;
 
-    /// <param name="shift">The shifts are counted; kept themselves, they would never be forgotten.</param>
+    /// <param name="shift">A number: a reference would keep old shifts in memory.</param>
     public void Look(bool justPaused, int shift)
     {
         if (manager == null || manager.Initialiser == null)

@@ -15,7 +15,7 @@ public sealed class CircleView : Station
 
     private const float SecondsToFlash = .5f, SecondsToLook = 3.2f;
 
-    // The duck is as far behind its crate as the field's own view can't see.
+    // So far behind its crate, the field's own view can't see the duck.
     private const float Behind = 1.45f;
     private static readonly Vector3[] hideouts = [new(-5.6f, 0, -2.8f), new(-2.4f, 0, -2), new(.8f, 0, -2.8f)];
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Content.ProvingGround;
 
-/// <summary>Tells the station that one looks at of taps on it, and leads to another one that is tapped. A drag is no tap.</summary>
+/// <summary>Passes taps on to the open station, and opens another one that is tapped. A drag is no tap.</summary>
 public sealed class FieldTaps : Component
 {
     private const float LongestWay = 10;

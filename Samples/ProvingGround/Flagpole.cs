@@ -159,7 +159,7 @@ public sealed class Flagpole : Station
         answers[question] == answer ? Switchboard.Chosen
             : LeadsToWanted(question, answer) && !LeadsToWanted(question, answers[question]) ? Switchboard.Lit : Switchboard.Plain;
 
-    /// <summary>Asked on the way that leads past all questions, which the first answers are.</summary>
+    /// <summary>Asked with the first answers to the others, which lead past all questions.</summary>
     private bool IsNamed(string question, string answer) => mapping.AssetMapping
         .FindAllKeys(new(questions.Where(other => other.Name != question).ToDictionary(other => other.Name, other => other.Values[0])), question).Contains(answer);
 }

@@ -121,7 +121,7 @@ public sealed class LampGate : Station
 
     protected override void FrameHook()
     {
-        // They march in for somebody who looks.
+        // They wait until somebody looks.
         if (paradeWaits && board.Open == this)
         {
             (paradeWaits, IsSolved) = (false, true);

@@ -11,7 +11,7 @@ public abstract class Station : Component
     /// <summary>One line that says what to do.</summary>
     public abstract string Advice { get; }
 
-    /// <summary>What it was about; stands there instead once it is solved.</summary>
+    /// <summary>Replaces the advice once the station is solved.</summary>
     public abstract string Lesson { get; }
 
     /// <summary>On its signboard: red until the station is solved.</summary>

@@ -242,7 +242,7 @@ public sealed class WoodenShapes : Station
                 MeshHelper.GenerateSphere(mesh, .75f, default);
                 break;
         }
-        // The drawing looks at what it has been given, not into it.
+        // Set anew, since a change inside a mesh isn't noticed.
         (solids[solid].mesh, solids[solid].mesh) = (null, mesh);
     }
 }

@@ -36,7 +36,7 @@ public static class Pages
         using var list = new StreamWriter(Path.Combine(folder, "sprites.txt")) { NewLine = "\n" };
         list.WriteLine("# name, place and size on the page, pixels per unit, kind; then border, reach beyond the element (left bottom right top), face from top and bottom");
         WritePage("shapes", shared, 2048, gap: 4);
-        // A menu shows a few of them, and waits for no others.
+        // One page each: a menu loads only those it shows.
         Directory.CreateDirectory(Path.Combine(folder, "Icons"));
         foreach (var icon in large)
             WritePage($"Icons/{icon.Name}", [icon], icon.Width, gap: 0);

@@ -9,7 +9,7 @@ public sealed class FirstMoment : Component, IPointerTarget
 {
     private const double Seconds = .7, LongestWay = 2;
 
-    /// <summary>Leads here by a way that takes its time. Whoever has pressed it waits for the popup already.</summary>
+    /// <summary>Opens this popup after a delay. Whoever pressed it expects the popup: time runs from then.</summary>
     public UiDataStorageNodeButton? wayHere;
 
     private double shownSince, askedForAt = double.NegativeInfinity;

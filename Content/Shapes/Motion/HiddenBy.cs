@@ -3,7 +3,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>Neither seen nor pressed while one of these is there; its clocks go on.</summary>
+/// <summary>Hides its object while one of these shows; its clocks go on.</summary>
 public sealed class HiddenBy : Component
 {
     /// <summary>The store, or a menu that fills the window.</summary>
@@ -12,10 +12,10 @@ public sealed class HiddenBy : Component
     /// <summary>The store, or any menu, from its first moment on: in all windows, or only in narrow ones, where there is no room beside it.</summary>
     public bool menus, menusIfTall;
 
-    /// <summary>The later ones are too short to hide anything for.</summary>
+    /// <summary>Later lessons are too short to hide anything for.</summary>
     public bool firstLesson;
 
-    /// <summary>The night below the wheel and all popups: half of what lies at the edges or above the world would be read beside them.</summary>
+    /// <summary>The dark ground below the wheel and all popups, beside which half of the object would stick out.</summary>
     public bool night;
 
     /// <summary>The same only in narrow windows, where it lies below the strip.</summary>

@@ -9,7 +9,7 @@ public sealed class Nightfall : Component
 
     private static List<Nightfall> Grounds => Host.Own<List<Nightfall>>();
 
-    /// <summary>How much of the day is left.</summary>
+    /// <summary>1 by day, 0 in full night.</summary>
     public static float Light
     {
         get

@@ -65,7 +65,7 @@ public class PopupPages : UiSelectorPopulator, IReportsTransitions
         GoOnAfter(old);
     }
 
-    // On its own, or every frame would make room for what only this needs.
+    // A method of its own, so that only a change allocates the closure.
     private void GoOnAfter(ScreenMotion old) => old.Leave(() =>
     {
         old.Object.Active = isLeaving = false;

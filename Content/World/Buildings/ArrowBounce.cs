@@ -14,7 +14,7 @@ public sealed class ArrowBounce : Component
 
     protected override void FrameHook()
     {
-        // Half of it would stick out behind a popup.
+        // It shrinks away behind popups.
         Transform.LocalScale = Host.Own<PointerTurns>().Take(rank) ? new(Nightfall.Light) : default;
         var beat = (float)(Host.Clock.Real % Beat) / Beat;
         Transform.LocalPosition = Transform.LocalPosition with { Y = foot + Height * 4 * beat * (1 - beat) };

@@ -3,7 +3,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>Who may point first.</summary>
+/// <summary>Pointers by urgency.</summary>
 public enum PointerRank
 {
     Lesson,
@@ -11,7 +11,7 @@ public enum PointerRank
     Invitation,
 }
 
-/// <summary>The player has one pair of eyes: of all that would point at something, only the most urgent one is seen. Invitations wait for the end of a lesson.</summary>
+/// <summary>Of all that would point at something, only the most urgent shows. Invitations wait for the end of a lesson.</summary>
 internal sealed class PointerTurns
 {
     private int frame;

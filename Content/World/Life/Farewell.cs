@@ -3,7 +3,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. The counter says why it falls; of the first one the sergeant tells.</summary>
+/// <summary>What is heard of a block that marches off: a call, its steps, and now and then a fanfare. A note says what it has earned.</summary>
 public sealed class Farewell : Component
 {
     private const double SecondsBetweenSteps = .5, SecondsBetweenFanfares = 300;

@@ -90,7 +90,7 @@ public static class Heroes
             }
         }), Dress("#2F2B38", "#4A4654", "#8A8692"), Colour.Hex("E4E0E6"), Clips.ShoulderLoad);
 
-    /// <summary>A lion, at least as far as the mane goes.</summary>
+    /// <summary>Dressed as a lion, with a wide mane.</summary>
     private static Hero MightyJungle() => new("MightyJungle", new FigureKind("Mighty jungle", Headgear.Hair)
         .Wears(FigurePart.Head, head =>
         {
@@ -108,7 +108,7 @@ public static class Heroes
             hips.At(.5f, .6f, -1f).Ball(.22f, Colour.Hex("A94F1E"), 7, 4);
         }), Dress("#F0A94A", "#F0A94A", "#F0A94A"), Colour.Hex("FFD59A"), Clips.Roar);
 
-    /// <summary>Half asleep below a cap that is longer than the night.</summary>
+    /// <summary>Half asleep below a long nightcap, with a toy bear.</summary>
     private static Hero Pajama() => new("Pajama", new FigureKind("Pajama", Headgear.Hair)
         .Wears(FigurePart.Head, head =>
         {
@@ -180,7 +180,7 @@ public static class Heroes
             chest.At(0, -.08f, 0).Box(.86f, .14f, .62f, Colour.Hex("FFF8EE"), .05f);
         }), Dress("#2F8FD0", "#3C9FE0", "#2C5F98"), tanned, Clips.Shiver);
 
-    /// <summary>A hat of quite remarkable height, old boy.</summary>
+    /// <summary>A top hat and a rolled umbrella.</summary>
     private static Hero JollyGood() => new("JollyGood", new FigureKind("Jolly good", Headgear.Hair)
         .Wears(FigurePart.Head, head =>
         {
@@ -203,7 +203,7 @@ public static class Heroes
             grip.Beam(new(0, 0, .1f), new(0, 0, .8f), .19f, Blue.Times(.75f), 6);
         });
 
-    /// <summary>This year it will be every day.</summary>
+    /// <summary>Lifts weights in a headband.</summary>
     private static Hero Resolution() => new("Resolution", new FigureKind("Resolution", Headgear.Hair)
         .Wears(FigurePart.Head, head => head.At(0, .36f, -.03f).Loft(Modeller.Rounded(.96f, .92f, .3f, 2), [new(0), new(.14f)], Red)),
         Dress("#E8A33C", "#FF8F3A", "#3C8FE0"), brown, Clips.LiftWeights, grip =>
@@ -218,7 +218,7 @@ public static class Heroes
             }
         });
 
-    /// <summary>Needs no water, least of all for the jokes.</summary>
+    /// <summary>Dressed as a cactus in bloom.</summary>
     private static Hero Dry()
     {
         var green = Colour.Hex("3DA866");
@@ -245,7 +245,7 @@ public static class Heroes
             }), Dress("#3DA866", "#3DA866", "#35965A"), tanned, Clips.Stand);
     }
 
-    /// <summary>Looks for lions and is content with butterflies.</summary>
+    /// <summary>A sun helmet and a butterfly net.</summary>
     private static Hero DeadlySafari() => new("DeadlySafari", new FigureKind("Deadly safari", Headgear.Bare)
         .Wears(FigurePart.Head, head =>
         {

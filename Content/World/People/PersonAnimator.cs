@@ -44,7 +44,7 @@ public static class PersonAnimator
         stand.With(new PauseNavmeshAgentStateBehaviour(false));
         var walk = person.State("Walk", Clips.Walk).Stride(Clips.WalkStride);
 
-        // A word to be idle that finds nothing to end must not end the next exercise.
+        // Uses up a trigger that comes too late, or it would end the next exercise.
         stand.To(stand, .2f).When(Idle);
         Burden(Masked, "masked", Clips.Cower, Clips.Creep);
         Burden(Packed, "with a pack", Clips.Pant, Clips.Trudge);

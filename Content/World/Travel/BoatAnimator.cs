@@ -41,7 +41,7 @@ public static class BoatAnimator
         leaving.To(sea, 0).AtEnd();
         sea.To(coming, 0).When(Return);
         coming.To(jetty, .4f).AtEnd();
-        // Words that find nothing to do must not send the boat off later.
+        // Triggers without effect are used up here, not kept for later.
         sea.To(sea, 0).When(Teleport);
         sea.To(sea, 0).When(Go);
         jetty.To(jetty, 0).When(Return);

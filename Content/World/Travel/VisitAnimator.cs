@@ -12,7 +12,7 @@ public static class VisitAnimator
     public const string Go = "go", Reset = "reset", Opened = "opened";
     public const string OnArrive = "OnArrive", OnLeave = "OnLeave";
 
-    /// <summary>With the name of a sound.</summary>
+    /// <summary>Plays the sound it names.</summary>
     private const string Say = "Say";
 
     public static readonly AnimatorController Helicopter = BuildHelicopter(), Ferry = BuildFerry(), Crate = BuildCrate();

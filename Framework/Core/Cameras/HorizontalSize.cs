@@ -3,7 +3,7 @@ using Engine;
 
 namespace Halvik;
 
-/// <summary>The same for a camera without perspective, such as one that draws a map.</summary>
+/// <summary>Keeps the width that a camera without perspective sees, as for a map.</summary>
 public class HorizontalSize : KeepsWidth
 {
     /// <summary>Half of what is seen from left to right, in units of the world.</summary>

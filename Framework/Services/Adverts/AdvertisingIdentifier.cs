@@ -3,7 +3,7 @@ using Engine;
 namespace Halvik;
 
 /// <summary>
-/// Asks the phone once for its advertising identifier, and whether it may be used to follow the player. It goes with the answer.
+/// Asks the phone once for its advertising identifier, and whether it may be used to follow the player. Ends with the answer.
 /// </summary>
 public sealed class AdvertisingIdentifier : HostBehaviour
 {

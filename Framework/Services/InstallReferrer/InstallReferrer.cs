@@ -90,7 +90,7 @@ public class InstallReferrer : HostBehaviour
         /// <summary>The parts of the address, once decoded.</summary>
         [SerialiseIgnore] public Dictionary<string, string> ParameterMap { get; private set; } = [];
 
-        /// <summary>What an advert on Facebook says of itself, in secret writing.</summary>
+        /// <summary>What an advert on Facebook says of itself, encrypted.</summary>
         [SerialiseIgnore] public FacebookData? Facebook { get; private set; }
 
         public void Decode()

@@ -1,4 +1,4 @@
-#pragma warning disable RS0030 // The one place that makes the library's clients: each is given the door, so it knows no other way out.
+#pragma warning disable RS0030 // The one place that makes the library's clients: each sends through a WebDoor.
 using Engine;
 using RestSharp;
 
@@ -91,7 +91,7 @@ public partial class HttpLibraryClient : ManagedObject<RestManager>, RestManager
             throw new ArgumentException($"A request to {baseUrl.Authority} may not lead elsewhere. Give a path below its address.");
     }
 
-    /// <summary>The door keeps the time, so a client of the library has one limit for good.</summary>
+    /// <summary>A WebDoor has one time limit for good, so another limit needs a new client.</summary>
     private RestClient LibraryFor(int limit)
     {
         if (limit != libraryMilliseconds)

@@ -114,7 +114,7 @@ public class RectTransformFollower : Component
         var goal = followTransform.Live?.GetScreenRectangle(canvas) ?? rectangle;
         var share = Smoothing.Share(smoothing);
         var way = goal.Centre - current.Centre;
-        // Crossed on purpose: what is left of one way moves the other.
+        // x and y are crossed on purpose: that bends the way.
         var aside = new Vector2(way.Y, way.X) * displacement * share;
         rectTransform.SetScreenRectangle(canvas, RectArea.Between(
             Vector2.Lerp(current.Minimum + aside, goal.Minimum, share), Vector2.Lerp(current.Maximum + aside, goal.Maximum, share)));

@@ -19,7 +19,7 @@ public class PicturesPage(SceneManager.IScene scene, UiDataStorage data, UiDataS
         BeginFilm();
         Nodes.notch.ticked.Value = false;
         tank = new ToyTank(Manager!.Initialiser!.GetManager<UiRenderTextureManager>()!, Nodes);
-        // Whatever colours the tank begins its work first.
+        // By then the tank's populators have begun.
         DelayedAction(.1f, tank.Show);
     }
 

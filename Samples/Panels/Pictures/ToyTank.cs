@@ -28,7 +28,7 @@ internal sealed class ToyTank
         preview = studio.CreateRenderTexture(ui: false);
         preview.SetupOrthographic(Width, Height, Model(nodes), new Vector3(0, -1.06f, Away), Angles.Turn(-Tilt, 0), 1, 2 * Away, HalfHeight);
         Arrange();
-        // Its parts begin their work like all others, in a frame in which they are switched on.
+        // Its components only start in a frame in which they are active.
         preview.Object.Active = true;
         var page = studio.CreateRenderTexture(ui: true);
         page.SetupUi(MedalSize, MedalSize, Medal());

@@ -134,7 +134,7 @@ public sealed class ReportsBoard : Component
     {
         if (Game.Live is not { } game || mayTell is not { } before)
             return;
-        // Before it counts: two of the three hear at once what they have missed, and that stands above this line.
+        // First, so that what two receivers then hear at once stands above this line.
         Hear(!before);
         Locale.AsksEverybody = true;
         game.AcceptedGdprAnalytics = !before;

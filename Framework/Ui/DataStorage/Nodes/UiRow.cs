@@ -47,7 +47,7 @@ internal static class NodeFields
         return [.. fields];
     });
 
-    /// <summary>What the framework's own nodes are made of is theirs. Its panels are panels like any other.</summary>
+    /// <summary>Fields that the framework's own nodes declare are left out, but those of its panels count.</summary>
     private static bool IsInner(Type type) => type.Assembly == typeof(NodeFields).Assembly && !typeof(UiDataStorageNodePanel).IsAssignableFrom(type);
 
     /// <summary>All nodes that an object names: in its own fields, in plain records of them, and in arrays.</summary>

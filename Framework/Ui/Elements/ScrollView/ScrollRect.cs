@@ -13,7 +13,7 @@ public class ScrollRect : ScrollView
     private Vector3 currentContentSize;
     private bool originalHorizontal, originalVertical, interactionDisabled;
 
-    /// <summary>Who makes pages of the content takes the wheel, or the view would rest between two.</summary>
+    /// <summary>If set, it handles the wheel, or the view would rest between two pages.</summary>
     internal ScrollViewPageSnap? Pages { get; set; }
 
     public event Action? startedScrolling;
@@ -218,5 +218,5 @@ public class ScrollRect : ScrollView
     }
 }
 
-/// <summary>A scroll view without any of that.</summary>
+/// <summary>The engine's plain scroll view.</summary>
 public class HalvikScrollRect : ScrollView;

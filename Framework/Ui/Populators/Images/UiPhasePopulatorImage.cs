@@ -24,7 +24,7 @@ public class UiPhasePopulatorImage : UiPopulator
 
     public override UiDataStorageNode? Node => null;
 
-    // Its place says it all, so a copied row has nothing to bind anew.
+    // Its look follows from its place, so a copied row binds nothing.
     public override void Register(UiDataStorageNode node)
     {
     }

@@ -24,7 +24,7 @@ public class UiVideoPlayerPopulator : UiPopulator
 
     public override void Register(UiDataStorageNode node) => videoPlayerData = (UiDataStorageNodeVideoPlayer)node;
 
-    // What the node says at first is left to the player; only changes reach it.
+    // Nothing to do: the node's changes are heard one by one.
     public override void Refresh()
     {
     }

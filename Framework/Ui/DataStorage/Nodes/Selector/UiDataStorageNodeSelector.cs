@@ -86,7 +86,7 @@ public class UiDataStorageNodeSelectorDevice : UiDataStorageNodeSelector
     public override string? CurrentStateString
     {
         get => "Android";
-        // The device is what it is.
+        // The device never changes.
         set { }
     }
 }
