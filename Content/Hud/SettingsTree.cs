@@ -57,8 +57,8 @@ public static class SettingsTree
     private static Box Privacy(HudNodes hud)
     {
         hud.reviewGdprText.text.Value = new("loc_idle_settings_privacy");
-        var button = Button(hud.gdprButton, hud.reviewGdprText, Colours.Off, Rect.TopLeft(0, 0, 260, 80), "shield", 28);
-        button.Add(Text(hud.gdprButtonText, Rect.TopRight(10, 4, 80, 18), 15, Colours.Ink, Align.Right));
+        var button = Button(hud.gdprButton, hud.reviewGdprText, Colours.Off, Rect.TopLeft(0, 0, 260, 80), "shield", 24);
+        button.Add(Text(hud.gdprButtonText, Rect.TopRight(18, 6, 80, 18), 15, Colours.Ink, Align.Right));
         return button;
     }
 
