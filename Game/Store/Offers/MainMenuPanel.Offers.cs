@@ -29,6 +29,7 @@ public abstract partial class IdleTemplateGameManager
             gameManager.SpecialOfferExperimentHasChanged += OnSpecialOfferExperimentChanged;
             gameManager.ProductHasBeenPurchased += OnProductPurchased;
             gameManager.SaleHasChanged += RenewPrices;
+            gameManager.LanguageHasChanged += RenewPrices;
             gameManager.UpdateNonConsumables();
         }
 
@@ -38,6 +39,7 @@ public abstract partial class IdleTemplateGameManager
             gameManager.SpecialOfferExperimentHasChanged -= OnSpecialOfferExperimentChanged;
             gameManager.ProductHasBeenPurchased -= OnProductPurchased;
             gameManager.SaleHasChanged -= RenewPrices;
+            gameManager.LanguageHasChanged -= RenewPrices;
             specialOffer.Shutdown();
         }
 
@@ -48,7 +50,7 @@ public abstract partial class IdleTemplateGameManager
                 piggyBank.HasBeenBought(iap);
         }
 
-        /// <summary>A popup that is open while a sale begins or ends asks for what it says.</summary>
+        /// <summary>They follow each sale, and are written as the player's language does.</summary>
         private void RenewPrices()
         {
             offers.RenewPrices();

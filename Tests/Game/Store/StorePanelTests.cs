@@ -60,8 +60,9 @@ public class StorePanelTests : LineTest
     [Test]
     public void PricesAreWrittenAsThePlayersLanguageDoes()
     {
+        Base.StartSpecialOffer();
         Base.SetLanguage("de");
-        Assert.That(Nodes.noAdsPrice.AssignedText, Is.EqualTo("4,99 €"));
+        Assert.That((Nodes.noAdsPrice.AssignedText, Screen.PanelData.specialOfferCostText.text.Value), Is.EqualTo(("4,99 €", "4,99 €")));
     }
 
     [Test]
