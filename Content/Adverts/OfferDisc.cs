@@ -13,14 +13,17 @@ public class OfferDisc : Component
     [Needed] public SceneObject disc = null!, video = null!;
 
     private Colour calm;
+    private bool isShown;
 
     protected override void StartHook() => calm = ring.colour;
 
     protected override void FrameHook()
     {
-        if (!entry.Visible)
+        if (entry.Visible && !isShown)
+            video.Active = !entry.GameManager.NoAdsMode;
+        isShown = entry.Visible;
+        if (!isShown)
             return;
-        video.Active = !entry.GameManager.NoAdsMode;
         var left = entry.SecondsLeft;
         ring.colour = left < Hurries ? Colours.Stop : calm;
         var size = left < Hurries ? 1 + Swells * MathF.Abs(MathF.Sin(left * MathF.PI)) : 1;
