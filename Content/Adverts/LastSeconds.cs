@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>Ticks through the last seconds of a boost.</summary>
 public sealed class LastSeconds : Component
 {
-    private const int Heard = 5;
+    private const int HeardSeconds = 5;
 
     [Needed] public AdPowerUp boost = null!;
 
@@ -15,7 +15,7 @@ public sealed class LastSeconds : Component
     protected override void FrameHook()
     {
         var left = boost.IsEndless ? 0 : (int)boost.SecondsLeft;
-        if (left != before && left is > 0 and < Heard)
+        if (left != before && left is > 0 and < HeardSeconds)
             Host.Audio.Play("ui-countdown", SoundGroups.Interface);
         before = left;
     }

@@ -6,7 +6,7 @@ namespace Content;
 /// <summary>An offer on the main screen. It says whether a video comes first, and in its last seconds it turns red and pulses.</summary>
 public class OfferDisc : Component
 {
-    private const float Hurries = 5, Swells = .08f;
+    private const float HurrySeconds = 5, Swells = .08f;
 
     [Needed] public AdPowerUp entry = null!;
     [Needed] public Picture ring = null!;
@@ -25,8 +25,8 @@ public class OfferDisc : Component
         if (!isShown)
             return;
         var left = entry.SecondsLeft;
-        ring.colour = left < Hurries ? Colours.Stop : calm;
-        var size = left < Hurries ? 1 + Swells * MathF.Abs(MathF.Sin(left * MathF.PI)) : 1;
+        ring.colour = left < HurrySeconds ? Colours.Stop : calm;
+        var size = left < HurrySeconds ? 1 + Swells * MathF.Abs(MathF.Sin(left * MathF.PI)) : 1;
         disc.Transform.LocalScale = new(size, size, 1);
     }
 }

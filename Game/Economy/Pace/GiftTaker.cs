@@ -12,11 +12,11 @@ namespace Template;
 internal sealed class GiftTaker
 {
     /// <summary>Seconds of play: the first lesson is over; offers also wait for the second one, and fly in.</summary>
-    private const double FirstVehicle = 120, FirstGifts = 60;
+    private const double FirstVehicleSeconds = 120, FirstGiftsSeconds = 60;
 
     /// <summary>Seconds of a film, in which nobody buys. At the wheel another one doubles each prize.</summary>
-    private const double FilmOnTheMap = 3, FilmAtTheWheel = 8, FilmOnTheLadder = 11;
-    private const double SecondsBetweenLooksAtTheSeason = 120, FirstTroops = 60;
+    private const double FilmOnTheMapSeconds = 3, FilmAtTheWheelSeconds = 8, FilmOnTheLadderSeconds = 11;
+    private const double SecondsBetweenLooksAtTheSeason = 120, FirstTroopsSeconds = 60;
     private const float ShortestPauseSeconds = 45, LongestPauseSeconds = 75;
     private const int SpinsForVideos = 2;
 
@@ -30,9 +30,9 @@ internal sealed class GiftTaker
     private readonly WarController war = new();
     private readonly double began;
     private readonly string[] boats;
-    private readonly Dictionary<Video.Type, double> vehicles = new() { [Video.Type.Helicopter] = FirstVehicle, [Video.Type.CrateSoft] = FirstVehicle };
+    private readonly Dictionary<Video.Type, double> vehicles = new() { [Video.Type.Helicopter] = FirstVehicleSeconds, [Video.Type.CrateSoft] = FirstVehicleSeconds };
 
-    private double played, nextLookAtSeason = FirstGifts, missionBegan, troops, film;
+    private double played, nextLookAtSeason = FirstGiftsSeconds, missionBegan, troops, film;
     private int spinsForVideos, tier, world;
 
     public GiftTaker(IdleGameManager game, PlayerHabits habits, SoldierFlow flow, PlayerDiary diary)
@@ -70,9 +70,9 @@ internal sealed class GiftTaker
             return film;
         SendTroops(seconds);
         LookAtTheSeason();
-        if (film == 0 && played >= FirstGifts)
+        if (film == 0 && played >= FirstGiftsSeconds)
             Spin();
-        if (film == 0 && played >= FirstGifts)
+        if (film == 0 && played >= FirstGiftsSeconds)
             Climb();
         return film;
     }
@@ -102,7 +102,7 @@ internal sealed class GiftTaker
             if (!Wants)
                 continue;
             Take(GiftKind.Video, () => game.Currency += Math.Truncate(game.GetOfflineReward(TreasureVehicle.DrawLoad(video))));
-            Watch(FilmOnTheMap);
+            Watch(FilmOnTheMapSeconds);
         }
     }
 
@@ -111,7 +111,7 @@ internal sealed class GiftTaker
         if (game.DailySpinCount > 0)
             game.DailySpinCount--;
         else if (spinsForVideos-- > 0)
-            film = Wants ? FilmAtTheWheel : 0;
+            film = Wants ? FilmAtTheWheelSeconds : 0;
         else
             return;
         if (!Wants)
@@ -122,7 +122,7 @@ internal sealed class GiftTaker
             Take(GiftKind.Wheel, () => game.Currency += game.GetOfflineReward(field.value) * factor);
         else if (field.type == SpinType.FreeSpin)
             game.DailySpinCount += field.value * factor;
-        Watch(FilmAtTheWheel);
+        Watch(FilmAtTheWheelSeconds);
     }
 
     private void Climb()
@@ -134,7 +134,7 @@ internal sealed class GiftTaker
         if (step >= game.GetDailyRewardCount() * habits.Gifts)
             return;
         game.SetDailyVideosWatched(step + 1);
-        Watch(FilmOnTheLadder);
+        Watch(FilmOnTheLadderSeconds);
         var reward = game.GetDailyRewardAtIndex(step);
         if (reward.type == DailyCellType.Coins)
             Take(GiftKind.Ladder, () => game.Currency += game.GetDailyRewardValueAtIndex(step + 1));
@@ -167,7 +167,7 @@ internal sealed class GiftTaker
     /// <summary>One mission after the other. Boats carry those who arrive as fast as they can, and the last ones land half a trip after they left.</summary>
     private void SendTroops(double seconds)
     {
-        if (played < FirstGifts)
+        if (played < FirstGiftsSeconds)
             return;
         war.Update();
         if (war.CurrentMission is not { } mission)
@@ -176,7 +176,7 @@ internal sealed class GiftTaker
             (missionBegan, troops) = (played, 0);
             return;
         }
-        if (played < missionBegan + FirstTroops)
+        if (played < missionBegan + FirstTroopsSeconds)
             return;
         var trip = game.GetBoatCycleTime();
         var seats = boats.Sum(BuySeats);
