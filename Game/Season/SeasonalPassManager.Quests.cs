@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Halvik;
 
@@ -7,7 +8,7 @@ namespace Template;
 public partial class SeasonalPassManager
 {
     private const string RewardedQuestsKey = "RewardedSeasonalQuestsDictionary", ChainsKey = "seasonalQuestsGroupingCompletedCount", TotalKey = "SP_TotalQuestsCompleted",
-        GoldTargetKey = "SP_DailyGoldSpendTarget", DayKey = "SP_CurrentDay", LoggedInKey = "SP_AlreadyLoggedInToday";
+        GoldTargetKey = "SP_DailyGoldSpendTarget", DayKey = "SP_CurrentDay", DateKey = "SP_CurrentDate", LoggedInKey = "SP_AlreadyLoggedInToday";
 
     private const int SpendTargetSeconds = 7200;
 
@@ -165,6 +166,8 @@ public partial class SeasonalPassManager
 
     // ---- Days ----
 
+    private string DateText => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
     private static long FileTime(DateTime localMidnight) =>
         // By the offset, since some places have no midnight when their clocks change.
         DateTime.SpecifyKind(localMidnight - Host.Clock.Zone.GetUtcOffset(localMidnight), DateTimeKind.Utc).ToFileTimeUtc();
@@ -172,7 +175,8 @@ public partial class SeasonalPassManager
     private void TrackDay()
     {
         TimeLeftInDay = day.AddDays(1) - Host.Clock.Local;
-        if (TimeLeftInDay < TimeSpan.Zero)
+        // A date that was put right counts as well, or nothing would be renewed until the wrong one comes again.
+        if (TimeLeftInDay < TimeSpan.Zero || Host.Clock.Local < day)
             Load();
     }
 
@@ -183,7 +187,8 @@ public partial class SeasonalPassManager
         var today = FileTime(day);
         CurrentPointsValue = Save.GetInt(PointsKey);
         CurrentDay = Save.GetLong(DayKey, today);
-        if (CurrentDay != today)
+        // The orders belong to the date: whoever starts the game in another time zone keeps them. Older saves hold only the moment.
+        if (Save.HasKey(DateKey) ? Save.GetString(DateKey) != DateText : CurrentDay != today)
             ClearDailiesProgress();
         PermanentGoldBuffs = Formulas.Buff(Save, PermanentBuffKey);
         EventDurationGoldBuffs = Formulas.Buff(Save, EventBuffKey);
@@ -202,6 +207,7 @@ public partial class SeasonalPassManager
     {
         CurrentDay = today;
         Save.SetLong(DayKey, today);
+        Save.SetString(DateKey, DateText);
         TimeLeftInDay = day.AddDays(1) - Host.Clock.Local;
     }
 

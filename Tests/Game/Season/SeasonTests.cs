@@ -51,6 +51,29 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
+    public void TheOrdersOfTheDayBelongToItsDateWhereverThePlayerIs()
+    {
+        StartIn("resolution");
+        Season.QuestClaimed(Season.DailyQuests.Find(quest => quest.UniqueId == "daily_login")!);
+        Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("There", TimeSpan.FromHours(3), "There", "There");
+        Season.Load();
+        Assert.That(Season.RewardedQuests, Does.ContainKey("daily_login"));
+    }
+
+    [Test]
+    public void ADateThatWasPutRightBringsTheOrdersOfItsDay()
+    {
+        StartIn("resolution");
+        var right = Host.Clock.Wall;
+        Host.Clock.Wall = right.AddDays(5);
+        Host.Step(1.5);
+        Season.QuestClaimed(Season.DailyQuests.Find(quest => quest.UniqueId == "daily_login")!);
+        Host.Clock.Wall = right;
+        Host.Step(1.5);
+        Assert.That((Season.RewardedQuests.ContainsKey("daily_login"), Season.TimeLeftInDay.TotalHours), Is.EqualTo((false, 12d)).Within(.1));
+    }
+
+    [Test]
     public void WhereNobodyRaidsNoOrderAsksForRaids()
     {
         Group = "PrestigeMap1";
