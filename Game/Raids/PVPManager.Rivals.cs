@@ -93,6 +93,12 @@ public partial class PVPManager
     private bool Recover(PVPPlayer rival, double now)
     {
         var power = rival.power;
+        if (rival.shieldTime > ShieldBegins)
+        {
+            // The machine was started anew, and its clock with it.
+            (rival.shieldTime, rival.power) = (ShieldBegins, 0);
+            return true;
+        }
         var passed = now - rival.shieldTime;
         if (passed > pvpSettings.enemyShieldPeriod)
         {
@@ -164,6 +170,5 @@ public partial class PVPManager
 
     public bool GetCanAttackPlayer(PVPPlayer player) => player.shieldTime == 0 || SteadyTime.Now - player.shieldTime > pvpSettings.enemyShieldPeriod;
 
-    /// <summary>Never more than a whole shield: a machine that was started anew counts from zero again.</summary>
-    public int TimeRemainingShielding(PVPPlayer player) => Math.Min((int)player.shieldTime - (int)SteadyTime.Now, 0) + (int)pvpSettings.enemyShieldPeriod;
+    public int TimeRemainingShielding(PVPPlayer player) => (int)player.shieldTime + (int)pvpSettings.enemyShieldPeriod - (int)SteadyTime.Now;
 }

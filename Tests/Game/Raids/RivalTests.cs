@@ -67,7 +67,7 @@ public class RivalTests : EconomyTest
     }
 
     [Test]
-    public void AShieldOutlastsARestartOfTheMachine()
+    public void ARestartOfTheMachineBeginsTheShieldAnew()
     {
         PlayFor(5000);
         var (place, rival) = First();
@@ -77,7 +77,9 @@ public class RivalTests : EconomyTest
         Raids.Update();
         rival = Raids.Players[place];
         Assert.That((rival.power, Raids.GetCanAttackPlayer(rival), Raids.TimeRemainingShielding(rival)), Is.EqualTo((0, false, ShieldSeconds)));
-        PlayFor(5000 + ShieldSeconds);
+        PlayFor(100);
+        Assert.That(Raids.TimeRemainingShielding(rival), Is.EqualTo(ShieldSeconds - 100).Within(1));
+        PlayFor(ShieldSeconds);
         Assert.That(Raids.GetCanAttackPlayer(rival), Is.True);
     }
 
