@@ -139,12 +139,9 @@ public class SpecopsMenu : GameMenu
     protected override Figure FigureOf(IdleUpgrade upgrade, string itemId) => upgrade switch
     {
         IdleUpgrade.RaidHQPowerBonus => new(Text(GameManager.GetCapacity(upgrade))),
-        IdleUpgrade.RaidHQCapacity => new(Beds(GameManager.GetCapacity(upgrade))),
+        IdleUpgrade.RaidHQCapacity => new($"{Text(Troops)}/{Text(GameManager.GetCapacity(upgrade))}"),
         _ => base.FigureOf(upgrade, itemId),
     };
-
-    /// <summary>How many are taken. A season may have sent more troops than there are beds for.</summary>
-    private string Beds(int all) => Troops > all ? Text(all) : $"{Text(Troops)}/{Text(all)}";
 
     // ---- Buying ----
 
