@@ -15,7 +15,7 @@ public class PaidOnceTests : EconomyTest
 {
     private const int InThePiggy = 700;
 
-    private static readonly (string Suffix, int Gems)[] gems = [("gems1", 100), ("gems2", 550), ("offer_starter", 300), ("offer_mma", 100), ("offer_gems", 800), ("iap44", InThePiggy)];
+    private static readonly (string Suffix, int Gems)[] gems = [("gems1", 100), ("gems2", 550), ("offer_starter", 1200), ("offer_mma", 100), ("offer_gems", 800), ("iap44", InThePiggy)];
 
     private static AppMarket Market => Outside.Here.Store;
     private static string Id(string suffix) => ApplicationConfiguration.BuildIdentifier + "." + suffix;

@@ -160,7 +160,7 @@ public class StorePanelTests : LineTest
         var gems = Base.HardCurrency;
         Screen.PanelData.specialOfferBuyButton.OnPressed(null);
         Steps(20);
-        Assert.That((Base.HardCurrency - gems, Screen.CurrentMenuState, Screen.PanelData.specialOfferSelectorToggle.CurrentBooleanState, Nodes.modeSelector.StateEmpty), Is.EqualTo((300.0, MenuState.None, false, true)), "No word of the failure remains.");
+        Assert.That((Base.HardCurrency - gems, Screen.CurrentMenuState, Screen.PanelData.specialOfferSelectorToggle.CurrentBooleanState, Nodes.modeSelector.StateEmpty), Is.EqualTo((1200.0, MenuState.None, false, true)), "No word of the failure remains.");
     }
 
     [Test]
