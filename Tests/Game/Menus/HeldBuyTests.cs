@@ -8,22 +8,23 @@ namespace Tests.Game.Menus;
 /// <summary>A held button buys on and on.</summary>
 public class HeldBuyTests : LineTest
 {
-    private UpgradeCell Open(AreaId place, IdleUpgrade upgrade)
+    private UpgradeCell Open(IdleUpgrade upgrade)
     {
         Host.Drawing.ScreenSize = new(1280, 720);
         StartGame();
         StopTheBus();
         PlayFor(1);
-        Base.OpenPanel(place);
+        Base.OpenPanel(AreaId.Area_Excercise);
         PlayFor(1);
         return Base.GameMenuController!.CurrentMenu!.Cells.First(cell => cell.idleUpgrade == upgrade);
     }
 
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 5_000)]
-    [TestCase(AreaId.Area_Excercise, IdleUpgrade.Product, 100_000)]
-    public void AHoldBuysAsLongAsTheCoinsLastAndATapBuysOnce(AreaId place, IdleUpgrade upgrade, double coins)
+    [TestCase(5_000)]
+    [TestCase(100_000)]
+    public void AHoldBuysAsLongAsTheCoinsLastAndATapBuysOnce(double coins)
     {
-        var row = Open(place, upgrade);
+        const IdleUpgrade upgrade = IdleUpgrade.Product;
+        var row = Open(upgrade);
         Base.Currency = coins;
         var bought = 0;
         row.BuySucceeded += () => bought++;
@@ -46,7 +47,7 @@ public class HeldBuyTests : LineTest
     [Test]
     public void AHoldBuysFasterAndFaster()
     {
-        var row = Open(AreaId.Area_Excercise, IdleUpgrade.Product);
+        var row = Open(IdleUpgrade.Product);
         Base.Currency = 1e12;
         PlayFor(1.1);
         var (begin, times) = (Host.Clock.UnscaledTime, new List<double>());
@@ -63,7 +64,7 @@ public class HeldBuyTests : LineTest
     [Test]
     public void AHoldBuysNothingFromAMenuThatLeaves()
     {
-        var row = Open(AreaId.Area_Excercise, IdleUpgrade.Product);
+        var row = Open(IdleUpgrade.Product);
         Base.Currency = 1e9;
         PlayFor(1.1);
         Finger.Hold(row.buyButton!.OnScreen().Centre, 40);
@@ -78,7 +79,7 @@ public class HeldBuyTests : LineTest
     [Test]
     public void WhereGemsAreShortAPressOpensTheStore([Values] bool isHeld)
     {
-        var row = Open(AreaId.Area_Excercise, IdleUpgrade.PremiumProductMultiplier);
+        var row = Open(IdleUpgrade.PremiumProductMultiplier);
         Base.HardCurrency = isHeld ? (int)Base.GetUpgradeCost(IdleUpgrade.PremiumProductMultiplier, row.id) : 0;
         PlayFor(1.1);
 
