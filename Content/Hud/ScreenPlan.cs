@@ -39,8 +39,10 @@ public static class ScreenPlan
     public static readonly Places VideoBoosts = (TopLeft(94, 154, 96, 240), TopLeft(94, 222, 96, 240));
     public static readonly Places CrateBoosts = (TopRight(104, 154, 96, 80), TopRight(92, 222, 96, 80));
 
-    // The strip, and what is told below it.
+    // The strip with a notch for the coins, and what is told below it.
+    public static readonly Places Notch = (TopCentre(300, 80), TopCentre(212, 80));
     public static readonly Places Gems = (TopLeft(16, 0, 166, 56), TopLeft(6, 0, 154, 56));
+    public static readonly Places Trophies = (TopLeft(212, 8, 128, 40), TopRight(12, 8, 120, 40));
     public static readonly Places Recruits = (TopRight(84, 8, 164, 40), TopCentre(150, 36, 86));
     public static readonly Places Settings = (TopRight(12, 2, 56, 50), TopRight(16, 68, 64, 60));
     public static readonly Places Mission = (TopCentre(300, 70, 88), TopCentre(300, 70, 144));

@@ -16,12 +16,12 @@ public static class StripTree
         var strip = new Box("Strip", Rect.Top(56))
         {
             new Picture { sprite = "strip", colour = Colours.Hud }.As(out var ground),
-            new Seat("Notch", Rect.TopCentre(300, 80), Rect.TopCentre(212, 80))
+            new Seat("Notch", ScreenPlan.Notch)
             {
                 new Picture { sprite = "notch", colour = Colours.Hud }.As(out var notch), Coins(hud, out coin),
             },
             Gems(hud, out gem),
-            WithRaids.Only(new Seat("Trophies", Rect.Left(212, 128, 40), Rect.Right(12, 120, 40)) { Counter("trophy", hud.trophyText, null, out _, 14) }),
+            WithRaids.Only(new Seat("Trophies", ScreenPlan.Trophies) { Counter("trophy", hud.trophyText, null, out _, 14) }),
             new Seat("Settings", ScreenPlan.Settings)
             {
                 new HiddenBy { menusIfTall = true, nightIfTall = true }, Button(hud.settingsButton, "", Colours.Off, Rect.Fill(), "gear", 24).AsHighAsStrip(),

@@ -20,7 +20,6 @@ public class ScreenPlanTests : LineTest
         // The sergeant's legs are behind the tiles.
         foreach (var field in typeof(ScreenPlan).GetFields().Where(static field => field.Name != nameof(ScreenPlan.Sergeant)))
             sheet.Add(new Seat(field.Name, (Places)field.GetValue(null)!));
-        sheet.Add(new Seat("Notch", Rect.TopCentre(300, 80), Rect.TopCentre(212, 80)));
         sheet.Add(new Box("Banner", Rect.BottomCentre(480, BannersPlace.Height)));
         Host.Scenes.Active.Place(sheet);
         Host.Step(Frame);
