@@ -144,7 +144,7 @@ public static class AwardsMenuTree
 
         private void Leave() => left = Lasts;
 
-        /// <summary>The next goal drops in where one has left.</summary>
+        /// <summary>The next goal drops in below the others.</summary>
         protected override void EnableHook()
         {
             Transform.LocalScale = new(1, .3f, 1);
