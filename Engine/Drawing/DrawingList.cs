@@ -95,9 +95,6 @@ public sealed class DrawingList
         }
     }
 
-    /// <summary>Call after changing the mesh, colour or place of something that stands still.</summary>
-    public void StillHasChanged() => StillVersion++;
-
     /// <summary>Draws one picture of the present state. The device unless somebody else takes its place.</summary>
     public Action? Painter { get; set; }
 

@@ -60,7 +60,6 @@ public sealed class InputState : IInputSink
 
     public bool Shift => held[(int)InputKey.LeftShift] || held[(int)InputKey.RightShift];
     public bool Control => held[(int)InputKey.LeftControl] || held[(int)InputKey.RightControl];
-    public bool BackDown => WentDown(InputKey.Escape);
 
     public string Clipboard
     {

@@ -28,8 +28,6 @@ public static class Numbers
         return text.StartsWith('-') && text.AsSpan().IndexOfAnyInRange('1', '9') < 0 && double.IsFinite(value) ? text[1..] : text;
     }
 
-    public static bool Nearly(float a, float b) => a == b || MathF.Abs(b - a) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
-
     /// <summary>The same number in every run, unlike the language's own hash. For ids that are stored.</summary>
     public static int StableHash(string text)
     {

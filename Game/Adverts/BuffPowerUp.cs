@@ -21,7 +21,6 @@ public class BuffPowerUp : Component
     public BoxTransform Container { get; private set; } = null!;
     public bool Animating { get; private set; }
     public int SecondsLeft => startEpoch + (int)duration - epoch;
-    public float Duration => duration;
     public bool Active => SecondsLeft > 0;
 
     public bool Visible

@@ -34,8 +34,6 @@ public class EntranceMenu : GameMenu
 
     private int Gates => GameManager.GetUpgradeLevel(IdleUpgrade.Input3Modifier);
 
-    private static string GateName(int index) => (AreaId.Gate_01 + index).ToString();
-
     public override void Setup(IdleTemplateGameManager gameManager)
     {
         base.Setup(gameManager);
