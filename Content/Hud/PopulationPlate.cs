@@ -25,8 +25,8 @@ public static class PopulationPlate
                 new Box("Note", active: false)
                 {
                     Plate("counter", Colours.Ink), Icon("coin", Rect.Left(-4, 46, 46)),
-                    new Seat("Coins", Rect.Left(44, 100, 40), Rect.Fill(40, 0, 8, 2)) { Title("", Rect.Fill(), out var coins, 26, Colours.Gold).Shrinking() },
-                    new Seat("Soldiers", Rect.Fill(138, 0, 12, 2), Rect.BottomRight(22, -23, 190, 22)) { Title("", Rect.Fill(), out var soldiers, 20, align: Align.Right).Shrinking(.5f) },
+                    new Seat("Coins", Rect.Left(42, 92, 40), Rect.Fill(40, 0, 8, 2)) { Title("", Rect.Fill(), out var coins, 26, Colours.Gold).Shrinking() },
+                    new Seat("Soldiers", Rect.Fill(144, 0, 12, 2), Rect.BottomRight(22, -23, 190, 22)) { Title("", Rect.Fill(), out var soldiers, 20, align: Align.Right).Shrinking(.5f) },
                 }.As(out var note),
                 new GraduatesNote { note = note, coins = coins, soldiers = soldiers },
             },

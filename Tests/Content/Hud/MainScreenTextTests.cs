@@ -1,0 +1,48 @@
+using System.Globalization;
+using Content;
+using Halvik.Ui;
+using Tests.Game.Base;
+
+namespace Tests.Content.Hud;
+
+/// <summary>What the main screen says only at times, in every language of a wide window.</summary>
+public class MainScreenTextTests : LineTest
+{
+    private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
+
+    [SetUp]
+    public void OpenTheGameInASeason()
+    {
+        Host.Drawing.ScreenSize = new(1280, 720);
+        Host.Clock.Wall = new(2026, 1, 20, 12, 0, 0, DateTimeKind.Utc);
+        StartGame();
+    }
+
+    [Test]
+    public void WhatGraduatesEarnedKeepsApartFromTheWordsBesideIt()
+    {
+        const float gap = 8;
+        var news = Host.Scenes.Find<GraduatesNote>()!;
+        news.note.Active = true;
+        Assert.Multiple(() =>
+        {
+            foreach (var language in languages)
+            {
+                Base.SetLanguage(language);
+                news.soldiers.text = string.Format(CultureInfo.InvariantCulture, Base.Localise("loc_idle_graduates"), 100);
+                foreach (var sum in (double[])[50, 6_460_000, 8.88e81])
+                {
+                    news.coins.text = UiManager.ShortValue(sum);
+                    Steps(1);
+                    Assert.That(Letters(news.soldiers).X - Letters(news.coins).Maximum.X, Is.GreaterThan(gap), $"{news.coins.text} {news.soldiers.text}");
+                }
+            }
+        });
+
+        static RectArea Letters(Label label)
+        {
+            var (box, letters) = ((BoxTransform)label.Transform, label.ShownArea);
+            return letters with { X = box.OnScreen().X + letters.X - box.Area.X };
+        }
+    }
+}
