@@ -148,11 +148,11 @@ public static class TileTree
     {
         var ticket = Pressable(pass.seasonPassButton, ScreenPlan.Season, season, out _,
             new Seat("Face", Rect.Left(1, 58, 58), Rect.TopCentre(56, 52, -3)) { Image(pass.seasonPassIcon, Rect.Fill(), "ticket") },
-            // Clear of the badge.
-            new Box("More", Rect.Fill(61, 0, 20, 2))
+            new Box("More", Rect.Fill(61, 0, 6, 2))
             {
                 new WideOnly(),
-                Shapes.Title("", Rect.Top(30), out var tier, 24).Shrinking(),
+                // Clear of the badge.
+                Shapes.Title("", Rect.TopLeft(0, 0, 79, 30), out var tier, 24).Shrinking(.45f),
                 new TierCaption { label = tier, tier = pass.seasonPassTierValueText },
                 new Box("Way", Rect.Bottom(28))
                 {
@@ -162,7 +162,7 @@ public static class TileTree
                         new Picture { sprite = "bar-fill", colour = Colours.Reward, takesPointers = false, style = PictureStyle.Filled }.As(out var way),
                         new UiImagePopulator { image = way, imageData = pass.seasonPassTierFillMask },
                     },
-                    Title(pass.seasonPassTimeLeftText, Rect.Fill(), 18).Shrinking(),
+                    Title(pass.seasonPassTimeLeftText, Rect.Fill(9, 0, 9, 0), 18).Shrinking(),
                 },
             },
             new Box("Time", Rect.Bottom(28, up: -8, margin: 0)) { new TallOnly(), Title(pass.seasonPassTimeLeftText, Rect.Fill(), 17).Shrinking() }).Hidden();

@@ -45,4 +45,23 @@ public class MainScreenTextTests : LineTest
             return letters with { X = box.OnScreen().X + letters.X - box.Area.X };
         }
     }
+
+    [Test]
+    public void TheSeasonsTileHasRoomForItsLastTier()
+    {
+        const int last = 25;
+        while (Base.SeasonalPassManager.CurrentTierValue < last)
+            Base.SeasonalPassManager.ChangeCurrentPointsValue(100, false);
+        PlayFor(2);
+        var tile = Host.Scenes.Find<TierCaption>()!;
+        Assert.That(tile.label.text, Is.EqualTo($"Tier {last}"));
+        var problems = new List<string>();
+        foreach (var language in languages)
+        {
+            Base.SetLanguage(language);
+            PlayFor(1.5);
+            problems.AddRange(TextCheck.Problems(language, tile.Object));
+        }
+        Assert.That(problems, Is.Empty, string.Join('\n', problems));
+    }
 }
