@@ -67,8 +67,12 @@ public static class StoreTree
                 new Box("Ground") { new Canvas { ownOrder = true, order = ScreenOrder.Store - 1 }, Page(theme) },
                 // Wide windows show the offer as high as the shelf, and have no room for a name.
                 new Box("Name", Rect.TopCentre(300, 50, 88)) { new TallOnly(), Title("loc_iap_store_title", Rect.Fill(), 32) },
-                Offers(store, sale).As(out var offers), When(store.specialIapsSelector, offers),
-                Shelf(store, sale, season),
+                // Wider windows keep it in their middle.
+                new Seat("Goods", Rect.MiddleColumn(1280), Rect.Fill())
+                {
+                    Offers(store, sale).As(out var offers), When(store.specialIapsSelector, offers),
+                    Shelf(store, sale, season),
+                },
                 CloseButton(store.closeButton),
                 Sale(sale),
                 new PopupMotion(),
