@@ -65,8 +65,7 @@ public static class StoreTree
             {
                 new Theme { colour = theme }, new MusicWish { clip = MusicWish.Season },
                 new Box("Ground") { new Canvas { ownOrder = true, order = ScreenOrder.Store - 1 }, Page(theme) },
-                // Wide windows show the offer as high as the shelf, and have no room for a name.
-                new Box("Name", Rect.TopCentre(300, 50, 88)) { new TallOnly(), Title("loc_iap_store_title", Rect.Fill(), 32) },
+                Name(sale),
                 // Wider windows keep it in their middle.
                 new Seat("Goods", Rect.MiddleColumn(1280), Rect.Fill())
                 {
@@ -86,18 +85,34 @@ public static class StoreTree
         };
     }
 
+    /// <summary>A sale hangs its ribbon on it. Wide windows show the offer as high as the shelf, and have no room for a name.</summary>
+    private static Box Name(UiDataPanelIdleIapSale sale)
+    {
+        var name = Title("loc_iap_store_title", Rect.TopCentre(100, 50, 88), 32);
+        name.Add(new TallOnly());
+        name.Add(new SizeFitter { width = FitSize.Preferred });
+        name.Add(Banner(sale, Rect.Right(-112, 104, 32)));
+        return name;
+    }
+
     // ---- Sales ----
 
-    /// <summary>That there is one, and when it ends: in wide windows between the coins and the recruits, where the strip is free.</summary>
+    /// <summary>When it ends. In wide windows also that there is one, between the coins and the recruits, where the strip is free.</summary>
     private static Box Sale(UiDataPanelIdleIapSale sale) => new("Sale")
     {
         new Canvas { ownOrder = true, order = ScreenOrder.Strip + 1 },
-        new Seat("Banner", Rect.TopRight(380, 10, 104, 34), Rect.TopRight(84, 68, 104, 32)) { new UiPrefabPopulator { prefabData = sale.bannerPrefab } },
-        new Seat("Clock", Rect.TopRight(258, 4, 118, 48), Rect.TopLeft(12, 60, 130, 48))
+        new Seat("Clock", Rect.TopRight(370, 4, 118, 48), Rect.TopLeft(12, 60, 130, 48))
         {
             Shown(sale.timerEnable, Rect.Fill(), new Box("Time left") { new UiPrefabPopulator { prefabData = sale.timerPrefab } }),
         },
+        new Box("Wide")
+        {
+            new WideOnly(), Banner(sale, Rect.TopRight(262, 11, 102, 34)),
+            Title("loc_iap_store_title", Rect.TopRight(374, 4, 114, 48), 28, align: Align.Right).As(out var name), new BeforeClock { sale = sale, name = name },
+        },
     };
+
+    private static Box Banner(UiDataPanelIdleIapSale sale, Rect place) => new("Banner", place.Around(.5f, .5f)) { new Tilt { degrees = 4 }, new UiPrefabPopulator { prefabData = sale.bannerPrefab } };
 
     /// <summary>What is cheaper wears a ribbon over its upper edge.</summary>
     private static Box WithSale(this Box card, UiDataStorageNodePrefab sale, Rect wide, Rect tall)
@@ -193,7 +208,7 @@ public static class StoreTree
             new Seat("Art", Rect.Top(236, 84, 24), Rect.Left(14, 176, 170)) { art },
             new Seat("Inside", Rect.Bottom(148, 118, 20), Rect.TopRight(14, 60, 288, 92)) { inside },
             new Seat("Buy", Rect.Bottom(88, 20, 18), Rect.BottomRight(14, 16, 288, 66)) { buy },
-        }.WithSale(sale, Rect.TopCentre(230, 40, -32), Rect.TopLeft(10, -14, 176, 36)),
+        }.WithSale(sale, Rect.TopCentre(230, 40, -32), Rect.TopLeft(10, -14, 160, 36)),
     };
 
     /// <summary>The game says which offer comes first.</summary>
@@ -348,6 +363,15 @@ public static class StoreTree
             (seat.wide, wide, seat.tall, tall) = (wide, seat.wide, tall, seat.tall);
             ((BoxTransform)Transform).Place(WindowScaler.IsWide(Host.Drawing.ScreenSize) ? seat.wide : seat.tall);
         }
+    }
+
+    /// <summary>While a sale has no clock yet, its ribbon hangs beside the store's name.</summary>
+    private sealed class BeforeClock : Component
+    {
+        [Needed] public UiDataPanelIdleIapSale sale = null!;
+        [Needed] public Box name = null!;
+
+        protected override void LateFrameHook() => name.Active = sale.bannerPrefab.prefab.Assigned && !sale.timerEnable.enabledSelf.Value;
     }
 
     /// <summary>Words in the colour that a node gives to pictures.</summary>

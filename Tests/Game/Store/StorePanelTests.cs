@@ -27,13 +27,14 @@ public class StorePanelTests : LineTest
         Screen.CloseAll();
     }
 
-    private void Sale(string code, bool runs = true)
+    private void Sale(string code, bool runs = true, int moreDays = 0)
     {
         var sale = Base.SaleMetaData!.GetDataStorage<MetaDataStorageSaleEntry>().Find(one => one.code == code)!;
         if (runs)
             sale.RunToday();
         else
             sale.disabled = true;
+        sale.endDate += moreDays * MetaDataStorageSaleEntry.SecondsPerDay;
         Base.UpdateSale();
         Steps(2);
     }
@@ -96,15 +97,33 @@ public class StorePanelTests : LineTest
     [Test]
     public void ALongSaleCountsDownItsLastDaysAlsoInAGameThatStaysOpen()
     {
-        var sale = Base.SaleMetaData!.GetDataStorage<MetaDataStorageSaleEntry>().Find(static one => one.code == "summer")!;
-        sale.RunToday();
-        sale.endDate += 5 * MetaDataStorageSaleEntry.SecondsPerDay;
-        Base.UpdateSale();
-        Steps(2);
+        Sale("summer", moreDays: 5);
         Assert.That((Base.HasActiveSale, Store.SalePanelData.timerEnable.enabledSelf.Value), Is.EqualTo((true, false)));
         Host.Clock.Pass(3 * MetaDataStorageSaleEntry.SecondsPerDay);
         Steps(3, 1);
         Assert.That(Store.SalePanelData.timerEnable.enabledSelf.Value);
+    }
+
+    [TestCase(1280, 720)]
+    [TestCase(540, 960)]
+    public void TheRibbonOfALongSaleHangsBesideTheStoresName(int width, int height)
+    {
+        const float near = 20;
+        Host.Drawing.ScreenSize = new(width, height);
+        Sale("summer", moreDays: 5);
+        Base.ShowIapStorePanel();
+        PlayFor(1);
+        foreach (var language in (string[])["en", "ru", "zh"])
+        {
+            Base.SetLanguage(language);
+            Steps(2);
+            var name = Shown("loc_iap_store_title").Single().OnScreen();
+            var ribbons = Shown("loc_iap_sale").Select(static words => ((BoxTransform)words.Object.Parent!.Transform).OnScreen());
+            Assert.That(ribbons.Count(ribbon => ribbon.X - name.Maximum.X is > 0 and < near), Is.EqualTo(1), language);
+        }
+
+        static IEnumerable<Caption> Shown(string key) =>
+            Host.Scenes.FindAll<Caption>().Where(words => words.key == key && words.Object.ActiveInHierarchy && CanvasGroup.AlphaOf(words.Object) > 0);
     }
 
     [Test]
