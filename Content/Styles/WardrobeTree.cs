@@ -14,12 +14,12 @@ public static class WardrobeTree
     {
         var menu = new CustomizationMenu();
         var tree = MenuFrame.Build("Wardrobe", Colours.Hud, menu,
-            new Seat("Words", Rect.TopLeft(24, 118, 400, 36), Rect.TopCentre(290, 28, 139))
+            new Seat("Words", Rect.TopLeft(44, 121, 360, 56), Rect.TopCentre(508, 26, 143))
             {
-                Text("", Rect.Fill(), 22, Colours.Gold, Align.Centre).Shrinking().Into(out menu.descriptionText),
+                Text("", Rect.Fill(), 22, align: Align.Centre).Wrapped().Shrinking().Into(out menu.descriptionText),
             },
-            new Seat("Board", Rect.TopCentre(440, 76, 100), Rect.TopCentre(440, 76, 184)) { Board(menu) },
-            new Seat("Clothes", Rect.Fill(16, 198, 16, 28), Rect.Fill(8, 296, 8, 10))
+            new Seat("Board", Rect.TopCentre(440, 76, 100), Rect.TopCentre(440, 76, 204)) { Board(menu) },
+            new Seat("Clothes", Rect.Fill(16, 198, 16, 28), Rect.Fill(8, 308, 8, 10))
             {
                 new Seat("Uniforms", Rect.Part(0, 0, .5f, 1, 9), Rect.Part(0, .5f, 1, 1, 8))
                 {
