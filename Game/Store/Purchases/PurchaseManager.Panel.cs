@@ -196,7 +196,7 @@ public partial class PurchaseManager
                 fallback?.Stop();
                 node.InstanceWasAdded -= Begin;
                 if (instance.Live is PurchaseManagerEffect flying)
-                    flying.Activate(null, target, onComplete, node.prefab.Unset);
+                    flying.Activate(null, target, onComplete, Clear);
                 else
                     Abandon();
             }
@@ -210,8 +210,15 @@ public partial class PurchaseManager
 
             void Abandon()
             {
-                node.prefab.Unset();
+                Clear();
                 onComplete();
+            }
+
+            // The next purchase may have taken its place by then, and without its own effect that one's page would never leave.
+            void Clear()
+            {
+                if (node.prefab.Assigned && node.prefab.Value == effect.Object)
+                    node.prefab.Unset();
             }
         }
 

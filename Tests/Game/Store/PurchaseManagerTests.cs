@@ -66,6 +66,37 @@ public class PurchaseManagerTests : StoreTest
         Assert.That(Seen.dialog.effectPrefab.prefab.Assigned, Is.False, "Nothing is left of them.");
     }
 
+    /// <summary>The last gems vanish long after their page has left, and the player may be taking the next pack at that very moment.</summary>
+    [Test]
+    public void ThanksEndWheneverTheyAreAnswered()
+    {
+        Host.Scenes.Active.Place(new Box("Screen") { new Canvas(), new Box("Counters", Rect.TopLeft(40, 40, 50, 50)) { Goods.Target("gem"), Goods.Target("coin") } });
+        Begin();
+        TakeGems();
+        var flight = 0;
+        for (; Seen.dialog.effectPrefab.prefab.Assigned; flight++)
+            Steps(1);
+
+        for (var moment = -5; moment <= 5; moment++)
+        {
+            TakeGems();
+            Steps(45);
+            Buy("coins1", 10);
+            Steps(flight - 45 + moment);
+            Assert.That(Dialog, Is.EqualTo(Mode.Success));
+            Seen.dialog.confirmButton.OnPressed(null);
+            Steps(150);
+            Assert.That(Dialog, Is.EqualTo(Mode.None), $"Taken {moment} frames after the last gem.");
+        }
+
+        void TakeGems()
+        {
+            Buy("gems1", 100);
+            Steps(20);
+            Seen.dialog.confirmButton.OnPressed(null);
+        }
+    }
+
     [TestCase(Outcome.Cancel, "", Mode.None), TestCase(Outcome.Fail, "", Mode.Error), TestCase(Outcome.Cancel, AppMarket.Silently, Mode.None)]
     public void APackThatWasNotBoughtIsForgotten(Outcome outcome, string detail, Mode mode)
     {
