@@ -3,6 +3,7 @@ using Engine;
 using Game;
 using Game.Services;
 using Halvik.Ui;
+using Template;
 
 namespace Content;
 
@@ -24,7 +25,8 @@ public sealed class GraduatesNote : Component
 
     protected override void LateFrameHook()
     {
-        if (left == 0 && !note.Active || !IsSeen)
+        // The menu that it waits for also closes when the game ends.
+        if (left == 0 && !note.Active || !Play.Here.HasBegun || !IsSeen)
             return;
         if (!note.Active)
             Show();

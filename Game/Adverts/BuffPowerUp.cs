@@ -82,7 +82,7 @@ public class BuffPowerUp : Component
 
     protected override void FrameHook()
     {
-        if (epoch == Now || !Active)
+        if (buffController.GameManager.IsShutDown || epoch == Now || !Active)
             return;
         epoch = Now;
         // Somebody has set the clock back; the boost must not last for days.

@@ -1,3 +1,4 @@
+using Content;
 using Game;
 using Game.Services;
 using Template;
@@ -59,6 +60,19 @@ public class RestartTests : LineTest
             Base.OpenPanel("WorldMap");
         PlayFor(2);
         Assert.That(TutorialController.active, Is.EqualTo(isTaught));
+
+        Restart(1);
+    }
+
+    [Test]
+    public void NeitherBoostNorNoteAsksAGameThatHasEnded()
+    {
+        StartGame();
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
+        Base.ShowIapStorePanel();
+        PlayFor(1);
+        // What a block has earned is told when the store has closed.
+        Host.Scenes.Find<GraduatesNote>()!.Tell(15, 1000);
 
         Restart(1);
     }
