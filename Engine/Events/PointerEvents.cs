@@ -38,7 +38,10 @@ public sealed class PointerEvents
     {
         probe.Position = screenPoint;
         Cast(probe, probeHits);
-        return probeHits.Count > 0 ? probeHits[0] : default;
+        var top = probeHits.Count > 0 ? probeHits[0] : default;
+        // Until somebody asks again, they would keep all that was destroyed meanwhile.
+        probeHits.Clear();
+        return top;
     }
 
     /// <summary>Plates that stand in the world are a part of it: they take presses, but no wheel.</summary>

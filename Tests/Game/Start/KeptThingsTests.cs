@@ -35,6 +35,8 @@ public class KeptThingsTests : LineTest
             menus.OpenMenu(menu.key);
             PlayFor(.5);
         }
+        // The key asks what lies over its button.
+        Finger.Escape();
         menus.ForceCloseMenu();
     }
 }
