@@ -33,7 +33,8 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
     /// <summary>Called for every price and every soldier, so it asks for a record only while something runs.</summary>
     public MetaDataStorageIdleDailyReward? Running(int slot) => GetStart(slot) != 0 ? Find(GetId(slot)) : null;
 
-    public void Begin()
+    /// <summary>At the start, and with each new day: a game may stay open for weeks.</summary>
+    public void TidyUp()
     {
         for (var slot = 0; slot < idKeys.Length; slot++)
         {

@@ -78,7 +78,7 @@ public abstract partial class IdleTemplateGameManager
         dailyRewardList = [.. MetaDataStorage.GetDataStorage<MetaDataStorageIdleDailyReward>()];
         dailyLadder = new DailyLadder(this, dailyRewardList);
         chestBuffs = new ChestBuffs(this, dailyRewardList);
-        chestBuffs.Begin();
+        chestBuffs.TidyUp();
         dayShown = CurrentDay;
     }
 
@@ -93,6 +93,7 @@ public abstract partial class IdleTemplateGameManager
         if (dayShown == CurrentDay || HoldsDay)
             return;
         dayShown = CurrentDay;
+        chestBuffs.TidyUp();
         if (HasDailyRewardValuesBeenSetUp())
             ResetDailyRewards();
         DayHasChanged?.Invoke();

@@ -143,6 +143,22 @@ public class LadderTests : LineTest
         Assert.That((Base.GetDailyRewardMultiplier(IdleModifier.ProductValue), Base.ChestBuff1), Is.EqualTo((1.0, "")));
     }
 
+    /// <summary>Nobody has to start the game again to find boosts in crates.</summary>
+    [Test]
+    public void CoinsFromACrateKeepABoostsPlaceUntilTheNextDay()
+    {
+        Host.Clock.Pass(Base.SecondsUntilTomorrow - 60);
+        Steps(1);
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("coins_5")!);
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
+        Steps(1);
+        Assert.That((Base.ChestBuff1, Base.ChestBuff2), Is.EqualTo(("coins_5", "earnings_5")));
+
+        Host.Clock.Pass(120);
+        Steps(1);
+        Assert.That((Base.ChestBuff1, Base.ChestBuff2), Is.EqualTo(("", "earnings_5")));
+    }
+
     [Test]
     public void ABoostThatNoLongerExistsFreesItsPlace()
     {
