@@ -25,9 +25,12 @@ public class TutorialConditionBuildingMenuOpen : TutorialCondition
         controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true } menus && menus.CurrentMenu.Live is BuildingMenu;
 }
 
-/// <summary>The player sees nothing but his base, and no finger rests on it: a view that moves would slip away below it.</summary>
+/// <summary>
+/// The player sees nothing but his base, and no finger rests on it: a view that moves would slip away below it. Nor does it move already:
+/// while one pan runs, another is ignored.
+/// </summary>
 public class TutorialConditionScreenIsFree : TutorialCondition
 {
     public override bool GetIsVerified(TutorialController controller) =>
-        ScreenIsFree.For(controller.GameManager) && Host.Input.TouchSpan.Length == 0;
+        ScreenIsFree.For(controller.GameManager) && Host.Input.TouchSpan.Length == 0 && controller.GameManager.CameraController.Live is not { IsPanning: true };
 }

@@ -41,6 +41,25 @@ public class LaterLessonTests : LineTest
         Tell("seats", "more_seats", 2000, () => mission.AddTroops(1));
     }
 
+    /// <summary>The view shows what was just bought, and only then what the sergeant speaks of.</summary>
+    [Test]
+    public void HeWaitsUntilTheViewHasArrived()
+    {
+        Begin("gate");
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        Base.FocusOnBuilding(AreaId.Area_ObstacleCourse, false);
+        PlayFor(.5);
+        Base.Currency = 5000;
+        Assert.That(TutorialController.active, Is.False);
+
+        PlayFor(1);
+        Base.Currency += 1;
+        PlayFor(2);
+
+        Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("gate"));
+        Assert.That(Base.MainCam!.ToScreen(ObjectNamed("Lane 2").Transform.Position).Y, Is.EqualTo(wide.Y / 2).Within(50));
+    }
+
     [Test]
     public void OnlyTheYardsMenuHasAButtonToHold([Values] bool isYards)
     {
@@ -62,6 +81,17 @@ public class LaterLessonTests : LineTest
         Base.GameMenuController!.CloseMenu();
         PlayFor(1.5);
         Assert.That(Lessons.CurrentPhase.Live is not null, Is.Not.EqualTo(isYards), "the words wait for the end of the other menu");
+    }
+
+    /// <summary>All other lessons have been given.</summary>
+    private void Begin(string lesson)
+    {
+        Host.Drawing.ScreenSize = wide;
+        StartGame();
+        TutorialController.SkipsLessons = false;
+        foreach (var phase in Lessons.Phases)
+            phase.Complete = phase.name != lesson;
+        PlayFor(1);
     }
 
     private void Tell(string name, string words, double coins, Action? happens = null, bool pointsAtPlace = true, double seconds = 8)
