@@ -8,6 +8,9 @@ namespace Content;
 /// <summary>The sergeant with his bubble, the hand, the dim around a button, and the arrow over a place in the world.</summary>
 public static class LessonsTree
 {
+    /// <summary>Of those on the ground below the arrow. Whoever presses them means what it points at.</summary>
+    public const float RingsWidth = 4.2f;
+
     private const float Dim = .45f, ArrowHeight = 2.6f;
 
     /// <summary>Where the fingertip lies in the picture of the hand.</summary>
@@ -91,7 +94,7 @@ public static class LessonsTree
         workshop.Moving("Place rings", (spot, _) =>
         {
             spot.Ring(1.3f, .22f, .24f, Colour.White);
-            spot.Ring(2.1f, .2f, .24f, Colour.White);
+            spot.Ring(RingsWidth / 2, .2f, .24f, Colour.White);
         }),
         PointingArrow.Build(ArrowHeight, 1.8f, PointerRank.Lesson, workshop),
     }.On(Layers.Pointers);

@@ -15,7 +15,7 @@ public static class EntranceTree
         var levels = new List<BuildingLevel>();
         var gates = new SceneObject("Entrance", At.Ground(0, GroundPlan.BoothZ))
         {
-            new BoxCollider { centre = new(-19.5f, 1.3f, 0), size = new(37, 2.6f, 2.4f) },
+            new BoxCollider { centre = new(-19.5f, 1.3f, 0), size = new(37, 2.6f, LessonsTree.RingsWidth) },
             Enumerable.Range(1, GroundPlan.Lanes).Select(lane => Lane(lane, plan, workshop, levels)),
             new SceneObject("For sale", At.Point(0, 0, 0, scale: 1.35f))
             {
@@ -78,7 +78,7 @@ public static class EntranceTree
     public static SceneObject BusStop(GroundPlan plan, Workshop workshop) => new SceneObject("BusStop", At.Point(plan["Bus shelter"].Position))
     {
         workshop.Still((spot, _) => Buildings.BusShelter(spot)),
-        new BoxCollider { centre = new(0, 1.6f, 0), size = new(8, 3.2f, 3.4f) },
+        new BoxCollider { centre = new(0, 1.6f, 0), size = new(8, 3.2f, LessonsTree.RingsWidth) },
         ConstructionHud.Build(At.Point(0, 6, 0)),
         new BusStop { areaId = AreaId.BusStop },
     }.On(Layers.Tappable);

@@ -26,7 +26,10 @@ public static class HarbourTree
                 new BoxCollider { centre = new(0, 2.2f, 0), size = new(7.4f, 4.4f, 6.4f), blocksWay = true },
             }.On(Layers.Tappable),
             // In front of the house, where an arrow that points at it doesn't hang in the roof.
-            new SceneObject("Harbour door", At.Ground(60.8f, 62.7f)),
+            new SceneObject("Harbour door", At.Ground(60.8f, 62.7f))
+            {
+                new SceneObject("BoatsUpgrade") { new BoxCollider { size = new(LessonsTree.RingsWidth, .6f, LessonsTree.RingsWidth) } }.On(Layers.Tappable),
+            },
             // Whoever taps a boat, or the place of one that he doesn't have yet, wants to know more of them.
             Enumerable.Range(1, GroundPlan.Jetties).Select(jetty => new SceneObject("BoatsUpgrade", At.Point(plan[$"Jetty {jetty}"].Position))
             {

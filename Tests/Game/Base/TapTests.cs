@@ -50,6 +50,26 @@ public class TapTests : LineTest
         Assert.That(Base.GameMenuController!.CurrentMenu.Live, Is.InstanceOf<BoatsMenu>());
     }
 
+    /// <summary>The arrow of a lesson has rings on the ground, so wide that they reach beyond many a thing.</summary>
+    [TestCase("BusStop", typeof(BuildingMenu))]
+    [TestCase("Lane 2", typeof(EntranceMenu))]
+    [TestCase("Harbour door", typeof(BoatsMenu))]
+    public void WhatALessonPointsAtOpensWhereverItsRingsArePressed(string place, Type menu)
+    {
+        Show(place);
+        var middle = ObjectNamed(place).Transform.Position;
+        for (var angle = 0; angle < 360; angle += 45)
+            Open(middle + Vector3.Transform(new(2, .24f, 0), Angles.Turn(0, angle)), menu, $"at {angle} degrees");
+    }
+
+    private void Open(Vector3 place, Type menu, string where)
+    {
+        var point = Base.MainCam!.ToScreen(place);
+        Finger.Tap(new Vector2(point.X, point.Y), 3, 3);
+        Assert.That(Base.GameMenuController!.CurrentMenu.Live, Is.InstanceOf(menu), where);
+        Base.GameMenuController.ForceCloseMenu();
+    }
+
     [TestCase("Gate tower", 5)]
     [TestCase("Watch tower", 7)]
     public void AllThatStandsAtTheGatesOpensTheirMenu(string tower, float height)
