@@ -19,7 +19,7 @@ public static class Signs
         new SmallPrint { label = label, largestView = size * 105 },
     };
 
-    private const float BoardLeans = 50;
+    private const float BoardLeans = 50, EmblemWidth = 3;
 
     /// <summary>
     /// Tells what is trained on a lot: from close by in words, on both sides of a little tent board on the kerb, and from afar by an emblem on a post.
@@ -34,7 +34,9 @@ public static class Signs
         }.As(out var board),
         new SceneObject("Emblem", At.Point(lot.EmblemRight, 2.5f, -1.6f), active: false)
         {
-            new Box("Disc", Rect.Centre(3, 3))
+            // From wherever one looks, a ball covers just the disc.
+            new SphereCollider { radius = EmblemWidth / 2 },
+            new Box("Disc", Rect.Centre(EmblemWidth, EmblemWidth))
             {
                 new Canvas { mode = CanvasMode.World, canBeHidden = true },
                 new Picture { sprite = "circle", colour = Night, takesPointers = false },
@@ -42,7 +44,7 @@ public static class Signs
                 new Box("Face", Rect.Fill(.3f)) { new Picture { sprite = "circle", colour = lot.Theme, takesPointers = false } },
                 Shapes.Icon(lot.Icon, Rect.Centre(2, 2)),
             }.On(Layers.Pointers),
-        }.As(out var emblem),
+        }.On(Layers.Tappable).As(out var emblem),
         new LotSign { board = board, emblem = emblem },
     };
 

@@ -62,6 +62,18 @@ public class TapTests : LineTest
             Open(middle + Vector3.Transform(new(2, .24f, 0), Angles.Turn(0, angle)), menu, $"at {angle} degrees");
     }
 
+    /// <summary>Seen from afar, each area has a round emblem, which reaches beyond its ground.</summary>
+    [Test]
+    public void AnEmblemOpensItsAreaWhereverItIsPressed()
+    {
+        Show("Area_Excercise");
+        Base.CameraController!.SetZoomLevel(35);
+        PlayFor(6);
+        var emblem = ObjectNamed("Area_Excercise").FindNamed("Emblem")!.Transform;
+        for (var angle = 0; angle < 360; angle += 45)
+            Open(Vector3.Transform(Vector3.Transform(new(1.4f, 0, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle * Angles.ToRadians)), emblem.Matrix), typeof(BuildingMenu), $"at {angle} degrees");
+    }
+
     private void Open(Vector3 place, Type menu, string where)
     {
         var point = Base.MainCam!.ToScreen(place);
