@@ -37,6 +37,9 @@ public static class Lessons
         Tell("view", [HasCourse()], "turn_wheel", PointAside),
         // The coins also keep it away from the first victory, which has its own news to tell.
         Tell("seats", [new TutorialConditionHasLanded(), Coins(2000)], "more_seats", PointUp, PointAt(HarbourDoor)),
+        // However many areas there are, four recruits a trip don't fill them.
+        Tell("bus", [new TutorialConditionAreaUnlocked { areaUnlocked = AreaId.Area_Battlefield }, new TutorialConditionFirstUpgrade { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],
+            "more_recruits", PointUp, PointAt(nameof(AreaId.BusStop))),
     ];
 
     private static TutorialPhase Recruit() => new()

@@ -25,3 +25,13 @@ public class TutorialConditionUpgradeLevel : TutorialCondition
 
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) >= level;
 }
+
+/// <summary>The player has the coins for an upgrade of an area, and has never bought it there.</summary>
+public class TutorialConditionFirstUpgrade : TutorialCondition
+{
+    public IdleUpgrade upgrade = IdleUpgrade.Product;
+    public AreaId areaId;
+
+    public override bool GetIsVerified(TutorialController controller) =>
+        controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) == 0 && controller.GameManager.Currency >= controller.GameManager.GetUpgradeCost(upgrade, areaId.ToString());
+}

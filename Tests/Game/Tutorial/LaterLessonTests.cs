@@ -39,6 +39,7 @@ public class LaterLessonTests : LineTest
         Tell("gate", "open_gate_menu", Base.GetUpgradeCost(IdleUpgrade.Input3Modifier), () => Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse)));
         Tell("view", "turn_wheel", 1, pointsAtPlace: false);
         Tell("seats", "more_seats", 2000, () => mission.AddTroops(1));
+        Tell("bus", "more_recruits", Base.GetUpgradeCost(IdleUpgrade.InputCapacity1, nameof(AreaId.BusStop)), () => Base.DebugUnlockArea(nameof(AreaId.Area_Battlefield)));
     }
 
     /// <summary>The view shows what was just bought, and only then what the sergeant speaks of.</summary>
@@ -58,6 +59,16 @@ public class LaterLessonTests : LineTest
 
         Assert.That(Lessons.CurrentPhase.Live?.name, Is.EqualTo("gate"));
         Assert.That(Base.MainCam!.ToScreen(ObjectNamed("Lane 2").Transform.Position).Y, Is.EqualTo(wide.Y / 2).Within(50));
+    }
+
+    [Test]
+    public void WhoeverHasBoughtSeatsForTheBusKnowsItsStop()
+    {
+        Begin("bus");
+        Base.DebugUpgrade(IdleUpgrade.InputCapacity1, nameof(AreaId.BusStop), Base.World, Base.Zone, 1);
+        Base.DebugUnlockArea(nameof(AreaId.Area_Battlefield));
+        Base.Currency = 5000;
+        Assert.That(TutorialController.active, Is.False);
     }
 
     [Test]
