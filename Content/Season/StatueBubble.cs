@@ -7,7 +7,7 @@ namespace Content;
 /// <summary>What a statue tells when it is tapped.</summary>
 public sealed class StatueBubble : Component
 {
-    private static readonly Vector3 overHead = new(0, 3.6f, 0);
+    private static readonly Vector3 overHead = new(0, 5.6f, 0);
 
     [Needed] public SeasonalPassStatues statues = null!;
     [Needed] public SpeechBoard board = null!;

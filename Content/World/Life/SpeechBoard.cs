@@ -11,8 +11,8 @@ public sealed class SpeechBoard : Component
 
     private const float Width = 290, Height = 78;
 
-    /// <summary>Of half the view; above it lies the strip with the coins.</summary>
-    private const float FreeView = .8f;
+    /// <summary>Of half the view; above it lie the mission and the strip with the coins.</summary>
+    private const float FreeView = .55f;
 
     [Needed] public SceneObject face = null!;
     [Needed] public Label words = null!;
@@ -35,7 +35,7 @@ public sealed class SpeechBoard : Component
     {
         new SceneObject("Face", At.Point(0, 0, 0), active: false)
         {
-            new Box("Canvas", Rect.Centre(Width, Height).Around(.5f, 0))
+            new Box("Canvas", Rect.Centre(Width, Height, y: Height / 2).Around(.5f, 0))
             {
                 new Canvas { mode = CanvasMode.World, order = 1 }, new HiddenBy { night = true }, Shapes.Plate("card", Colours.Cream), Shapes.Text("", Rect.Fill(12, 4, 12, 9), out var words, 19, align: Align.Centre).Wrapped().Shrinking(),
             },
@@ -59,10 +59,11 @@ public sealed class SpeechBoard : Component
         face.Transform.Rotation = camera.Transform.Rotation;
         var scale = Math.Min(Math.Clamp(camera.size / UsualView, .8f, 2.4f) / UnitsToOne, FreeMiddle.Width(camera) / Width);
         face.Transform.LocalScale = new(scale);
-        // Whoever stands at the upper edge has it lower, before himself.
-        var up = camera.Transform.Up;
+        var (up, free) = (camera.Transform.Up, camera.size * FreeView);
         var height = Vector3.Dot(foot - camera.Transform.Position, up);
-        var tooHigh = height < camera.size ? Math.Max(height + Height * scale - camera.size * FreeView, 0) : 0;
-        face.Transform.Position = FreeMiddle.Place(camera, foot - up * tooHigh, Width * scale);
+        var ground = height - foot.Y * up.Y;
+        // Without room above his head it hangs below his feet.
+        var shown = height + Height * scale < free || ground > camera.size ? height : MathF.Min(ground, free) - Height * scale;
+        face.Transform.Position = FreeMiddle.Place(camera, foot + up * (shown - height), Width * scale);
     }
 }

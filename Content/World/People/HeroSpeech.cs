@@ -8,7 +8,7 @@ namespace Content;
 /// <summary>Lets the heroes speak whom the player owns.</summary>
 public sealed class HeroSpeech : Component
 {
-    private static readonly Vector3 overHead = new(0, 4.4f, 0);
+    private static readonly Vector3 overHead = new(0, 4.8f, 0);
 
     [Needed] public BaseManagerCharacter heroes = null!;
     [Needed] public SpeechBoard board = null!;
