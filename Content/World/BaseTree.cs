@@ -22,7 +22,7 @@ public static class BaseTree
             WestSideTree.Build(plan, workshop),
             new SceneObject("Classes") { new CharacterClasses() },
             Celebration.Build(out var celebration), celebration,
-            Refusal.Build(),
+            RestingTroops.Build(),
             new BuildingsController
             {
                 initialCharactersPrefab = [.. Enumerable.Range(1, PeopleBook.Soldiers).Select(number => Person($"Soldier {number}"))],

@@ -6,7 +6,7 @@ using Game;
 namespace Content;
 
 /// <summary>Special troops without raids say that they rest.</summary>
-public sealed class Refusal : Component
+public sealed class RestingTroops : Component
 {
     private const double Reading = 3.5;
 
@@ -18,9 +18,9 @@ public sealed class Refusal : Component
 
     public static SceneObject Build()
     {
-        var refusal = SpeechBoard.Build(out var board);
-        refusal.Add(new Refusal { board = board });
-        return refusal;
+        var speech = SpeechBoard.Build(out var board);
+        speech.Add(new RestingTroops { board = board });
+        return speech;
     }
 
     protected override void StartHook()
