@@ -62,6 +62,18 @@ public class LaterLessonTests : LineTest
     }
 
     [Test]
+    public void WhoeverHasSentABoatNeedsNoLesson()
+    {
+        Begin("launch");
+        Base.WarController!.GetMission("region_01").Start(Base);
+        var duck = Base.WarBoatsController!.Boats[0];
+        duck.ReadyToLaunch();
+        duck.hud!.OnLaunch();
+        Base.Currency += 1;
+        Assert.That(TutorialController.active, Is.False);
+    }
+
+    [Test]
     public void WhoeverHasBoughtSeatsForTheBusKnowsItsStop()
     {
         Begin("bus");
