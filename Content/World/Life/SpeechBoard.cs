@@ -19,18 +19,6 @@ public sealed class SpeechBoard : Component
 
     private Vector3 foot;
 
-    /// <summary>What it takes of the screen, in pixels.</summary>
-    public RectArea? OnScreen
-    {
-        get
-        {
-            if (!face.Active || Host.Drawing.Main.Live is not { } camera)
-                return null;
-            var (low, pixels) = (camera.ToScreen(face.Transform.Position), face.Transform.LocalScale.X * Host.Drawing.ScreenSize.Y / (2 * camera.size));
-            return new(low.X - Width * pixels / 2, low.Y, Width * pixels, Height * pixels);
-        }
-    }
-
     public static SceneObject Build(out SpeechBoard board) => new("Speech")
     {
         new SceneObject("Face", At.Point(0, 0, 0), active: false)
