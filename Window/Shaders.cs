@@ -195,10 +195,13 @@ internal static class Shaders
         uniform mat4 view;
         out vec3 point;
         out vec3 shore;
+        // From left to right through the picture, along the axes of the cells in which light plays.
+        flat out vec2 across;
         void main()
         {
             point = position;
             shore = vec3(place, colour.a);
+            across = normalize(vec2(view[0][0] - view[2][0], view[0][0] + view[2][0]));
             gl_Position = view * vec4(position, 1.0);
         }
         """;
@@ -206,6 +209,7 @@ internal static class Shaders
     public const string WaterFragment = Version + Light + """
         in vec3 point;
         in vec3 shore;
+        flat in vec2 across;
         uniform float time;
         out vec4 shown;
 
@@ -223,15 +227,20 @@ internal static class Shaders
             float w = .5 * sin(.35 * s + .5 * time) + .3 * sin(.83 * s - .7 * time);
 
             // Small arcs of light, each in a cell of its own, come and go.
-            vec2 grid = vec2(point.x - point.z, point.x + point.z) * .7071 / vec2(8.5, 5.0);
+            const vec2 size = vec2(8.5, 5.0);
+            vec2 grid = vec2(point.x - point.z, point.x + point.z) * .7071 / size;
             grid.x += step(1.0, mod(floor(grid.y), 2.0)) * .5;
             vec2 cell = floor(grid);
             vec2 inside = fract(grid) - .5;
             float luck = chance(cell);
             inside += (vec2(chance(cell + 7.1), chance(cell + 3.7)) - .5) * .35;
+            // When the view turns, the cells stay where they are, and each arc turns in its own.
+            inside *= size;
+            inside = vec2(dot(inside, across), across.x * inside.y - across.y * inside.x) / size;
             float arc = abs(inside.y + inside.x * inside.x * .9 - .05) * 5.0;
             float age = fract(time * .11 + luck);
-            float width = .27 * sin(age * 3.1416);
+            // Seen from aside, its cell is narrower.
+            float width = (.27 - .08 * abs(across.y)) * sin(age * 3.1416);
             float line = (1.0 - smoothstep(.09, .17, arc)) * (1.0 - smoothstep(width * .8, width, abs(inside.x)));
             colour = mix(colour, vec3(.45, .86, .95), line * step(.42, luck) * .62 * smoothstep(6.0, 10.0, d));
 
