@@ -15,13 +15,7 @@ public static class StartBook
     public static void Register()
     {
         Host.Scenes.Register(Scene, "The game, from its splash on", Build, SceneData.OfPlayer);
-        Host.Scenes.Register(MountainStart, "", () =>
-        {
-            IdleTemplateInitialiser.WantedGroup ??= nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1);
-            var start = Build();
-            start.Add(new BeginsInWorld { world = 1 });
-            return start;
-        });
+        Host.Scenes.Register(MountainStart, "", BuildInMountains);
         Host.Scenes.Register(RestartInitialiser.SceneName, "", () => new SceneObject("Initialiser") { new RestartInitialiser() });
 
         Host.Resources.Register(RuntimeConfiguration.ResourcePath, Configuration.Runtime);
@@ -52,5 +46,14 @@ public static class StartBook
                 templateMetaData = Host.Resources.Get<MetaDataStorageTemplate>("data_template"),
             },
         };
+    }
+
+    /// <summary>In the base to which a promotion leads. Only some groups of players ever come there.</summary>
+    public static SceneObject BuildInMountains()
+    {
+        IdleTemplateInitialiser.WantedGroup ??= nameof(GameIdleTemplateInitialiser.ExperimentMode.PrestigeMap1);
+        var start = Build();
+        start.Add(new BeginsInWorld { world = 1 });
+        return start;
     }
 }

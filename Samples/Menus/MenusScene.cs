@@ -191,7 +191,7 @@ public static class MenusScene
             {
                 if (name is "survey" or "review")
                     LendAddresses(Host.Resources.Get<RuntimeConfiguration>(RuntimeConfiguration.ResourcePath)!);
-                return Build(open);
+                return Build(open, name is "promoted" or "posting");
             });
         }
     }
@@ -200,10 +200,10 @@ public static class MenusScene
     private static void LendAddresses(RuntimeConfiguration settings) =>
         (settings.surveyUrl, settings.surveyKey, settings.androidStoreUrl) = ("https://bootcampbay.example/survey", "only-for-the-sample-of-a-survey!", "https://bootcampbay.example/review");
 
-    private static SceneObject Build(Action<IdleGameManager, Panel>? open)
+    private static SceneObject Build(Action<IdleGameManager, Panel>? open, bool isPromoted = false)
     {
         GoToSeason();
-        var start = StartBook.Build();
+        var start = isPromoted ? StartBook.BuildInMountains() : StartBook.Build();
         start.Add(new RichPlayer { open = open });
         return start;
     }
