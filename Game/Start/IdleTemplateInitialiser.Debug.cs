@@ -40,11 +40,10 @@ public partial class IdleTemplateInitialiser
     {
         DebugManager.CompleteReset(clearPlayerPrefs: false);
         if (group is not null)
-        {
             SaveGameManager!.SetString(DebugExperimentKey, group);
-            SaveGameManager.Save();
-        }
+        // First, or the old base would write down its soldiers once more.
         SaveGameManager!.DisableSaving();
+        SaveGameManager.Save();
         DebugManager.Quit();
     }
 }

@@ -62,8 +62,9 @@ public class GroupTests : EconomyTest
         var save = Base.SaveGameManager;
         save.DeleteAll();
         save.SetString("TemplateInitialiser_DebugExperiment", "Alpha Raid");
-        save.Save();
         save.DisableSaving();
+        save.Save();
+        Assert.That(((TemplateSaveGameManager)save).AdvancedKeys, Has.Exactly(1).Items);
         CloseFor(0);
 
         Assert.That(Base.ExperimentMode, Is.EqualTo(GameIdleTemplateInitialiser.ExperimentMode.Raid));
