@@ -13,7 +13,12 @@ namespace Desktop;
 /// </summary>
 internal sealed class Games(Options options, string folder) : IDisposable
 {
+    /// <summary>A start that takes longer has failed or waits for something, and the picture shows that.</summary>
+    private const double LongestStartSeconds = 20;
+
     private string? next, passing, link = options.Link;
+    private bool hasBegun;
+    private double passed;
     private volatile bool isOver;
 
     /// <summary>Writes down what each game says; only a development build has it.</summary>
@@ -69,8 +74,7 @@ internal sealed class Games(Options options, string folder) : IDisposable
             Height = options.Height,
             Place = place?.Read(),
             Picture = options.Picture,
-            PictureAfter = options.AfterSeconds,
-            PictureWhen = options.AfterStart ? static () => IsPlaying : null,
+            PictureIsDue = PictureIsDue,
             Smooth = !(options.Plain ?? inSoftware),
             // With a card it may stand in full view on a second screen.
             RateBeside = isPicture ? 0 : inSoftware ? 15 : 30,
@@ -111,6 +115,15 @@ internal sealed class Games(Options options, string folder) : IDisposable
 
     /// <summary>Scenes that don't start the game are played at once.</summary>
     private static bool IsPlaying => Template.Play.Here.HasBegun || Host.Scenes.Find<BaseTemplateInitialiser>() == null;
+
+    /// <summary>Counts in the interface's own time, which takes no long steps: so all that swings in is there on a busy machine, too.</summary>
+    private bool PictureIsDue()
+    {
+        if (hasBegun != IsPlaying)
+            (hasBegun, passed) = (!hasBegun, 0);
+        passed += TimeHelper.CappedUnscaledDeltaTime;
+        return options.AfterSeconds is not { } seconds || passed >= (hasBegun ? seconds : LongestStartSeconds);
+    }
 
     private void Open(string scene)
     {

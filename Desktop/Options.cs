@@ -22,8 +22,10 @@ internal sealed class Options
     public bool List { get; private set; }
     public bool AsksForHelp { get; private set; }
     public string? Picture { get; private set; }
-    public double AfterSeconds { get; private set; } = 1;
-    public bool AfterStart { get; private set; }
+
+    /// <summary>Seconds of play until the picture. Null takes the first frame of all.</summary>
+    public double? AfterSeconds { get; private set; } = 2;
+
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
 
@@ -53,7 +55,7 @@ internal sealed class Options
             {
                 case "--scene": options.Scene = Value("the name of a scene; ./play --list names them"); break;
                 case "--picture": options.Picture = Value("a file, such as picture.png"); break;
-                case "--after": options.TakeAfter(Value("a number of seconds, such as 2.5, or 'play'")); break;
+                case "--after": options.AfterSeconds = After(Value("a number of seconds, such as 2.5, or 'play'")); break;
                 case "--size": (options.Width, options.Height, options.HasSize) = Size(Value("width and height, such as 1280x720")); break;
                 case "--group": options.Group = GroupOf(Value($"a group of players: {string.Join(", ", IdleTemplateInitialiser.GroupNames)}")); break;
                 case "--pace": options.PaceDays = Days(Value("a number of days, such as 14")); break;
@@ -91,12 +93,7 @@ internal sealed class Options
         ? days
         : throw new TypingError($"--pace takes 1 to 60 days, such as 14, not '{text}'.");
 
-    private void TakeAfter(string moment)
-    {
-        AfterStart = moment == "play";
-        if (!AfterStart)
-            AfterSeconds = Seconds(moment);
-    }
+    private static double? After(string moment) => moment == "play" ? 0 : Seconds(moment) is > 0 and var seconds ? seconds : null;
 
     private static double Seconds(string text) =>
         double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var seconds) && seconds <= 3600

@@ -28,11 +28,8 @@ public sealed class WindowOptions
     /// <summary>Writes a picture of the window here and closes.</summary>
     public string? Picture { get; init; }
 
-    /// <summary>Seconds from the first frame drawn to the picture.</summary>
-    public double PictureAfter { get; init; } = 1;
-
-    /// <summary>Takes the picture as soon as this is true, instead of after some seconds.</summary>
-    public Func<bool>? PictureWhen { get; init; }
+    /// <summary>Asked in each frame, until that very frame becomes the picture.</summary>
+    public Func<bool> PictureIsDue { get; init; } = static () => true;
 }
 
 /// <summary>The game's window: drives the frames, passes on what hands do, and shows what there is to see.</summary>
@@ -53,7 +50,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     private readonly FramePace pace = new();
     private readonly Action wantToClose;
     private volatile bool closing;
-    private double lastTime, lastDrawn, firstDrawn = -1;
+    private double lastTime, lastDrawn;
     private bool focused = true, isReading;
     private Texture? lastRead;
     private int screenRate, framesUntilRate;
@@ -234,7 +231,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     public void Present()
     {
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        isReading |= PictureIsDue();
+        isReading |= options.Picture is not null && options.PictureIsDue();
         if (Host.Drawing.Hurries && !isReading && watch.Elapsed.TotalSeconds - lastDrawn < HurriedPauseSeconds)
         {
             Raylib.PollInputEvents();
@@ -269,8 +266,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         Raylib.EndDrawing();
         input.Read(Host.Input);
         lastDrawn = watch.Elapsed.TotalSeconds;
-        if (firstDrawn < 0)
-            firstDrawn = lastDrawn;
     }
 
     /// <inheritdoc/>
@@ -340,8 +335,4 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         input.Dispose();
         Raylib.CloseWindow();
     }
-
-    /// <summary>The very frame that is asked for becomes the picture.</summary>
-    private bool PictureIsDue() => options.Picture is not null
-        && (options.PictureWhen?.Invoke() ?? (firstDrawn < 0 ? 0 : watch.Elapsed.TotalSeconds - firstDrawn) >= options.PictureAfter);
 }

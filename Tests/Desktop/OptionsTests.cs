@@ -23,6 +23,12 @@ public class OptionsTests
     [TestCase(false, "--plain=no")]
     public void PlainDrawingIsAYesOrANo(bool? expected, params string[] words) => Assert.That(Options.Read(words).Plain, Is.EqualTo(expected));
 
+    /// <summary>Only a nought asks for the splash.</summary>
+    [TestCase(2.0)]
+    [TestCase(0.0, "--after", "play")]
+    [TestCase(null, "--after", "0")]
+    public void APictureWaitsForPlay(double? seconds, params string[] words) => Assert.That(Options.Read(words).AfterSeconds, Is.EqualTo(seconds));
+
     [TestCase("--plain takes yes or no, not 'maybe'", "--plain=maybe")]
     [TestCase("Did you mean --scene", "--scen", "parade")]
     [TestCase("There is no option 'parade'", "parade")]
