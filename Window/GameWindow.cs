@@ -322,8 +322,6 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         return lastRead!;
     }
 
-    public void SavePicture(string path) => PngWriter.Write(ReadWindow(), path);
-
     public void Dispose()
     {
         Host.QuitIsWanted -= wantToClose;
