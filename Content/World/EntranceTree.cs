@@ -15,7 +15,9 @@ public static class EntranceTree
         var levels = new List<BuildingLevel>();
         var gates = new SceneObject("Entrance", At.Ground(0, GroundPlan.BoothZ))
         {
-            new BoxCollider { centre = new(-19.5f, 1.3f, 0), size = new(37, 2.6f, LessonsTree.RingsWidth) },
+            new BoxCollider { centre = new(-19.5f, 1.3f, 0), size = new(37, 2.6f, 2.4f) },
+            // The rings of a lesson reach beyond the gates. It is flat, since crates land close behind.
+            new BoxCollider { centre = new(-19.5f, 0, 0), size = new(37, .6f, LessonsTree.RingsWidth) },
             Enumerable.Range(1, GroundPlan.Lanes).Select(lane => Lane(lane, plan, workshop, levels)),
             new SceneObject("For sale", At.Point(0, 0, 0, scale: 1.35f))
             {

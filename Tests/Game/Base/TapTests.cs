@@ -62,6 +62,17 @@ public class TapTests : LineTest
             Open(middle + Vector3.Transform(new(2, .24f, 0), Angles.Turn(0, angle)), menu, $"at {angle} degrees");
     }
 
+    [Test]
+    public void ACrateThatLandsCloseBehindTheGatesOpensWhereverItIsPressed()
+    {
+        var crate = Host.Scenes.Find<RVCrate>(inactive: true)!;
+        crate.Go();
+        crate.Transform.Position = crate.spawnBounds.Bounds.Minimum with { Y = 0 } + new Vector3(9, 0, 0);
+        StepUntil(() => crate.tapCollider.Active, Frame);
+        Show("Crate");
+        Open(crate.Transform.Position + new Vector3(0, .5f, -1), typeof(VideoRewardPopup), "at its foot");
+    }
+
     /// <summary>Seen from afar, each area has a round emblem, which reaches beyond its ground.</summary>
     [Test]
     public void AnEmblemOpensItsAreaWhereverItIsPressed()
