@@ -15,8 +15,10 @@ public static class OfferPopups
         new Box("Inside", Rect.Top(110, 312, 24)) { new HorizontalGroup { align = Align.Centre, spacing = 16 }, OfferArt.Chip("gem", hud.specialOfferHardText, 156, 108), OfferArt.Chip("coin", hud.specialOfferSoftText, 156, 108) },
         Price(hud.specialOfferBuyButton, hud.specialOfferCostText));
 
-    public static Box Product(HudNodes hud) => PopupTree.Page(Popup.NonConsumable, Title(hud.nonConsumableTitleText, Rect.Fill(), 38).Shrinking(), Rect.Centre(600, 416, y: -10), Rect.Centre(508, 436, y: -8), hud.closeMenuButton,
+    /// <summary>Of all that is sold for good, only the Style Pack has a button on the main screen.</summary>
+    public static Box Product(HudNodes hud) => PopupTree.Page(Popup.NonConsumable, Title(hud.nonConsumableTitleText, Rect.Fill(), 38).Shrinking(), Rect.Centre(600, 476, y: -10), Rect.Centre(508, 496, y: -8), hud.closeMenuButton,
         PopupTree.Band(Colour.Hex("#D9F4EA"), Colour.Hex("#ACE3D0"), OfferArt.Shown(hud.nonConsumablePopUpPrefab, Rect.Centre(330, 186))),
+        Text("loc_idle_customization_description", Rect.Bottom(64, 136, 30), 26, align: Align.Centre).Wrapped().Shrinking(.6f),
         Price(hud.nonConsumableBuyButton, hud.nonConsumableCostText));
 
     internal static Box Price(UiDataStorageNodeButton buy, UiDataStorageNodeRawText cost) => new("Price", Rect.BottomCentre(340, 96, 30)) { Breath.Of(Button(buy, cost, Colours.Buy, Rect.Fill(), size: 40)) };
