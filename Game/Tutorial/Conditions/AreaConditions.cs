@@ -33,5 +33,5 @@ public class TutorialConditionFirstUpgrade : TutorialCondition
     public AreaId areaId;
 
     public override bool GetIsVerified(TutorialController controller) =>
-        controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) == 0 && controller.GameManager.Currency >= controller.GameManager.GetUpgradeCost(upgrade, areaId.ToString());
+        controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) == 0 && controller.GameManager.CanUpgrade(upgrade, areaId);
 }

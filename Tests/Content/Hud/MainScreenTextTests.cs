@@ -8,8 +8,6 @@ namespace Tests.Content.Hud;
 /// <summary>What the main screen says only at times, in every language of a wide window.</summary>
 public class MainScreenTextTests : LineTest
 {
-    private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
-
     [SetUp]
     public void OpenTheGameInASeason()
     {
@@ -26,7 +24,7 @@ public class MainScreenTextTests : LineTest
         news.note.Active = true;
         Assert.Multiple(() =>
         {
-            foreach (var language in languages)
+            foreach (var language in Base.DataManager.SupportedLanguages)
             {
                 Base.SetLanguage(language);
                 news.soldiers.text = string.Format(CultureInfo.InvariantCulture, Base.Localise("loc_idle_graduates"), 100);
@@ -56,7 +54,7 @@ public class MainScreenTextTests : LineTest
         var tile = Host.Scenes.Find<TierCaption>()!;
         Assert.That(tile.label.text, Is.EqualTo($"Tier {last}"));
         var problems = new List<string>();
-        foreach (var language in languages)
+        foreach (var language in Base.DataManager.SupportedLanguages)
         {
             Base.SetLanguage(language);
             PlayFor(1.5);

@@ -86,12 +86,8 @@ public class LaterLessonTests : LineTest
     [Test]
     public void OnlyTheYardsMenuHasAButtonToHold([Values] bool isYards)
     {
-        StartGame();
-        TutorialController.SkipsLessons = false;
+        Begin("value");
         StopTheBus();
-        PlayFor(1);
-        foreach (var phase in Lessons.Phases)
-            phase.Complete = phase.name != "value";
         Base.Currency = 30;
         PlayFor(3);
         if (isYards)
