@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text.Json;
@@ -21,8 +22,11 @@ public static class BundlePacker
 
     private const string NeedsFile = "needs.txt";
 
-    // Packed files carry dates, and the same content must give the same bytes whenever it is packed.
+    // Packed files carry dates and name the system that packed them, and the same content must give the same bytes whenever and
+    // wherever it is packed: as an ordinary file of Linux.
     private static readonly DateTimeOffset noDate = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    private const int OrdinaryFile = unchecked((int)0x81A40000);
+    private const byte Linux = 3;
 
     private sealed record Bundle(string Hash, string[] Dependencies);
 
@@ -80,11 +84,27 @@ public static class BundlePacker
             {
                 var entry = archive.CreateEntry(name, CompressionLevel.NoCompression);
                 entry.LastWriteTime = noDate;
+                entry.ExternalAttributes = OrdinaryFile;
                 using var stream = entry.Open();
                 stream.Write(content);
             }
         }
-        return packed.ToArray();
+        var bytes = packed.ToArray();
+        NameLinux(bytes);
+        return bytes;
+    }
+
+    /// <summary>In each line of the directory that ends a packed file. The packer itself offers no way to say it.</summary>
+    private static void NameLinux(Span<byte> packed)
+    {
+        const int end = 22, line = 46;
+        var directory = packed[BinaryPrimitives.ReadInt32LittleEndian(packed[^6..])..^end];
+        while (directory.Length > 0)
+        {
+            directory[5] = Linux;
+            // The name follows, and nothing else.
+            directory = directory[(line + BinaryPrimitives.ReadUInt16LittleEndian(directory[28..]))..];
+        }
     }
 
     /// <summary>Leaves alone what is there already, so that nobody builds anew for nothing.</summary>
