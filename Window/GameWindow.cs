@@ -75,6 +75,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         // Escape is the game's back key.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(SmallestSide, SmallestSide);
+        WindowIcon.Show();
         if (options.Place is { } wanted && wanted.Width >= SmallestSide && wanted.Height >= SmallestSide && Screens().Any(wanted.LiesOn))
             Put(wanted);
         place = Where();

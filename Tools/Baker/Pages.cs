@@ -43,17 +43,13 @@ public static class Pages
         // The desktop shows these beside a reminder, so they are pictures of their own.
         foreach (var (reminder, near, far) in (ReadOnlySpan<(string, string, string)>)[("reminder", "whistle", "soldier"), ("seasonpass", "ticket", "ticket"), ("spin", "wheel", "wheel"), ("war", "anchor", "boat"), ("construction", "hammer", "hammer")])
         {
-            WriteIcon($"{reminder}_small", near, 1);
-            WriteIcon($"{reminder}_large", far, 4);
+            WriteIcon($"{reminder}_small", near, 64);
+            WriteIcon($"{reminder}_large", far, 256);
         }
 
-        void WriteIcon(string name, string icon, int scale)
+        void WriteIcon(string name, string icon, int size)
         {
-            using var picture = new SKBitmap(new SKImageInfo(64 * scale, 64 * scale, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-            using var canvas = new SKCanvas(picture);
-            canvas.Clear(SKColors.Transparent);
-            DrawIcon(canvas, Path.Combine(icons, icon + ".svg"), scale);
-            canvas.Flush();
+            using var picture = DrawIcon(Path.Combine(icons, icon + ".svg"), size);
             Png.Write(Path.Combine(folder, name + ".png"), picture);
         }
 
@@ -95,7 +91,18 @@ public static class Pages
         Png.Write(Path.ChangeExtension(file, ".png"), pixels);
     }
 
-    private static void DrawIcon(SKCanvas canvas, string file, int scale)
+    /// <summary>As a picture of its own, with a clear ground.</summary>
+    public static SKBitmap DrawIcon(string file, int size)
+    {
+        var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Transparent);
+        DrawIcon(canvas, file, size / 64f);
+        canvas.Flush();
+        return picture;
+    }
+
+    private static void DrawIcon(SKCanvas canvas, string file, float scale)
     {
         using var svg = new SKSvg();
         var picture = svg.Load(file) ?? throw new InvalidDataException($"{file} is no picture the baker can read.");

@@ -42,6 +42,7 @@ public static class Program
         File.WriteAllText(lettersFile, letters + "\n");
         Glyphs.Bake(target, letters, asianFont);
         Pages.Bake(target, Path.Combine(source, "Icons"));
+        WindowIcon.Bake(Path.Combine(target, "window.ico"), Path.Combine(source, "Icons", "soldier.svg"));
         WorldMap.Bake(target, Path.Combine(source, "map.svg"));
         foreach (var file in alone)
             Pages.BakeAlone(file);
