@@ -67,15 +67,18 @@ internal sealed class Games(Options options, string folder) : IDisposable
         // Who names a size wants it now, and the usual window another time.
         var place = isPicture || options.HasSize ? null : new WindowFile(folder);
         var inSoftware = !isPicture && GraphicsDriver.IsSoftware(driver.Read() ?? GraphicsDriver.Ask());
+        var isSmooth = !(options.Plain ?? inSoftware);
         using var window = new GameWindow(new WindowOptions
         {
             Title = SceneBook.GameName,
             Width = options.Width,
             Height = options.Height,
             Place = place?.Read(),
+            // Four times the pixels would take a processor four times as long.
+            FitsScreen = place is not null && isSmooth,
             Picture = options.Picture,
             PictureIsDue = PictureIsDue,
-            Smooth = !(options.Plain ?? inSoftware),
+            Smooth = isSmooth,
             // With a card it may stand in full view on a second screen.
             RateBeside = isPicture ? 0 : inSoftware ? 15 : 30,
         });

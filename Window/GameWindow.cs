@@ -16,6 +16,9 @@ public sealed class WindowOptions
     /// <summary>Replaces the size while the place lies on a screen.</summary>
     public WindowPlace? Place { get; init; }
 
+    /// <summary>Without a place, it looks as large on every screen.</summary>
+    public bool FitsScreen { get; init; }
+
     /// <summary>Four samples for each pixel: smoother edges of people, for more work.</summary>
     public bool Smooth { get; init; } = true;
 
@@ -78,6 +81,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         WindowIcon.Show();
         if (options.Place is { } wanted && wanted.Width >= SmallestSide && wanted.Height >= SmallestSide && Screens().Any(wanted.LiesOn))
             Put(wanted);
+        else if (options.FitsScreen && Screens().ElementAtOrDefault(Raylib.GetCurrentMonitor()) is { Width: > 0 } screen)
+            Put(WindowPlace.InMiddleOf(screen, options.Width, options.Height, PixelsPerPoint));
         place = Where();
         wantToClose = () => closing = true;
         Attach();
@@ -96,7 +101,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         closing = false;
         Host.Drawing.Device = this;
         Host.Drawing.ScreenSize = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        Host.Ui.PixelsPerPoint = Math.Max(Raylib.GetWindowScaleDPI().X, 1);
+        Host.Ui.PixelsPerPoint = PixelsPerPoint;
         Host.Input.ReadClipboard = Raylib.GetClipboardText_;
         Host.Input.WriteClipboard = Raylib.SetClipboardText;
         Host.QuitIsWanted += wantToClose;
@@ -121,6 +126,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
         if (!fills)
             Put(place);
     }
+
+    private static float PixelsPerPoint => Math.Max(Raylib.GetWindowScaleDPI().X, 1);
 
     private static WindowPlace Where()
     {
