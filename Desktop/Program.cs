@@ -5,6 +5,7 @@ using Engine;
 using Template;
 using Window;
 
+OwnTerminal.Close();
 try
 {
     return Play(Options.Read(args));
