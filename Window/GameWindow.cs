@@ -192,6 +192,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
                 Host.WaitInBackground();
                 Thread.Sleep(50);
                 Raylib.PollInputEvents();
+                input.LookAway();
                 lastTime = watch.Elapsed.TotalSeconds;
                 continue;
             }

@@ -26,6 +26,9 @@ internal sealed class InputFeed : IDisposable
     /// <summary>A game that has just begun does not know where the pointer rests.</summary>
     public void TellPlaceAgain() => last = new Vector2(float.NaN);
 
+    /// <summary>While nobody sees the window, all clicks are meant for others, and none may count later.</summary>
+    public void LookAway() => quickClicks.Take(false);
+
     public void Read(IInputSink sink)
     {
         var position = Raylib.GetMousePosition();

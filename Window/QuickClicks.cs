@@ -43,6 +43,8 @@ internal sealed unsafe partial class QuickClicks : IDisposable
     {
         if (isDown)
             (isSeen, isUnseen) = (true, false);
+        if (OperatingSystem.IsWindows())
+            return TakeOnWindows(isDown);
         if (system == 0)
             return false;
         var clicked = false;
@@ -71,6 +73,20 @@ internal sealed unsafe partial class QuickClicks : IDisposable
         return clicked;
     }
 
+    /// <summary>There the system remembers whether a button was pressed since the last question.</summary>
+    private bool TakeOnWindows(bool isDown)
+    {
+        const int areSwapped = 23, left = 1, right = 2, wasPressed = 1;
+        // It speaks of the buttons as they lie on the mouse.
+        var state = GetAsyncKeyState(GetSystemMetrics(areSwapped) == 0 ? left : right);
+        isUnseen |= !isDown && (state & wasPressed) != 0;
+        // As long as it is still down, the next look may see it.
+        if (!isUnseen || state < 0)
+            return false;
+        isUnseen = false;
+        return true;
+    }
+
     public void Dispose()
     {
         if (system != 0)
@@ -97,6 +113,8 @@ internal sealed unsafe partial class QuickClicks : IDisposable
         [FieldOffset(56)] public int Button;
     }
 
+    [LibraryImport("user32.dll")] private static partial short GetAsyncKeyState(int button);
+    [LibraryImport("user32.dll")] private static partial int GetSystemMetrics(int what);
     [LibraryImport("libX11.so.6")] private static partial nint XOpenDisplay(nint name);
     [LibraryImport("libX11.so.6")] private static partial int XCloseDisplay(nint system);
     [LibraryImport("libX11.so.6")] private static partial nint XDefaultRootWindow(nint system);
