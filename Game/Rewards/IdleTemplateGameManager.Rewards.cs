@@ -54,7 +54,7 @@ public abstract partial class IdleTemplateGameManager
     public int ChestBuff1StartEpoch { get => chestBuffs.GetStart(0); set => chestBuffs.SetStart(0, value); }
     public int ChestBuff2StartEpoch { get => chestBuffs.GetStart(1); set => chestBuffs.SetStart(1, value); }
 
-    /// <summary>What was in a crate takes a free slot. Coins and gems leave theirs at the next start.</summary>
+    /// <summary>What was in a crate takes a free slot. Coins and gems leave theirs at the next start, and with the next day, too.</summary>
     public void BeginChestBuff(MetaDataStorageIdleDailyReward reward) => chestBuffs.Run(reward);
 
     public double GetDailyRewardMultiplier(IdleUpgrade idleUpgrade) => chestBuffs.Of(idleUpgrade) ?? 1;
