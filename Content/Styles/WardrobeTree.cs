@@ -50,8 +50,8 @@ public static class WardrobeTree
             {
                 Plate("round-8", Colours.Neutral), Title("", Rect.Fill(8, 0, 8, 0), 20).Shrinking().Into(out menu.baseNameEditText),
             },
-            // It lies on the right end.
-            Lock(Rect.Right(14, 62, 62), Section.Name, menu, null),
+            // Nobody types a name that he can't keep.
+            Lock(Rect.Fill(), Rect.Right(14, 62, 62), Section.Name, menu, null),
         };
 
         static Box Post(float at) => new("Post", new Rect(new(at, 0), new(at, 1), new(.5f), new(0, 0), new(26, 38)))
@@ -106,15 +106,16 @@ public static class WardrobeTree
             }.As(out var frame),
             new Box("Photo", Rect.Fill(8, 14, 8, 18)) { new Picture { takesPointers = false, keepsProportions = true }.As(out style.picture) },
             new Box("Chosen", Rect.TopRight(-14, 0, Disc - 6, Disc - 6)) { Plate("disc", Colours.Buy), Icon("check", Rect.Fill(12)) }.As(out var worn),
-            Lock(Rect.BottomCentre(Disc + 8, Disc + 8, -22), section, menu, style),
+            Lock(Rect.BottomCentre(Disc + 8, Disc + 8, -22), Rect.Fill(), section, menu, style),
         }.As(out var inner),
         style,
         new StyleCard { carousel = ring, menu = menu, section = section, box = style, inner = inner, card = card, rays = rays, frame = frame, worn = worn },
     };
 
-    private static Box Lock(Rect place, Section section, CustomizationMenu menu, CustomizationBox? covers) => new("Lock", place)
+    private static Box Lock(Rect covered, Rect disc, Section section, CustomizationMenu menu, CustomizationBox? covers) => new("Lock", covered)
     {
-        new Picture { sprite = "disc", colour = Colours.Dark }.As(out var disc), Icon("lock", Rect.Fill(13, 11, 13, 15)), new PressButton().As(out var press),
-        new CustomisationLocked { menu = menu, section = section, @object = covers, button = press, icon = disc },
+        new PointerArea(), new PressButton().As(out var press),
+        new Box("Disc", disc) { new Picture { sprite = "disc", colour = Colours.Dark }.As(out var face), Icon("lock", Rect.Fill(13, 11, 13, 15)) },
+        new CustomisationLocked { menu = menu, section = section, @object = covers, button = press, icon = face },
     };
 }

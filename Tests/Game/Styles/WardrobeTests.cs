@@ -59,6 +59,24 @@ public class WardrobeTests : LineTest
         Assert.That(Styles.SoldierSkinList, Has.Count.EqualTo(Free), "No season runs.");
     }
 
+    [Test]
+    public void WhoeverPressesTheNameIsShownWhatItCostsBeforeHeTypes()
+    {
+        Begin(new(2026, 1, 2, 12, 0, 0, DateTimeKind.Utc));
+        var screen = Host.Scenes.Find<TemplateUiManager>()!.GetManagedObjects<IdleTemplateGameManager.MainMenuPanel>().Single();
+        Base.OpenPanel(CustomizationMenu.Id);
+        PlayFor(.5);
+        Finger.Tap(Menu.inputField!, after: 20);
+        Assert.That((Menu.inputField!.IsActive, screen.CurrentMenuState), Is.EqualTo((false, IdleTemplateGameManager.MenuState.NonConsumable)));
+
+        screen.PanelData.nonConsumableBuyButton.OnPressed(null);
+        PlayFor(1);
+        // The thanks.
+        Finger.Escape();
+        Finger.Tap(Menu.inputField, after: 20);
+        Assert.That((Menu.inputField.IsActive, screen.CurrentMenuState), Is.EqualTo((true, IdleTemplateGameManager.MenuState.None)));
+    }
+
     [TestCase("My own base", "My own base")]
     [TestCase("  Camp <b>7</b>  ", "Camp <b>7</b>")]
     [TestCase("X", "Old")]
