@@ -29,7 +29,9 @@ public static class Lessons
         Tell("farewell", [new TutorialConditionTroopsLeave()], "troops_leave", Salute),
         // A new player may expect a full boat to leave by itself.
         Tell("launch", [new TutorialConditionFullBoat()], "launch_boat", Shout, new TutorialActionShowFullBoat()),
-        Value(),
+        // Without these two, a player who only waits would earn the price of the next area for many minutes.
+        Say("value", [new TutorialConditionScreenIsFree(), Coins(25)], "open_building", PointUp, Either(new TutorialConditionBuildingMenuOpen(), Wait(20)), PointAt(YardPlace)),
+        Say("hold", [new TutorialConditionBuildingMenuOpen()], "hold_value", PointAside, Either(new TutorialConditionCloseMenu(), Wait(Reading))),
         // The office has an arrow of its own.
         Tell("area", [new TutorialConditionAreaNotUnlocked { areaNotUnlocked = Course }, new TutorialConditionEnoughMoneyToAfford { enoughMoneyToAfford = Course }],
             "open_areas", PointUp, new TutorialActionPanIfUnseen { place = Office }),
@@ -80,25 +82,16 @@ public static class Lessons
         ],
     };
 
-    /// <summary>Without it, a player who only waits would earn the price of the next area for many minutes.</summary>
-    private static TutorialPhase Value()
-    {
-        var lesson = Tell("value", [Coins(25)], "hold_value", PointAside, PointAt(YardPlace));
-        lesson.states.Insert(1, Free("open_building", PointUp,
-        [
-            Either(new TutorialConditionBuildingMenuOpen(), Wait(20)),
-            // Any other menu has no button to hold.
-            Either(new TutorialConditionBuildingMenuOpen(), new TutorialConditionCloseMenu()),
-        ]));
-        return lesson;
-    }
+    /// <summary>A few words once the player sees nothing but his base.</summary>
+    private static TutorialPhase Tell(string name, TutorialCondition[] conditions, string textId, Pose pose, params TutorialAction[] actions) =>
+        Say(name, [new TutorialConditionScreenIsFree(), .. conditions], textId, pose, Wait(Reading), actions);
 
-    /// <summary>A few words once the player sees nothing but his base. They hold nobody, and go by themselves.</summary>
-    private static TutorialPhase Tell(string name, TutorialCondition[] conditions, string textId, Pose pose, params TutorialAction[] actions) => new()
+    /// <summary>They hold nobody, and go by themselves.</summary>
+    private static TutorialPhase Say(string name, TutorialCondition[] conditions, string textId, Pose pose, TutorialCondition until, params TutorialAction[] actions) => new()
     {
         name = name,
-        phaseConditions = [new TutorialConditionScreenIsFree(), .. conditions],
-        states = [Free("quiet_" + name, pose, [], actions), Free(textId, pose, [Wait(Reading)]), Free("quiet_away", pose, [Wait(.5f)])],
+        phaseConditions = [.. conditions],
+        states = [Free("quiet_" + name, pose, [], actions), Free(textId, pose, [until]), Free("quiet_away", pose, [Wait(.5f)])],
     };
 
     private static TutorialState Step(string id, Pose pose, TutorialCondition[] conditions, params TutorialAction[] actions) =>

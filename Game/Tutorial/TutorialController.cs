@@ -65,7 +65,11 @@ public partial class TutorialController : Component
     protected override void DestroyHook()
     {
         if (GameManager.Live is { } manager)
+        {
             manager.CurrencyHasChanged -= OnCurrencyChanged;
+            if (manager.GameMenuController.Live is { } menus)
+                menus.TransitionDoneAction -= OnMenuChanged;
+        }
         if (Traces.HasFlag(LessonTraces.Pause))
             Host.Clock.Scale = 1;
         active = false;
@@ -76,6 +80,8 @@ public partial class TutorialController : Component
         GameManager = (IdleGameManager)gameManager;
         gameManager.CurrencyHasChanged -= OnCurrencyChanged;
         gameManager.CurrencyHasChanged += OnCurrencyChanged;
+        gameManager.GameMenuController!.TransitionDoneAction -= OnMenuChanged;
+        gameManager.GameMenuController.TransitionDoneAction += OnMenuChanged;
         var phases = new List<TutorialPhase>();
         Object.GetAll(phases);
         tutorialPhases = [.. phases];
@@ -90,6 +96,13 @@ public partial class TutorialController : Component
     private void OnCurrencyChanged(double from, double to)
     {
         if (!active)
+            GetNextPhase();
+    }
+
+    /// <summary>One lesson is about a building's menu, and the next coins may come long after it has opened.</summary>
+    private void OnMenuChanged(GameMenu? opened)
+    {
+        if (opened.Live is BuildingMenu && !active)
             GetNextPhase();
     }
 

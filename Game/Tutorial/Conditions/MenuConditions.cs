@@ -18,11 +18,11 @@ public class TutorialConditionWaitForMenuOpen : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true };
 }
 
-/// <summary>The player has upgrades of a building in front of him.</summary>
+/// <summary>The player has upgrades in front of him that make soldiers worth more. The bus stop sells none.</summary>
 public class TutorialConditionBuildingMenuOpen : TutorialCondition
 {
     public override bool GetIsVerified(TutorialController controller) =>
-        controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true } menus && menus.CurrentMenu.Live is BuildingMenu;
+        controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true } menus && menus.CurrentMenu.Live is BuildingMenu { Building.Live: not BusStop };
 }
 
 /// <summary>

@@ -58,7 +58,8 @@ public class RestartTests : LineTest
             Base.OpenPanel(AreaId.Area_Excercise);
         else
             Base.OpenPanel("WorldMap");
-        PlayFor(2);
+        // The next lesson comes after a moment.
+        PlayFor(4);
         Assert.That(TutorialController.active, Is.EqualTo(isTaught));
 
         Restart(1);

@@ -150,7 +150,8 @@ public class FirstMinuteTests : LineTest
         TutorialController.SkipsLessons = true;
         Base.DebugUpgrade(IdleUpgrade.Product, nameof(AreaId.Area_Excercise), Base.World, Base.Zone, 5);
         Learn(new Pupil(Base));
-        PlayFor(2);
+        // Until a soldier has paid.
+        PlayFor(4);
         Assert.That(Arrows(), Is.EqualTo(new[] { "ManagementAcademy" }));
 
         Base.DebugMoney = 0;

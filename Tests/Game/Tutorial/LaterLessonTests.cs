@@ -22,7 +22,7 @@ public class LaterLessonTests : LineTest
         PlayFor(1);
         var mission = Base.WarController!.GetMission("region_01");
 
-        Tell("value", "hold_value", 25, seconds: 28);
+        Tell("value", "open_building", 25, seconds: 20);
         Tell("farewell", "troops_leave", 1, () =>
         {
             var parade = Host.Scenes.Find<RegimentController>()!;
@@ -83,33 +83,48 @@ public class LaterLessonTests : LineTest
         Assert.That(TutorialController.active, Is.False);
     }
 
+    /// <summary>However long he leaves the yard alone, and whatever else he opens first.</summary>
     [Test]
-    public void OnlyTheYardsMenuHasAButtonToHold([Values] bool isYards)
+    public void HeSpeaksOfTheButtonOnceThePlayerHasItBeforeHim()
     {
-        Begin("value");
+        Begin("value", "hold");
         StopTheBus();
         Base.Currency = 30;
-        PlayFor(3);
-        if (isYards)
-            Base.OpenPanel(AreaId.Area_Excercise);
-        else
-            Base.OpenPanel("WorldMap");
-        PlayFor(1.5);
-        Assert.That(Lessons.tutorialText!.text == Base.Localise("hold_value", "ftue"), Is.EqualTo(isYards));
-        PlayFor(25);
+        PlayFor(24);
+        Assert.That((Lessons.Phases.Single(phase => phase.name == "value").Complete, TutorialController.active), Is.EqualTo((true, false)));
+
+        foreach (var other in (ReadOnlySpan<string>)["WorldMap", nameof(AreaId.BusStop)])
+        {
+            Open(other);
+            Assert.That(TutorialController.active, Is.False, $"{other}: there is no such button");
+            Base.GameMenuController!.CloseMenu();
+            PlayFor(1);
+        }
+        Open(nameof(AreaId.Area_Excercise));
+        Assert.That((Lessons.tutorialText!.text, Lessons.canvasListener!.toHide!.ActiveInHierarchy), Is.EqualTo((Base.Localise("hold_value", "ftue"), true)));
+
         Base.GameMenuController!.CloseMenu();
         PlayFor(1.5);
-        Assert.That(Lessons.CurrentPhase.Live is not null, Is.Not.EqualTo(isYards), "the words wait for the end of the other menu");
+        Assert.That(TutorialController.active, Is.False, "nothing is said over the open base");
+
+        void Open(string menu)
+        {
+            if (Enum.TryParse<AreaId>(menu, out var area))
+                Base.OpenPanel(area);
+            else
+                Base.OpenPanel(menu);
+            PlayFor(1);
+        }
     }
 
     /// <summary>All other lessons have been given.</summary>
-    private void Begin(string lesson)
+    private void Begin(params string[] lessons)
     {
         Host.Drawing.ScreenSize = wide;
         StartGame();
         TutorialController.SkipsLessons = false;
         foreach (var phase in Lessons.Phases)
-            phase.Complete = phase.name != lesson;
+            phase.Complete = !lessons.Contains(phase.name);
         PlayFor(1);
     }
 
