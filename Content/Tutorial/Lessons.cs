@@ -28,7 +28,7 @@ public static class Lessons
         // Troops that march off look like a loss until somebody says what they bring.
         Tell("farewell", [new TutorialConditionTroopsLeave()], "troops_leave", Salute),
         // A new player may expect a full boat to leave by itself.
-        Tell("launch", [new TutorialConditionFullBoat()], "launch_boat", Shout, new TutorialActionShowFullBoat()),
+        Say("launch", [new TutorialConditionScreenIsFree(), new TutorialConditionFullBoat()], "launch_boat", Shout, Either(new TutorialConditionFullBoatIsGone(), Wait(Reading)), new TutorialActionShowFullBoat()),
         // Without these two, a player who only waits would earn the price of the next area for many minutes.
         Say("value", [new TutorialConditionScreenIsFree(), Coins(25)], "open_building", PointUp, Either(new TutorialConditionBuildingMenuOpen(), Wait(20)), PointAt(YardPlace)),
         Say("hold", [new TutorialConditionBuildingMenuOpen()], "hold_value", PointAside, Either(new TutorialConditionCloseMenu(), Wait(Reading))),

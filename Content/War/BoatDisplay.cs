@@ -43,7 +43,7 @@ public static class BoatDisplay
                     }.As(out var tip),
                     new Box("Plate")
                     {
-                        new PointerArea().As(out var touch), new HalvikButton().As(out var launch),
+                        new PointerArea().As(out var touch), new HalvikButton().As(out hud.launchButton),
                         // Room for a finger, below other boats' plates.
                         new Box("Finger", Rect.Centre(WideWidth, Height)) { new Canvas { ownOrder = true }, new CanvasRayCaster(), new PointerArea() }.As(out var finger),
                         new Box("Face") { Plate("button", Colours.Slate).As(out var face) },
@@ -52,7 +52,7 @@ public static class BoatDisplay
                             Load(hud, boat).As(out var load), Voyage(hud, boat, out var outward, out var homeward).As(out var voyage),
                             Title("loc_domination_boat_launch", Rect.Fill(52, 0, 2, 0), 23).Shrinking().As(out var order),
                         }.As(out var words),
-                        new PlateLook { control = launch, face = face, words = words, colour = Colours.Slate }.As(out var plate),
+                        new PlateLook { control = hud.launchButton, face = face, words = words, colour = Colours.Slate }.As(out var plate),
                     },
                 }.As(out var box),
             }.As(out var shown),
@@ -61,7 +61,7 @@ public static class BoatDisplay
             new BoatDisplayLook
             {
                 animator = animator, hud = hud, canvas = canvas, box = box, face = shown, tip = tip, load = load, voyage = voyage,
-                outward = outward, homeward = homeward, order = order, touch = touch, finger = finger, button = launch, plate = plate, breath = breath, berth = berth,
+                outward = outward, homeward = homeward, order = order, touch = touch, finger = finger, plate = plate, breath = breath, berth = berth,
             },
         };
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game;
-using Halvik.Ui;
 
 namespace Content;
 
@@ -29,7 +28,6 @@ public sealed class BoatDisplayLook : Component
     [Needed] public SceneObject face = null!;
     [Needed] public Box box = null!, tip = null!, load = null!, voyage = null!, outward = null!, homeward = null!, order = null!, finger = null!;
     [Needed] public PointerArea touch = null!;
-    [Needed] public HalvikButton button = null!;
     [Needed] public PlateLook plate = null!;
     [Needed] public Breath breath = null!;
 
@@ -39,8 +37,8 @@ public sealed class BoatDisplayLook : Component
     private bool wasReady, wasAtSea;
     private double berthIsClear;
 
-    protected override void EnableHook() => button.Clicked += hud.OnLaunch;
-    protected override void DisableHook() => button.Clicked -= hud.OnLaunch;
+    protected override void EnableHook() => hud.launchButton!.Clicked += hud.OnLaunch;
+    protected override void DisableHook() => hud.launchButton!.Clicked -= hud.OnLaunch;
 
     protected override void LateFrameHook()
     {

@@ -33,7 +33,7 @@ public static class HarbourTree
             // Whoever taps a boat, or the place of one that he doesn't have yet, wants to know more of them.
             Enumerable.Range(1, GroundPlan.Jetties).Select(jetty => new SceneObject("BoatsUpgrade", At.Point(plan[$"Jetty {jetty}"].Position))
             {
-                new BoxCollider { centre = new(9, 0, 0), size = new(18, .6f, 9) },
+                new BoxCollider { centre = new(9, 0, 0), size = new(18, .6f, 10) },
             }.On(Layers.Tappable)),
             Signs.BaseName(At.Point(60.3f, 0, 14.6f, -90), workshop),
             new SceneObject("Ferry landing", At.Point(plan["Ferry/Landing"].Position)) { workshop.Still(Harbour.FerryLanding) },

@@ -16,6 +16,9 @@ public partial class TutorialController
     private double lostSince = double.PositiveInfinity;
     private bool pointsAtPlace;
 
+    /// <summary>What the arrow follows.</summary>
+    private Transform? hanging;
+
     private bool FocusIsLost => focus.Live is not null && Host.Clock.UnscaledTime - lostSince > LongestLossSeconds;
 
     /// <summary>
@@ -27,6 +30,7 @@ public partial class TutorialController
         uiBlocker!.IsClosed = IsFirstPhase && GameManager.GameMenuController.Live is { MenuFullyOpened: false, MenuFullyClosed: false } menus && (menus.MenuOpen || HoldsPlayer);
         // Or it would show in menus' pictures.
         arrow!.Active = pointsAtPlace && !GameManager.WorldIsCovered;
+        FollowHanging();
         if (focus.Live is not { } pointer)
             return;
         if (pointer.IsThere(this))
@@ -89,9 +93,27 @@ public partial class TutorialController
 
     public void ShowWorld3DArrow(Transform? location)
     {
+        hanging = null;
         if (location.Live is { } place)
             arrow!.Transform.Position = new(place.Position.X, arrow.Transform.Position.Y, place.Position.Z);
         arrow!.Active = pointsAtPlace = location.Live is not null;
+    }
+
+    /// <summary>For something that hangs in the air: the arrow stands on the ground behind it, wherever the view turns.</summary>
+    internal void ShowWorld3DArrowAt(Transform location)
+    {
+        ShowWorld3DArrow(location);
+        hanging = location;
+        FollowHanging();
+    }
+
+    private void FollowHanging()
+    {
+        if (hanging.Live is not { } seen || GameManager.MainCam.Live is not { } view)
+            return;
+        var pixel = view.ToScreen(seen.Position);
+        if (view.ToRay(new(pixel.X, pixel.Y)).Ground(arrow!.Transform.Position.Y) is { } place)
+            arrow.Transform.Position = place;
     }
 
     /// <summary>The lesson is over: the player gets back whatever it still holds.</summary>

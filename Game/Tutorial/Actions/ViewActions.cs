@@ -32,14 +32,15 @@ public class TutorialActionPanIfUnseen : TutorialActionAtPlace
     }
 }
 
-/// <summary>Shows the boat that waits for the player, with the arrow over it.</summary>
+/// <summary>Shows the boat that waits for the player, with the arrow over the button that sends it off.</summary>
 public class TutorialActionShowFullBoat : TutorialActionPanIfUnseen
 {
     public override void Execute(TutorialController controller)
     {
-        var boat = controller.GameManager.WarBoatsController.Live?.FullBoat.Live?.hull!.Transform;
-        Show(controller, boat);
-        controller.ShowWorld3DArrow(boat);
+        if (controller.GameManager.WarBoatsController.Live?.FullBoat.Live is not { } boat)
+            return;
+        controller.ShowWorld3DArrowAt(boat.hud!.launchButton!.Transform);
+        Show(controller, controller.arrow!.Transform);
     }
 }
 

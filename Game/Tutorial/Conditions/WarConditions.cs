@@ -9,6 +9,12 @@ public class TutorialConditionFullBoat : TutorialCondition
         controller.GameManager.WarBoatsController.Live?.FullBoat.Live is not null && controller.GameManager.WarController is { HasEverLanded: false };
 }
 
+/// <summary>The player has sent it off, or its mission is over.</summary>
+public class TutorialConditionFullBoatIsGone : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.WarBoatsController.Live?.FullBoat.Live is null;
+}
+
 /// <summary>Troops have reached an island.</summary>
 public class TutorialConditionHasLanded : TutorialCondition
 {

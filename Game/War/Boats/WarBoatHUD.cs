@@ -1,4 +1,5 @@
 using Engine;
+using Halvik.Ui;
 
 namespace Game;
 
@@ -11,6 +12,9 @@ public class WarBoatHUD : Component
     [Needed] public TextGraphic? time, board;
     [Needed] public Picture? timeFill, boardFill;
     [Needed] public Graphic? fillBacking;
+
+    /// <summary>Sends the boat off.</summary>
+    [Needed] public HalvikButton? launchButton;
     public Colour activeColour, inactiveColour;
 
     private readonly TimeLabel timeLabel = new();

@@ -73,6 +73,47 @@ public class LaterLessonTests : LineTest
         Assert.That(TutorialController.active, Is.False);
     }
 
+    /// <summary>It hangs in the air, so the view decides what lies behind it.</summary>
+    [TestCase(true, false)]
+    [TestCase(true, true)]
+    [TestCase(false, false)]
+    public void TheArrowOfAFullBoatLeadsToTheButtonThatSendsItOff(bool isWide, bool isTurned)
+    {
+        Begin("launch");
+        Host.Drawing.ScreenSize = isWide ? wide : tall;
+        if (isTurned)
+        {
+            Base.GoToHarbour();
+            PlayFor(1.5);
+            Host.Input.Press(0, new(300, 360));
+            Host.Input.Press(1, new(500, 360));
+            Steps(1);
+            Host.Input.Move(0, new(460, 360));
+            Host.Input.Move(1, new(660, 360));
+            Steps(1);
+            Host.Input.Release(0, new(460, 360));
+            Host.Input.Release(1, new(660, 360));
+        }
+        Base.WarController!.GetMission("region_01").Start(Base);
+        var duck = Base.WarBoatsController!.Boats[0];
+        duck.ReadyToLaunch();
+        PlayFor(.5);
+        Base.Currency += 1;
+        PlayFor(2);
+        Assert.That(Base.MainCam!.Transform.EulerAngles.Y > 90, Is.EqualTo(isTurned));
+
+        var pupil = new Pupil(Base);
+        while (pupil.Presses == 0)
+        {
+            pupil.Act(Frame);
+            Host.Step(Frame);
+        }
+        pupil.LetGo();
+        PlayFor(1);
+
+        Assert.That((duck.CurrentState, TutorialController.active), Is.EqualTo((WarBoat.State.Traveling, false)), "and then nothing more is to be said");
+    }
+
     [Test]
     public void WhoeverHasBoughtSeatsForTheBusKnowsItsStop()
     {
