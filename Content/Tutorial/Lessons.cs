@@ -30,7 +30,8 @@ public static class Lessons
         // A new player may expect a full boat to leave by itself.
         Say("launch", [new TutorialConditionScreenIsFree(), new TutorialConditionFullBoat()], "launch_boat", Shout, Either(new TutorialConditionFullBoatIsGone(), Wait(Reading)), new TutorialActionShowFullBoat()),
         // Without these two, a player who only waits would earn the price of the next area for many minutes.
-        Say("value", [new TutorialConditionScreenIsFree(), Coins(25)], "open_building", PointUp, Either(new TutorialConditionBuildingMenuOpen(), Wait(20)), PointAt(YardPlace)),
+        Say("value", [new TutorialConditionScreenIsFree(), Coins(25), new TutorialConditionLessonIsDue { lesson = "hold" }], "open_building", PointUp,
+            Either(new TutorialConditionBuildingMenuOpen(), Wait(20)), PointAt(YardPlace)),
         Say("hold", [new TutorialConditionBuildingMenuOpen()], "hold_value", PointAside, Either(new TutorialConditionCloseMenu(), Wait(Reading))),
         // The office has an arrow of its own.
         Tell("area", [new TutorialConditionAreaNotUnlocked { areaNotUnlocked = Course }, new TutorialConditionEnoughMoneyToAfford { enoughMoneyToAfford = Course }],

@@ -13,6 +13,9 @@ public sealed class BoatDisplayLook : Component
     /// <summary>From afar a plate is smaller than the finger that presses it.</summary>
     private const float Finger = 56;
 
+    /// <summary>While a lesson speaks, its arrow may stand so high over the plate, in units of the world. A press there means the plate.</summary>
+    private const float Arrow = 8;
+
     /// <summary>A wide plate ends so far right of its tip, where that of the next boat begins.</summary>
     private const float Ends = 46;
 
@@ -86,7 +89,9 @@ public sealed class BoatDisplayLook : Component
             : owner - (view.Transform.Right * MathF.Max(width / 2 - Ends, 0) + view.Transform.Up * (BoatDisplay.Height / 2 + BoatDisplay.TipHeight)) * scale;
         face.Transform.LocalScale = new(scale);
         var fingers = Finger * 2 * view.size * WindowScaler.PixelsPerUnit(screen) / screen.Y / scale;
-        finger.BoxTransform.SizeDelta = new(MathF.Max(width, fingers), MathF.Max(BoatDisplay.Height, fingers));
+        var arrow = wasReady && TutorialController.active ? Arrow / scale - BoatDisplay.Height / 2 : 0;
+        finger.BoxTransform.SizeDelta = new(MathF.Max(width, fingers), MathF.Max(BoatDisplay.Height, fingers) + arrow);
+        finger.BoxTransform.AnchoredPosition = new(0, arrow / 2);
         face.Transform.Position = FreeMiddle.Place(view, middle, width * scale, owner);
         // Where tiles push the plate aside, the tip still shows whose it is.
         var stern = Vector3.Dot(owner - face.Transform.Position, view.Transform.Right) / scale;

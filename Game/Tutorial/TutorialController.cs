@@ -222,14 +222,17 @@ public partial class TutorialController : Component
 
     public void SetCharacterPose(TutorialCharacter.Pose pose) => tutorialCharacter!.SetPose(pose);
 
-    /// <summary>A lesson may have waited for just this. Then the finger that bought it has to rise before it buys more.</summary>
+    /// <summary>
+    /// A lesson that holds the player may have waited for just this. Then the finger that bought it has to rise before it buys more.
+    /// Words that come and go by themselves stop nobody.
+    /// </summary>
     public static void UpgradeWasBought(IdleTemplateGameManager gameManager, UpgradeCell cell)
     {
         if (!active || gameManager.TutorialController.Live is not { } lessons)
             return;
         var before = lessons.CurrentPhase.Live?.CurrentState;
         lessons.UpdateTutorialState();
-        if (lessons.CurrentPhase.Live?.CurrentState != before)
+        if (before.Live is { inputEnabled: false } && lessons.CurrentPhase.Live?.CurrentState != before)
             cell.buyButton!.StopRepeat();
     }
 

@@ -31,6 +31,23 @@ public class TutorialConditionWait : TutorialCondition
     }
 }
 
+/// <summary>Another lesson still has something to say.</summary>
+public class TutorialConditionLessonIsDue : TutorialCondition
+{
+    public string lesson = "";
+
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        // Asked with each coin that comes in, so it makes nothing new.
+        for (var i = 0; i < controller.Phases.Count; i++)
+        {
+            if (controller.Phases[i].name == lesson)
+                return !controller.Phases[i].Complete;
+        }
+        return false;
+    }
+}
+
 /// <summary>One of them is enough.</summary>
 public class TutorialConditionAny : TutorialCondition
 {

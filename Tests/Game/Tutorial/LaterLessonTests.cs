@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game;
+using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
 
@@ -73,11 +74,13 @@ public class LaterLessonTests : LineTest
         Assert.That(TutorialController.active, Is.False);
     }
 
-    /// <summary>It hangs in the air, so the view decides what lies behind it.</summary>
-    [TestCase(true, false)]
-    [TestCase(true, true)]
-    [TestCase(false, false)]
-    public void TheArrowOfAFullBoatLeadsToTheButtonThatSendsItOff(bool isWide, bool isTurned)
+    /// <summary>It hangs in the air, so the view decides what lies behind it. Some press the rings, others the arrow itself.</summary>
+    [TestCase(true, false, 0)]
+    [TestCase(true, true, 0)]
+    [TestCase(false, false, 0)]
+    [TestCase(true, false, 6)]
+    [TestCase(false, false, 6)]
+    public void TheArrowOfAFullBoatLeadsToTheButtonThatSendsItOff(bool isWide, bool isTurned, float above)
     {
         Begin("launch");
         Host.Drawing.ScreenSize = isWide ? wide : tall;
@@ -102,14 +105,8 @@ public class LaterLessonTests : LineTest
         PlayFor(2);
         Assert.That(Base.MainCam!.Transform.EulerAngles.Y > 90, Is.EqualTo(isTurned));
 
-        var pupil = new Pupil(Base);
-        while (pupil.Presses == 0)
-        {
-            pupil.Act(Frame);
-            Host.Step(Frame);
-        }
-        pupil.LetGo();
-        PlayFor(1);
+        var pressed = Base.MainCam.ToScreen(Lessons.arrow!.Transform.Position + Vector3.UnitY * above);
+        Finger.Tap(new Vector2(pressed.X, pressed.Y), down: 2, after: 30);
 
         Assert.That((duck.CurrentState, TutorialController.active), Is.EqualTo((WarBoat.State.Traveling, false)), "and then nothing more is to be said");
     }
@@ -158,6 +155,26 @@ public class LaterLessonTests : LineTest
         }
     }
 
+    /// <summary>His words come while the first coins are spent, and go while the finger still rests there.</summary>
+    [Test]
+    public void WhoeverHoldsTheButtonGoesOnBuyingWhileHeSpeaksOfIt()
+    {
+        Begin("value", "hold");
+        StopTheBus();
+        Base.Currency = 1e12;
+        PlayFor(4);
+        Base.OpenPanel(AreaId.Area_Excercise);
+        PlayFor(1.3);
+
+        Finger.Hold(Base.GameMenuController!.CurrentMenu!.Cells.First(cell => cell.idleUpgrade == IdleUpgrade.Product).buyButton!.OnScreen().Centre);
+        foreach (var levels in (ReadOnlySpan<int>)[20, 120])
+        {
+            PlayFor(6);
+            Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)), Is.GreaterThan(levels));
+        }
+        Assert.That(Lessons.AllTutorialsDone);
+    }
+
     /// <summary>All other lessons have been given.</summary>
     private void Begin(params string[] lessons)
     {
@@ -175,7 +192,7 @@ public class LaterLessonTests : LineTest
         Base.OpenPanel("WorldMap");
         PlayFor(1);
         foreach (var phase in Lessons.Phases)
-            phase.Complete = phase != lesson;
+            phase.Complete = phase != lesson && phase.name != "hold";
         happens?.Invoke();
         Base.Currency = coins + 1;
         Assert.That(TutorialController.active, Is.False, $"{name}: over a menu");
