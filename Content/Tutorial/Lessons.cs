@@ -87,7 +87,7 @@ public static class Lessons
     private static TutorialPhase Tell(string name, TutorialCondition[] conditions, string textId, Pose pose, params TutorialAction[] actions) =>
         Say(name, [new TutorialConditionScreenIsFree(), .. conditions], textId, pose, Wait(Reading), actions);
 
-    /// <summary>They hold nobody, and go by themselves.</summary>
+    /// <summary>A few words that hold nobody, and go by themselves.</summary>
     private static TutorialPhase Say(string name, TutorialCondition[] conditions, string textId, Pose pose, TutorialCondition until, params TutorialAction[] actions) => new()
     {
         name = name,

@@ -4,7 +4,7 @@ namespace Tests.Window;
 
 public class WindowPlaceTests
 {
-    /// <summary>It looks as large on every screen, and never larger than that.</summary>
+    /// <summary>It looks as large on every screen, and leaves some room around it.</summary>
     [TestCase(1920, 1080, 1, 1280, 720)]
     [TestCase(3840, 2160, 2, 2560, 1440)]
     [TestCase(3840, 2160, 3, 3456, 1944)]
