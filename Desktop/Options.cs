@@ -3,18 +3,23 @@ using Template;
 
 namespace Desktop;
 
-/// <summary>What a person typed after <c>./play</c>. Typing errors become one clear line.</summary>
+/// <summary>What a person typed after the <see cref="Command"/>. Typing errors become one clear line.</summary>
 internal sealed class Options
 {
     private static readonly string[] names =
         ["--scene", "--list", "--picture", "--after", "--size", "--plain", "--group", "--pace", "--data", "--development", "--services", "--help"];
+
+    /// <summary>What starts the game: <c>./play</c>, or the program itself in a folder that was given away.</summary>
+    public static string Command { get; } = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
+        ? "./play"
+        : $".{Path.DirectorySeparatorChar}{Path.GetFileName(Environment.ProcessPath)}";
 
     public static string Help
     {
         get
         {
             using var text = new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("Help.txt")!);
-            return text.ReadToEnd();
+            return text.ReadToEnd().Replace("./play", Command);
         }
     }
 
@@ -53,7 +58,7 @@ internal sealed class Options
             var (name, attached) = words[i].Split('=', 2) is [var before, var after] ? (before, after) : (words[i], null);
             switch (name)
             {
-                case "--scene": options.Scene = Value("the name of a scene; ./play --list names them"); break;
+                case "--scene": options.Scene = Value($"the name of a scene; {Command} --list names them"); break;
                 case "--picture": options.Picture = Value("a file, such as picture.png"); break;
                 case "--after": options.AfterSeconds = After(Value("a number of seconds, such as 2.5, or 'play'")); break;
                 case "--size": (options.Width, options.Height, options.HasSize) = Size(Value("width and height, such as 1280x720")); break;
@@ -66,7 +71,7 @@ internal sealed class Options
                 case "--development": options.Development = true; break;
                 case "--help": options.AsksForHelp = true; break;
                 case var _ when words[i].Contains("://") && !words[i].StartsWith('-'): options.Link = words[i]; break;
-                default: throw new TypingError($"There is no option '{name}'.{Nearest.Hint(name, names)} ./play --help lists them.");
+                default: throw new TypingError($"There is no option '{name}'.{Nearest.Hint(name, names)} {Command} --help lists them.");
             }
 
             string Value(string wanted)

@@ -82,7 +82,7 @@ static int PlayIn(string folder, Options options)
         return 0;
     }
     if (!Host.Scenes.Has(first))
-        throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, scenes.Select(scene => scene.Name))} ./play --list names them all.");
+        throw new TypingError($"There is no scene '{first}'.{Nearest.Hint(first, scenes.Select(scene => scene.Name))} {Options.Command} --list names them all.");
     if (options.Group is not null && first == SceneBook.First && BaseTemplateInitialiser.HasBeenPlayed)
         throw new TypingError($"The save in {folder} has its group of players already. --data FOLDER starts a new one.");
     CheckPicture(options.Picture);
