@@ -103,6 +103,59 @@ public class ListPopulatorTests : PanelTest
             Is.EqualTo((System.Numerics.Vector3.One, 1f, "loc_welcome (de)")));
     }
 
+    [Test]
+    public void RowsMayBeginHiddenComeBackAndBeAddedTwice()
+    {
+        var panel = Open<LampData>("lamps", data =>
+        {
+            var row = data.rows.Template;
+            // Binding this one switches the row on.
+            var light = new UiEnablePopulator { enableData = row.light, enableGameObject = new Box("Light").As(out var bulb) };
+            var cell = new UiCellPopulator { cellData = row, cellElementList = [light] };
+            // The order has its turn before the list.
+            data.rows.order = data.order;
+            var order = new UiListOrderPopulator { orderData = data.order };
+            return new Box("Lamps")
+            {
+                new Box("List") { order, new UiListPopulator { listData = data.rows, element = cell, order = order } },
+                new Box("Rows") { new Box("Row") { cell, light, bulb } },
+            };
+        });
+        var nodes = panel.GetPanelData<LampData>()!;
+        var rows = nodes.rows;
+        var (first, second, third) = (rows.Add(panel), rows.Add(panel), rows.Add(panel, disabled: true));
+        Assert.That(Shown(), Is.EqualTo(new[] { first, second }));
+
+        rows.EnableNode(third);
+        UiDataStorageNode[] wanted = [third, second, first];
+        nodes.order.Sort((left, right) => Array.IndexOf(wanted, left) - Array.IndexOf(wanted, right));
+        Assert.That(Shown(), Is.EqualTo(wanted));
+        rows.RemoveNode(second);
+        rows.AddNode(second, disabled: false);
+        Assert.That(Shown(), Is.EqualTo(new[] { third, first, second }));
+
+        rows.AddNode(second, disabled: false);
+        var last = rows.Add(panel);
+        Assert.That(Shown(), Does.Contain(last));
+
+        UiDataStorageNode?[] Shown()
+        {
+            Steps(3);
+            return Host.Scenes.FindNamed("Rows")!.Children.Where(row => row.Active).Select(row => row.Get<UiCellPopulator>()!.Node).ToArray();
+        }
+    }
+
+    private sealed class LampData : UiDataStorageNodePanel
+    {
+        public readonly UiList<LampRow> rows = new();
+        public readonly UiDataStorageNodeListOrder order = new();
+    }
+
+    private sealed class LampRow : UiRow
+    {
+        public UiDataStorageNodeEnable light = new();
+    }
+
     private sealed class SignData : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeAnimate clock = new();

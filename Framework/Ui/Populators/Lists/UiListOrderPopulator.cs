@@ -14,13 +14,11 @@ public class UiListOrderPopulator : UiPopulator
 
     public override void Register(UiDataStorageNode node) => orderData = (UiDataStorageNodeListOrder)node;
 
-    public void Add(UiDataStorageNode node, UiPopulator populator)
-    {
-        map.Add(node, populator);
-        modified = true;
-    }
-
+    public void Add(UiDataStorageNode node, UiPopulator populator) => map.Add(node, populator);
     public void Remove(UiDataStorageNode node) => map.Remove(node);
+
+    /// <summary>The list has put its objects into its own order.</summary>
+    public void SortAgain() => modified = true;
 
     public override void Refresh()
     {

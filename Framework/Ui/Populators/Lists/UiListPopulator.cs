@@ -41,8 +41,9 @@ public class UiListPopulator : UiLocatorContainerPopulator
 
     public override void Refresh()
     {
+        // A node that was added twice has one row.
         if (listData!.AcquireModifiedList(out var nodes))
-            UpdateMap(nodes);
+            UpdateMap(nodes.Distinct());
         if (listData.AcquireModifiedDisableMap(out var hidden))
             UpdateDisableMap(hidden);
     }
@@ -68,7 +69,7 @@ public class UiListPopulator : UiLocatorContainerPopulator
             template.Object.Active = false;
     }
 
-    private void UpdateMap(LinkedList<UiDataStorageNode> nodes)
+    private void UpdateMap(IEnumerable<UiDataStorageNode> nodes)
     {
         var stale = new HashSet<UiDataStorageNode>(elementMap.Keys);
         foreach (var node in nodes)
@@ -86,13 +87,16 @@ public class UiListPopulator : UiLocatorContainerPopulator
         var place = orderAfterElement ? element!.Object.SiblingIndex + 1 : 0;
         foreach (var node in nodes)
             elementMap[node].Object.SiblingIndex = place++;
+        order.Live?.SortAgain();
     }
 
     private void Make(UiDataStorageNode node)
     {
         var populator = element!.Copy(element!.Object.Parent);
         populator.Register(node);
-        disabledElementMap.Add(node);
+        // Binding may have switched it on.
+        if (!populator.Object.Active)
+            disabledElementMap.Add(node);
         elementMap.Add(node, populator);
         order.Live?.Add(node, populator);
     }
