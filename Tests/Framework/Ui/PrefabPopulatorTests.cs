@@ -124,6 +124,30 @@ public class PrefabPopulatorTests : PanelTest
         Assert.That(TextOf(Host.Scenes.FindNamed("Timer")!, "amount"), Is.EqualTo("12"));
     }
 
+    [Test]
+    public void ACopyGoesWithItsNodesWishEvenIfTheTemplateWentBefore()
+    {
+        var panel = Open<CardData>("cards", nodes => new Box("Screen")
+        {
+            new Canvas(),
+            new Box("Place")
+            {
+                new UiPrefabPopulator { prefabData = nodes.timer },
+                new UiSelectorPopulatorPrefab { selectorData = nodes.shown, stateList = [new() { state = "On", prefabData = nodes.timer }] },
+            },
+        });
+        var timer = panel.GetPanelData<CardData>()!.timer.prefab;
+        var template = Badge("Timer");
+        timer.Value = template;
+        Steps(2);
+        Assert.That(ObjectNamed("Place").Children, Has.Count.EqualTo(2));
+
+        template.DestroyNow();
+        timer.Unset();
+        Steps(2);
+        Assert.That(ObjectNamed("Place").Children, Is.Empty);
+    }
+
     private sealed class CardData : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeSelectorToggle shown = new();

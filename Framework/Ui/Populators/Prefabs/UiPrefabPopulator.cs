@@ -28,7 +28,8 @@ public abstract class UiPrefabPopulator<TData> : UiPopulator where TData : UiDat
     public override void Refresh()
     {
         var template = prefab.Value;
-        if (template != prefabReference)
+        // Not !=, for which a destroyed template is none: its copy would stay.
+        if (!Equals(template, prefabReference))
         {
             prefabReference = template;
             if (prefabInstance != null)

@@ -21,8 +21,8 @@ public class UiSelectorPopulatorPrefab : UiSelectorPopulator
         var state = Find(stateList, selectorData!.CurrentStateString);
         var node = state?.prefabData.Live;
         var template = node.Live is { prefab.Assigned: true } named ? named.prefab.Value : null;
-        // States that share a template share the copy, too.
-        if (template != prefabReference)
+        // States that share a template share the copy, too. Not !=, for which a destroyed one is none: its copy would stay.
+        if (!Equals(template, prefabReference))
         {
             prefabReference = template;
             Remove(tells: node != null);
