@@ -127,6 +127,29 @@ public class ImageTests : PanelTest
         Assert.That(animator.GetBool("Open"));
     }
 
+    [Test]
+    public void AnEndIsToldOnceWhateverFollowsIt()
+    {
+        var animator = new Animator { controller = new AnimatorController("door").Trigger("Open") };
+        var closed = animator.controller.State("Closed", new AnimationClip("closed", .1f, loops: false));
+        closed.To(animator.controller.State("Open", new AnimationClip("open", .1f, loops: false)), 0).When("Open");
+        var node = Open<ImageData>("door", data => new Box("Door") { animator, new UiAnimatorPopulator { animator = animator, animatorData = data.animator } })
+            .GetPanelData<ImageData>()!.animator;
+        var ends = new List<string>();
+        node.stateComplete = () =>
+        {
+            ends.Add(animator.Moment().State);
+            // Told again when it is shown again, it would never end.
+            animator.Object.Active = ends.Count > 5;
+            animator.Object.Active = true;
+        };
+        Steps(10);
+        node.triggerValue.Value = "Open";
+        Steps(1, .5);
+        Steps(10);
+        Assert.That(ends, Is.EqualTo(new[] { "Closed", "Open" }));
+    }
+
     private sealed class ImageData : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeImage image = new();

@@ -14,7 +14,7 @@ public class UiAnimatorPopulator : UiPopulator
     private StringIntPairValue stringIntValue = null!;
     private FloatValue animatorSpeedValue = null!;
     private IntegerValue layerToCheckValue = null!;
-    private bool stateReachedEnd;
+    private string? toldState;
 
     public override UiDataStorageNode? Node => animatorData;
 
@@ -63,10 +63,14 @@ public class UiAnimatorPopulator : UiPopulator
     {
         if (animator.Live is not { } watched)
             return;
-        var reachedEnd = watched.Moment(layerToCheckValue.Value).Phase >= 1;
-        if (reachedEnd && !stateReachedEnd)
+        var moment = watched.Moment(layerToCheckValue.Value);
+        var ended = moment.Phase >= 1 ? moment.State : null;
+        if (ended == toldState)
+            return;
+        // Whoever hears of it may switch this object off and on, which refreshes at once.
+        toldState = ended;
+        if (ended is not null)
             animatorData!.StateComplete();
-        stateReachedEnd = reachedEnd;
     }
 
     private void TriggerWasAssigned(string from, string to) => SetTrigger();
