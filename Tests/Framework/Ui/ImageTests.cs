@@ -25,12 +25,14 @@ public class ImageTests : PanelTest
         data.image.fillAmount.Value = 0;
         data.image.disabled.Value = true;
         data.image.sprite.Value = null;
-        Assert.That((Fill(), shown.enabled, halvik ? own.sprite : picture.sprite), Is.EqualTo((0f, false, (Sprite?)null)));
+        var gold = data.image.material.Value = new Material("gold");
+        Assert.That((Fill(), shown.enabled, halvik ? own.sprite : picture.sprite, shown.material), Is.EqualTo((0f, false, (Sprite?)null, gold)));
 
         data.image.fillAmount.Unset();
         data.image.disabled.Unset();
         data.image.sprite.Unset();
-        Assert.That((Fill(), shown.enabled, halvik ? own.sprite : picture.sprite), Is.EqualTo((.5f, true, coin)));
+        data.image.material.Unset();
+        Assert.That((Fill(), shown.enabled, halvik ? own.sprite : picture.sprite, shown.material), Is.EqualTo((.5f, true, coin, (Material?)null)));
         Assert.That(shown.colour.A, Is.EqualTo(halvik ? .5f : 1), "Written back, its own alpha must not fade it twice.");
     }
 
@@ -84,10 +86,13 @@ public class ImageTests : PanelTest
     {
         var shared = new Material("shared");
         var picture = new Picture { material = shared };
-        var data = Open<ImageData>("tints", data => new Box("Image") { picture, new UIMaterialPopulator { graphics = picture, graphicsData = data.tint } })
-            .GetPanelData<ImageData>()!;
+        var data = Open<ImageData>("tints", data => new Box("Image")
+        {
+            picture, new UiImagePopulator { image = picture, imageData = data.image }, new UIMaterialPopulator { graphics = picture, graphicsData = data.tint },
+        }).GetPanelData<ImageData>()!;
         data.tint.floatShaderValue[0].Value = .5f;
         Steps(1);
+        data.image.fillAmount.Value = .5f;
         Assert.That((picture.material!.Number("_Part"), shared.Has("_Part")), Is.EqualTo((.5f, false)));
         Assert.That(picture.material.Has("_Tint"), Is.False, "What was never assigned stays the material's own.");
     }

@@ -17,6 +17,7 @@ public class UiImagePopulator : UiPopulator
     private BooleanValue disabled = null!;
     private MaterialValue material = null!;
     private FloatValue fillAmount = null!;
+    private Material? shownMaterial;
 
     protected override bool useObservers => true;
 
@@ -31,7 +32,9 @@ public class UiImagePopulator : UiPopulator
         target.Sprite = sprite.Value;
         target.Colour = colour.Value;
         target.Graphic.enabled = !disabled.Value;
-        target.Graphic.material = material.Value;
+        // Until it changes, others may have given the picture a copy of their own.
+        if (material.Value != shownMaterial)
+            target.Graphic.material = shownMaterial = material.Value;
         target.FillAmount = fillAmount.Value;
     }
 
@@ -43,7 +46,8 @@ public class UiImagePopulator : UiPopulator
         sprite = new SpriteValue(imageData.sprite, target.Sprite);
         colour = new ColourValue(imageData.colour, target.Colour);
         disabled = new BooleanValue(imageData.disabled, !target.Graphic.enabled);
-        material = new MaterialValue(imageData.material, target.Graphic.material);
+        shownMaterial = target.Graphic.material;
+        material = new MaterialValue(imageData.material, shownMaterial);
         fillAmount = new FloatValue(imageData.fillAmount, target.FillAmount);
         return true;
     }
