@@ -11,6 +11,29 @@ public class MeshPopulatorTests : PanelTest
         public readonly UiDataStorageNodeMesh paint = new() { Colours = [new() { id = "_Hull" }, new() { id = "_Flag" }, new() { id = "_Color" }] };
     }
 
+    private sealed class ClockData : UiDataStorageNodePanel
+    {
+        public readonly UiDataStorageNodeAnimate rise = new(), glow = new();
+    }
+
+    [Test]
+    public void SeveralClocksDriveNumbersOfOneThing()
+    {
+        var shared = new Material("Lighthouse");
+        var tower = new MeshRenderer { material = shared };
+        var clocks = Open<ClockData>("Coast", data => new Box("Coast")
+        {
+            tower,
+            new Ui3dAnimatePopulatorShaderFloatProperty { animationData = data.rise, meshRenderer = tower, shaderPropertyName = "_Rise", curve = Curve.Linear(0, 0, 1, 1) },
+            new Ui3dAnimatePopulatorShaderFloatProperty { animationData = data.glow, meshRenderer = tower, shaderPropertyName = "_Glow", curve = Curve.Linear(0, 0, 1, 1) },
+        }).GetPanelData<ClockData>()!;
+        Steps(2);
+        clocks.rise.AnimateState = clocks.glow.AnimateState = UiDataStorageNodeAnimate.State.End;
+        Steps(1);
+
+        Assert.That((tower.material!.Number("_Rise"), tower.material.Number("_Glow"), shared.Has("_Rise")), Is.EqualTo((1f, 1f, false)));
+    }
+
     [Test]
     public void OnlyTheColoursThatTheNodeNamesChangeAndOnlyOnItsOwnThing()
     {

@@ -7,15 +7,15 @@ public class Ui3dAnimatePopulatorShaderFloatProperty : UiAnimatePopulatorCurve
     [Needed] public MeshRenderer? meshRenderer;
     public string shaderPropertyName = "";
 
-    private Material? material;
-
-    protected override bool Setup() => meshRenderer != null && base.Setup();
-
-    protected override void RefreshAnimate()
+    protected override bool Setup()
     {
-        if (meshRenderer.Live is not { } renderer)
-            return;
-        renderer.material = material ??= renderer.material?.Copy() ?? new Material(Object.Name);
-        material.Set(shaderPropertyName, CurrentCurveValue);
+        if (meshRenderer == null)
+            return false;
+        // Others may share the material that it came with.
+        meshRenderer.material = meshRenderer.material?.Copy() ?? new Material(Object.Name);
+        return base.Setup();
     }
+
+    /// <summary>The last copy counts: several of these may drive one renderer.</summary>
+    protected override void RefreshAnimate() => meshRenderer.Live?.material?.Set(shaderPropertyName, CurrentCurveValue);
 }
