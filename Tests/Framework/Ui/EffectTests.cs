@@ -97,6 +97,15 @@ public class EffectTests : HostTest
         Assert.That(spinner.Transform.EulerAngles.Z, Is.EqualTo(90).Within(4));
     }
 
+    [Test]
+    public void ASpinnerNeverStretchesWhatItTurns()
+    {
+        Host.Scenes.Active.Place(new SceneObject("Spinner") { new UiSpinner { speed = 50 } }.As(out var spinner));
+        Steps(20_000);
+
+        Assert.That(spinner.Transform.LocalRotation.Length(), Is.EqualTo(1).Within(1e-5));
+    }
+
     private static T Show<T>(T graphic, Vector2? size = null) where T : Graphic
     {
         var (width, height) = (size?.X ?? 80, size?.Y ?? 40);

@@ -8,6 +8,7 @@ public class UiSpinner : Component
 {
     public float speed = 1;
 
-    protected override void FrameHook() =>
-        Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, speed * (float)Host.Clock.Delta * MathF.PI / 180);
+    // Rounded in each frame, the rotation would stretch the object after some hours.
+    protected override void FrameHook() => Transform.LocalRotation = Quaternion.Normalize(
+        Transform.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, speed * (float)Host.Clock.Delta * MathF.PI / 180));
 }
