@@ -65,7 +65,7 @@ public sealed class ClipPlayer : Component, IPoseSource
             return false;
         foreach (var other in played)
             other.Enabled = false;
-        Rewind(clip);
+        Rewind(chosen);
         chosen.Enabled = true;
         return true;
     }
@@ -83,10 +83,14 @@ public sealed class ClipPlayer : Component, IPoseSource
         }
     }
 
+    /// <summary>One clip, or all.</summary>
     public void Rewind(string? clip = null)
     {
-        if (Find(clip) is { } chosen)
-            Rewind(chosen);
+        foreach (var one in played)
+        {
+            if (clip == null || one.Clip.Name == clip)
+                Rewind(one);
+        }
     }
 
     private static void Rewind(PlayedClip clip)

@@ -33,6 +33,12 @@ public class BounceTests : PanelTest
         node.Trigger();
         Steps(20);
         Assert.That(finished, Is.EqualTo(2));
+
+        node.Trigger();
+        Steps(4);
+        node.animation.Unset();
+        Steps(1);
+        Assert.That(counter.Transform.LocalScale.X, Is.EqualTo(1), "Taken away midway, it leaves the box as it was.");
     }
 
     private sealed class CounterData : UiDataStorageNodePanel
