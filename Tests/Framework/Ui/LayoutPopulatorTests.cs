@@ -33,14 +33,18 @@ public class LayoutPopulatorTests : PanelTest
     public void OnlyWhatTheGameSetsIsWrittenToAnElement()
     {
         // Twice as wide as its reference asks for, and not twice of that again.
-        var element = new ScaledLayoutElement { preferredWidth = 100, preferredHeight = 40, mode = ReferenceScaling.Width, targetSize = 100 };
-        var data = Show(nodes => new UiLayoutElementPopulator { layoutElement = element, layoutElementData = nodes.size }, element, new Box("Reference", Rect.Centre(200, 10)));
-        element.referenceTransform = ((Box)Host.Scenes.FindNamed("Reference")!).BoxTransform;
+        var reference = new Box("Reference", Rect.Centre(200, 10));
+        var element = new ScaledLayoutElement { preferredWidth = 100, preferredHeight = 40, mode = ReferenceScaling.Width, targetSize = 100, referenceTransform = reference.BoxTransform };
+        var data = Show(nodes => new UiLayoutElementPopulator { layoutElement = element, layoutElementData = nodes.size }, element, reference);
         Steps(2);
         data.size.flexibleWidth.Value = 3;
         Assert.That((element.preferredWidth, element.preferredHeight, element.flexibleWidth), Is.EqualTo((200f, 80f, 3f)));
         data.size.flexibleWidth.Unset();
         Assert.That((element.preferredWidth, element.flexibleWidth), Is.EqualTo((200f, -1f)));
+        data.size.preferredWidth.Value = 50;
+        Assert.That(element.preferredWidth, Is.EqualTo(100));
+        data.size.preferredWidth.Unset();
+        Assert.That(element.preferredWidth, Is.EqualTo(200));
     }
 
     private LayoutData Show(Func<LayoutData, UiPopulator> bind, LayoutElement element, params Box[] more)

@@ -30,12 +30,14 @@ public class UiLayoutElementPopulator : UiPopulator
         if (layoutElement.Live is not { } element || layoutElementData == null)
             return false;
         ignoreLayout = new BooleanValue(layoutElementData.ignoreLayout, element.ignoresLayout);
-        sizes.Add(new Size(layoutElementData.minimumWidth, element.minimumWidth, value => element.minimumWidth = value));
-        sizes.Add(new Size(layoutElementData.minimumHeight, element.minimumHeight, value => element.minimumHeight = value));
-        sizes.Add(new Size(layoutElementData.preferredWidth, element.preferredWidth, value => element.preferredWidth = value));
-        sizes.Add(new Size(layoutElementData.preferredHeight, element.preferredHeight, value => element.preferredHeight = value));
-        sizes.Add(new Size(layoutElementData.flexibleWidth, element.flexibleWidth, value => element.flexibleWidth = value));
-        sizes.Add(new Size(layoutElementData.flexibleHeight, element.flexibleHeight, value => element.flexibleHeight = value));
+        // Some elements scale what was set: their own result, written back later, would be scaled again.
+        LayoutSizes across = element.StoredAlong(0), upright = element.StoredAlong(1);
+        sizes.Add(new Size(layoutElementData.minimumWidth, across.Minimum, value => element.minimumWidth = value));
+        sizes.Add(new Size(layoutElementData.minimumHeight, upright.Minimum, value => element.minimumHeight = value));
+        sizes.Add(new Size(layoutElementData.preferredWidth, across.Preferred, value => element.preferredWidth = value));
+        sizes.Add(new Size(layoutElementData.preferredHeight, upright.Preferred, value => element.preferredHeight = value));
+        sizes.Add(new Size(layoutElementData.flexibleWidth, across.Flexible, value => element.flexibleWidth = value));
+        sizes.Add(new Size(layoutElementData.flexibleHeight, upright.Flexible, value => element.flexibleHeight = value));
         layoutPriority = new IntegerValue(layoutElementData.layoutPriority, element.priority);
         return true;
     }
@@ -56,7 +58,7 @@ public class UiLayoutElementPopulator : UiPopulator
         UnregisterForObservation(layoutPriority);
     }
 
-    /// <summary>Written only once the node has a say: elements that scale their sizes would scale their own result again.</summary>
+    /// <summary>Written only while the node has a say, and once after: until then others may set it.</summary>
     private sealed class Size(UiDataStorageNode.FloatValue value, float designed, Action<float> write) : FloatValue(value, designed)
     {
         private bool written;
