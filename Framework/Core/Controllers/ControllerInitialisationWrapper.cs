@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Halvik.Pattern;
 
 /// <summary>Remembers how ready a controller is. That it is ready is told one pass later, when everybody had time to listen.</summary>
@@ -24,7 +26,8 @@ public sealed class ControllerInitialisationWrapper<TController>(TController con
             {
                 Reset();
             }
-            else if (state == State.Uninitialised)
+            // The controller's own reset ends whatever it runs, also this.
+            else if (state == State.Uninitialised || completionHandle.Live is { IsExecuting: false })
             {
                 state = State.Initialising;
                 completionHandle = asyncExecutors.DeferExecution(HandleInitialisationComplete, UpdateType.Update);
@@ -41,7 +44,9 @@ public sealed class ControllerInitialisationWrapper<TController>(TController con
 
     public void Reset()
     {
-        HandleHelper.CancelAndMakeDefault(ref completionHandle);
+        if (completionHandle.Live is { IsExecuting: true } executing)
+            executing.Cancel();
+        completionHandle = null;
         state = State.Uninitialised;
     }
 

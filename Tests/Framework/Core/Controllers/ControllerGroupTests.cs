@@ -43,6 +43,22 @@ public class ControllerGroupTests : FrameworkTest
     }
 
     [Test]
+    public void AControllerResetWhileItBecomesReadyCanBecomeReadyAgain([Values] bool alsoSaysThatItIsNotReady)
+    {
+        MainScene("Yard", static _ => { });
+        Lamp lamp = BaseNotificationObject.Create<Lamp>(Start("Yard"));
+        lamp.IsReady = true;
+        if (alsoSaysThatItIsNotReady)
+            lamp.Reset();
+        else
+            lamp.GetAsynchronousExecutors().Reset();
+
+        lamp.IsReady = true;
+        Steps(2);
+        Assert.That((lamp.IsReady, lamp.Completions), Is.EqualTo((true, 1)));
+    }
+
+    [Test]
     public void NobodyReleasesMoreThanWasHeld()
     {
         var flag = new ReferenceCount<string>("flag");
