@@ -19,6 +19,7 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
     private AudioClipProperties properties = new();
     private SoundSource? audioSource;
     private float? awaitedPlay;
+    private bool isLoading;
 
     public delegate SoundSource AcquireAudioSourceDelegate<in TParent>(TParent parent);
 
@@ -46,15 +47,15 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
     /// <summary>It will play as soon as its clip arrives.</summary>
     internal bool IsWaiting => awaitedPlay is not null;
 
-    /// <summary>Asked for before the clip has arrived, it plays on arrival.</summary>
+    /// <summary>Asked for before the clip has arrived, it plays on arrival. If none can come any more, it is cancelled in the next frame.</summary>
     public void Play(float delay)
     {
-        if (audioSource.Live is not { } source)
+        if (isLoading)
         {
             awaitedPlay = delay;
             return;
         }
-        source.Play(delay);
+        audioSource.Live?.Play(delay);
         if (!IsRegisteredForUpdate(UpdateType.Update))
             RegisterForUpdate(UpdateType.Update);
     }
@@ -86,6 +87,8 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
     {
         if (IsPlaying)
             return UpdateState.Updating;
+        // Whoever hears of the end may play it again at once.
+        UnregisterForUpdate(UpdateType.Update);
         (audioSource.Live is null ? onCancel : onComplete)?.Invoke(this);
         return UpdateState.Finished;
     }
@@ -104,15 +107,15 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
     private AudioSourceHandle Setup<TParent>(
         AssetManager assetManager, AudioClipProperties clipProperties, TParent? parent, float delay, bool playOnLoad, AcquireAudioSourceDelegate<TParent> acquire) where TParent : class
     {
-        (Name, properties, awaitedPlay) = (clipProperties.clipName, clipProperties, playOnLoad ? delay : null);
+        (Name, properties, awaitedPlay, isLoading) = (clipProperties.clipName, clipProperties, playOnLoad ? delay : null, true);
         var operation = new DefaultAsynchronousOperation<SoundClip>(clip => OnClipLoaded(clip, parent, acquire));
         operation.failedAction += error =>
         {
             error.Log();
-            Cancel();
+            GiveUp();
         };
-        operation.exceptionAction += _ => Cancel();
-        operation.cancelAction += () => Cancel();
+        operation.exceptionAction += _ => GiveUp();
+        operation.cancelAction += GiveUp;
         assetManager.LoadAsset(clipProperties.clipName, operation);
         return this;
     }
@@ -122,9 +125,10 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
         // The parent may have gone while the clip was on its way, and nobody would ever hear of this sound again.
         if (parent.Live is not { } living)
         {
-            Cancel();
+            GiveUp();
             return;
         }
+        isLoading = false;
         audioSource = acquire(living);
         audioSource.clip = clip.Name;
         // The handle starts it, and once is enough.
@@ -137,5 +141,13 @@ public sealed class AudioSourceHandle : HostScriptableObject, IAudioHandle
         if (awaitedPlay is { } delay)
             Play(delay);
         awaitedPlay = null;
+    }
+
+    /// <summary>Its clip won't come. Whoever has cancelled it heard that already.</summary>
+    private void GiveUp()
+    {
+        isLoading = false;
+        if (IsWaiting)
+            Cancel();
     }
 }

@@ -75,6 +75,34 @@ public class AudioManagerTests : FrameworkTest
     }
 
     [Test]
+    public void ASoundPlayedAgainAsSoonAsItEndsTellsItsNextEnd()
+    {
+        manager.PlayAudioClip(new AudioClipProperties(Click, 0), Host.Scenes.Active.Place(new SceneObject("Gull"))).onComplete += handle =>
+        {
+            ended.Add(Click);
+            if (ended.Count < 3)
+                handle.Play(0);
+        };
+        Steps(200);
+        Assert.That(ended, Has.Count.EqualTo(3));
+    }
+
+    [TestCase(Click)]
+    [TestCase("no such sound")]
+    public void ASoundThatNeverComesTellsItOnceForEachTimeItIsPlayed(string clip)
+    {
+        var handle = manager.PlayAudioClip(new AudioClipProperties(clip, 0));
+        handle.onCancel += _ => ended.Add(clip);
+        handle.Cancel();
+        Steps(5);
+        Assert.That(ended, Has.Count.EqualTo(1));
+
+        handle.Play(0);
+        Steps(5);
+        Assert.That(ended, Has.Count.EqualTo(2));
+    }
+
+    [Test]
     public void APoolAnswersAsLongAsItHasSoundsLeft()
     {
         manager.CacheClip(new AudioClipProperties(Click, 0), 3);
