@@ -113,10 +113,13 @@ public class LoadingScreen : BaseNotificationObject
     {
         Tell(ref fullyHiddenEvent);
         this.Trigger(new NotificationOnLoadingScreenFullyHidden(this));
+        // Whoever heard that may have shown it again, or disposed of it.
+        if (panelData.Live is not { } data || data.mainLoadingTransition.AnimateState != UiDataStorageNodeAnimate.State.Start)
+            return;
         if ((displayFlags & DisplayFlags.DisposeWhenHidden) != 0)
             Dispose();
         else
-            panelData.Live?.canvas.disabled.Value = true;
+            data.canvas.disabled.Value = true;
     }
 
     private void Tell(ref Action<LoadingScreen>? listeners)

@@ -65,5 +65,16 @@ public class LoadingScreenTests : PanelTest
         Assert.That(screen.Ready, Is.False);
     }
 
+    [Test]
+    public void AScreenShownAgainAsSoonAsItIsHiddenStays([Values] DisplayFlags flags)
+    {
+        var screen = Load();
+        StepUntil(() => screen.Ready);
+        screen.Display(flags);
+        screen.Hide(hidden => hidden.Display());
+        Steps(60, .07);
+        Assert.That(Host.Scenes.FindAll<Canvas>(), Has.One.Items);
+    }
+
     private LoadingScreen Load() => Create<LoadingScreen>(Manager.Initialiser!, Manager, "Fog", new DefaultAsynchronousOperation<LoadingScreen>(static _ => { }));
 }
