@@ -41,6 +41,35 @@ public class ControlPopulatorTests : PanelTest
     }
 
     [Test]
+    public void WhatItsOwnClickSwitchesOffHearsNothingOfItWhenItReturns()
+    {
+        var data = Show(nodes => new Box("Row")
+        {
+            new Box("Switch", Rect.BottomLeft(0, 0, 100, 100)) { new PointerArea(), new PressButton().As(out var toggle), new UiSwitchPopulator { switchData = nodes.toggle, button = toggle } },
+            new Box("Mail", Rect.BottomLeft(100, 0, 100, 100)) { new PointerArea(), new PressButton().As(out var mail), new UiEmailEntryButtonPopulator { buttonData = nodes.mail, button = mail } },
+            new Box("Card", Rect.BottomLeft(200, 0, 100, 100)) { new PointerArea(), new PressButton().As(out var card), new UiButtonDraggablePopulator { buttonData = nodes.card, button = card } },
+        });
+        var buttons = Host.Scenes.FindAll<PressButton>().ToArray();
+        foreach (var button in buttons)
+        {
+            button.Clicked += () => button.Object.Active = false;
+            var centre = button.OnScreen().Centre;
+            Finger.Drag(centre, centre + new Vector2(20), 2);
+            // It still moves as it lets go.
+            Finger.Lift(centre);
+        }
+        Assert.That(buttons.Select(button => button.Object.Active), Is.All.False);
+
+        var heard = 0;
+        data.toggle.toggledAction += () => heard++;
+        data.card.dragAction += _ => heard++;
+        foreach (var button in buttons)
+            button.Object.Active = true;
+        Steps(2);
+        Assert.That((heard, EntrySheet.Open), Is.EqualTo((0, (EntrySheet?)null)));
+    }
+
+    [Test]
     public void ARangeSetAtTheStartDoesNotChangeWhatTheGameChose()
     {
         Slider slider = null!;
@@ -143,6 +172,7 @@ public class ControlPopulatorTests : PanelTest
     private sealed class ControlData : UiDataStorageNodePanel
     {
         public readonly UiDataStorageNodeSwitch toggle = new();
+        public readonly UiDataStorageNodeDraggableButton card = new();
         public readonly UiDataStorageNodeSlider volume = new();
         public readonly UiDataStorageNodeInput input = new();
         public readonly UiDataStorageNodeTextEntryButton mail = new();

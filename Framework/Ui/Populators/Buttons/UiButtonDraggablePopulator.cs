@@ -24,4 +24,11 @@ public class UiButtonDraggablePopulator : UiButtonPopulator, IPointerDrag
             draggable.OnDrag(data);
         dragData = null;
     }
+
+    protected override void OnEnabled()
+    {
+        // A drag that came as it was switched off is over by now.
+        dragData = null;
+        base.OnEnabled();
+    }
 }

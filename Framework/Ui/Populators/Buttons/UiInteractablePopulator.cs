@@ -57,7 +57,12 @@ public abstract class UiInteractablePopulator : UiFeedbackPopulator, IPointerCli
             follower.Show(on, imageChangeFlags);
     }
 
-    public virtual void OnPointerClick(Pointer pointer) => pointerData = pointer;
+    public virtual void OnPointerClick(Pointer pointer)
+    {
+        // The button's own click may have just switched it off.
+        if (ActiveAndEnabled)
+            pointerData = pointer;
+    }
 
     /// <summary>The click of this frame, if the button takes it. Asking forgets it.</summary>
     protected Pointer? AcquireClick()

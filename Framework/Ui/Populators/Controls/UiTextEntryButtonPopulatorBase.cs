@@ -25,7 +25,7 @@ public abstract class UiTextEntryButtonPopulatorBase : UiInteractablePopulator
     public override void OnPointerClick(Pointer pointer)
     {
         base.OnPointerClick(pointer);
-        if (WasSetup && keyboard is null && EntrySheet.Open is null)
+        if (ActiveAndEnabled && WasSetup && keyboard is null && EntrySheet.Open is null)
             keyboard = EntrySheet.Ask(new EntryQuestion(CurrentText, KeyboardType, buttonData!.Hint, Multiline, secure, CharacterLimit));
     }
 
