@@ -64,6 +64,30 @@ public class SelectorTests : PanelTest
     }
 
     [Test]
+    public void AnActionThatEndsAnotherTransitionBreaksOffNobody()
+    {
+        var page = new UiDataStorageNodeSelectorAnimationEnumeration<Page>();
+        var told = new List<string>();
+        page.AddStateCompleteAction(state =>
+        {
+            if (state == Page.Shop)
+                page.OnStateComplete("Season");
+            return UiDataStorageNode.ActionState.Continue;
+        });
+        page.AddStateCompleteAction(state => Tell($"once {state}", UiDataStorageNode.ActionState.Stop));
+        page.AddStateCompleteAction(state => Tell($"each {state}", UiDataStorageNode.ActionState.Continue));
+        page.OnStateComplete("Shop");
+
+        Assert.That(told, Is.EqualTo(new[] { "once Season", "each Season", "each Shop" }));
+
+        UiDataStorageNode.ActionState Tell(string what, UiDataStorageNode.ActionState then)
+        {
+            told.Add(what);
+            return then;
+        }
+    }
+
+    [Test]
     public void ObjectsOfAllCurrentStatesAreShown()
     {
         var things = Enumerable.Range(0, 3).Select(index => new Box("thing " + index)).ToArray();

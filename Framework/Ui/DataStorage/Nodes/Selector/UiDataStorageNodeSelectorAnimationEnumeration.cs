@@ -6,7 +6,7 @@ namespace Halvik.Ui;
 /// <summary>Plays sounds with its transitions, and calls back at the end of each.</summary>
 public class UiDataStorageNodeSelectorAnimationEnumeration<TEnumeration> : UiDataStorageNodeSelectorEnumeration<TEnumeration> where TEnumeration : struct, Enum
 {
-    private readonly List<Func<TEnumeration, ActionState>> completeActionList = [], completeActionIterateList = [];
+    private readonly List<Func<TEnumeration, ActionState>> completeActionList = [];
 
     public class BaseAudio : IRecord
     {
@@ -36,13 +36,12 @@ public class UiDataStorageNodeSelectorAnimationEnumeration<TEnumeration> : UiDat
     public override void OnStateComplete(string stateString)
     {
         base.OnStateComplete(stateString);
-        completeActionIterateList.Clear();
-        completeActionIterateList.AddRange(completeActionList);
         var completed = GetState(stateString);
         Play(BaseAudio.Phase.Complete, completed);
-        foreach (var action in completeActionIterateList)
+        // An action may lead to the next completion, in which others stop.
+        foreach (var action in completeActionList.ToArray())
         {
-            if (action(completed) == ActionState.Stop)
+            if (completeActionList.Contains(action) && action(completed) == ActionState.Stop)
                 completeActionList.Remove(action);
         }
     }
@@ -50,7 +49,6 @@ public class UiDataStorageNodeSelectorAnimationEnumeration<TEnumeration> : UiDat
     public override void OnShutdown()
     {
         completeActionList.Clear();
-        completeActionIterateList.Clear();
         base.OnShutdown();
     }
 
