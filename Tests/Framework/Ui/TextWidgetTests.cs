@@ -61,6 +61,23 @@ public class TextWidgetTests : PanelTest
     }
 
     [Test]
+    public void ATextThatFitsItselfGoesOnDoingSoWithWordsOfANode()
+    {
+        var label = new TextElement { text = "Hop" };
+        label.bestFitFontGroup = new FontGroup { fontsBySize = [new() { font = Weight.Medium, nativeSize = 20 }, new() { font = Weight.Bold, nativeSize = 40 }] };
+        var data = Open<WordData>("fits", nodes => new Box("Screen")
+        {
+            new Canvas(), new Box("Text", Rect.Centre(200, 50)) { label, new UiRawTextPopulator { text = label, textData = nodes.word } },
+        }).GetPanelData<WordData>()!;
+        Steps(2);
+        Assert.That((label.size, label.weight), Is.EqualTo((40f, Weight.Bold)));
+
+        data.word.text.Value = "Recruits wait here until the bus has left";
+        Steps(3);
+        Assert.That((label.size, label.weight), Is.EqualTo((10f, Weight.Medium)));
+    }
+
+    [Test]
     public void AFadingTextShowsAgainWhileAnotherPopulatorWritesItsColour()
     {
         var label = new HalvikTextMeshPro { text = "Hop" };

@@ -53,9 +53,13 @@ public abstract class UiTextPopulatorCommon<TNodeText, TText> : UiPopulator
     {
         var shown = text!;
         shown.colour = colourValue.Value;
-        shown.weight = (fontStyle.Value & UiDataStorageNode.TextStyle.Bold) != 0 ? Weight.Bold : fontValue.Value;
         shown.italic = (fontStyle.Value & UiDataStorageNode.TextStyle.Italic) != 0;
-        ShowSize((int)(fontSize.Value * fontScale.Value));
+        // One that fits itself chooses its weight and size.
+        if (shown.Live is not TextElement element || element.bestFitFontGroup == null)
+        {
+            shown.weight = (fontStyle.Value & UiDataStorageNode.TextStyle.Bold) != 0 ? Weight.Bold : fontValue.Value;
+            ShowSize((int)(fontSize.Value * fontScale.Value));
+        }
         SetText(textData!.Format(words.Text));
     }
 
