@@ -110,6 +110,8 @@ public class VideoPlayer : Component
 
     protected override void DestroyHook()
     {
+        // It may have begun while its object was off.
+        Stop();
         texture?.Dispose();
         texture = null;
     }

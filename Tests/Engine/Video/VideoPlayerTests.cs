@@ -50,6 +50,19 @@ public class VideoPlayerTests : HostTest
         Assert.That((player.IsPlaying, player.Texture), Is.EqualTo((false, (Texture?)null)));
     }
 
+    [Test]
+    public void AFilmThatBeganWhileItsPlaceWasOffEndsWithIt()
+    {
+        Install("/bin/cat > /dev/null");
+        var player = new VideoPlayer { source = Film, playsAtStart = false };
+        var cinema = Host.Scenes.Active.Place(new SceneObject("Cinema") { player });
+        cinema.Active = false;
+        player.Play();
+        cinema.DestroyNow();
+
+        Assert.That(player.IsPlaying, Is.False);
+    }
+
     private void Install(string script)
     {
         var program = Path.Combine(DataFolder, "ffmpeg");

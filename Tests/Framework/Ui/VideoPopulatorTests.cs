@@ -12,7 +12,7 @@ public class VideoPopulatorTests : PanelTest
     }
 
     [Test]
-    public void AFilmIsFetchedOnceForAllWhoShowItAndKept()
+    public void AFilmIsFetchedOnceForAllWhoShowItAndKept([Values] bool oneIsOff)
     {
         var asked = 0;
         using var server = new LocalServer(_ =>
@@ -29,6 +29,7 @@ public class VideoPopulatorTests : PanelTest
         }).GetPanelData<FilmData>()!;
         Steps(2);
         var film = new CacheUrl(server.Address + "/film.mp4");
+        left.Object.Active = !oneIsOff;
 
         data.film.cacheUrl.Value = film;
         StepUntil(() => left.source == film.Path && right.source == film.Path);
@@ -39,7 +40,8 @@ public class VideoPopulatorTests : PanelTest
         Assert.That((asked, left.source), Is.EqualTo((1, film.Path)));
         data.film.videoClip.Value = new VideoClip("Base", "base.mp4");
         Assert.That(left.source, Is.EqualTo("base.mp4"));
-        data.film.url.Value = "";
+        data.film.url.Value = "base.mp4";
+        data.film.url.Unset();
         Assert.That(left.source, Is.Empty);
     }
 

@@ -68,10 +68,10 @@ public class UiVideoPlayerPopulator : UiPopulator
         base.Shutdown();
     }
 
-    private void UrlHasChanged(string before, string now)
+    private void UrlHasChanged(string before, string? now)
     {
         AbortCache();
-        Play(now);
+        Play(now ?? "");
     }
 
     private void ClipHasChanged(VideoClip? before, VideoClip? now)
@@ -92,7 +92,8 @@ public class UiVideoPlayerPopulator : UiPopulator
         else if (now.Complete)
             Play(now.Path);
         else
-            download = Run(Fetch(now));
+            // Its own object may be off just now.
+            download = videoPlayerData!.Manager!.Run(Fetch(now));
     }
 
     private void Play(string source)
