@@ -287,6 +287,7 @@ public class WarBoat : Component, ITriggerListener
             LaunchTime = SavedMoment.Now;
             CurrentState = State.Traveling;
             ActiveTime = 0;
+            SaveActiveTime();
             Run(War.AddTroopsCoroutine(id, aboard, (float)(boatCycleTime * .5)));
             Save.Autosave();
         }

@@ -190,6 +190,24 @@ public class HarbourTests : LineTest
     }
 
     [Test]
+    public void ASpeedUpShortensNoLaterVoyage()
+    {
+        Base.WarController!.GetMission("region_02").Start(Base);
+        Duck.ReadyToLaunch();
+        WarBoatsController.BoatBoostActive = true;
+        Duck.Launch();
+        PlayFor(10);
+        CloseFor(60);
+        PlayFor(5);
+
+        Duck.ReadyToLaunch();
+        Duck.Launch();
+        KillAndRestart();
+
+        Assert.That((Duck.CurrentState, Duck.ActiveTime), Is.EqualTo((WarBoat.State.Traveling, 0)));
+    }
+
+    [Test]
     public void NobodyIsLeftOnTheJettyWhenAMissionEnds()
     {
         First.Start(Base);
