@@ -67,12 +67,10 @@ public abstract partial class IapManager
 
     protected virtual void OnAfterReplaceSaveGame()
     {
+        // Which purchases were made here, only the store can say. It is asked when it opens next.
+        SaveGameManager.SetBoolean(RecoverKey, true);
         if (retained is not { } known)
-        {
-            // Nobody knew yet what the player owns. The store will say, even if the game restarts before that.
-            SaveGameManager.SetBoolean(RecoverKey, true);
             return;
-        }
         foreach (var id in known.Owned)
             SetOwned(id, true);
         foreach (var id in known.Removable)
@@ -87,10 +85,16 @@ public abstract partial class IapManager
             return;
         foreach (var product in NonConsumables)
         {
-            if (!listener.GetPayload(product, out var payload) || !listener.PayloadReady(payload, out var acknowledged, out _) || !acknowledged)
-                continue;
-            SetOwned(product.Id, true);
-            SaveGameManager.SetBoolean(RemovableKey(product.Id), true);
+            if (!listener.GetPayload(product, out var payload))
+            {
+                // Whoever owns it bought it on another device, and this one's store can't take it back.
+                SaveGameManager.SetBoolean(RemovableKey(product.Id), false);
+            }
+            else if (listener.PayloadReady(payload, out var acknowledged, out _) && acknowledged)
+            {
+                SetOwned(product.Id, true);
+                SaveGameManager.SetBoolean(RemovableKey(product.Id), true);
+            }
         }
         SaveGameManager.DeleteKey(RecoverKey);
     }

@@ -18,7 +18,9 @@ public class AccountGameTests : HostTest
     [Test]
     public void AnotherAccountsProgressIsOfferedAfterARestartAndNeverOverwrittenBefore()
     {
-        const string theirs = "{\"PurchaseManager_Currency_CurrencyType.Soft\":777.0}";
+        // They hired the manager, of which this device's store knows nothing.
+        const string theirs = """{"PurchaseManager_Currency_CurrencyType.Soft":777.0,"IapManager_NonConsumable_bay.manager":true,"IapManager_RemovableNonConsumable_bay.manager":true}""";
+        Host.Device.Identifier = "bay";
         PaceGame.Register();
         Host.Scenes.Register(Scene, "", () =>
         {
@@ -51,7 +53,8 @@ public class AccountGameTests : HostTest
         var second = Host.Scenes.FindAll<IdleGameManager>().Single();
         Save.ReplaceGame(offered!);
         StepUntil(() => Host.Scenes.FindAll<IdleGameManager>() is [{ } game] && game != second && Play.Here.HasBegun, 1 / 60.0);
-        Assert.That(Host.Scenes.FindAll<IdleGameManager>().Single().Currency, Is.EqualTo(777));
+        var adopted = Host.Scenes.FindAll<IdleGameManager>().Single();
+        Assert.That((adopted.Currency, adopted.HasManager), Is.EqualTo((777, true)));
         StepUntil(() => InCloud(other).Contains("FirstBootKey", StringComparison.Ordinal), 1);
         Assert.That(InCloud(other), Does.Contain("777.0"));
     }
