@@ -347,6 +347,8 @@ public abstract partial class BasicTemplateGameManager
         // Its end will reach nobody any more, and the next game must not stay silent.
         advertOnScreen?.Dispose();
         advertOnScreen = null;
+        // It would lie over the next splash.
+        AdvertManager.HideBannerAdvert(true);
     }
 
     partial void StepSimulatedAdverts(float seconds) => simulatedAdverts?.Update(seconds);

@@ -344,6 +344,8 @@ public abstract partial class AdvertManager : Manager
         // Their answers are lost with the callbacks. What the platform still loads or shows, it knows itself.
         RequestCount = 0;
         displayingSet.Clear();
+        // The next scene may play another save.
+        trackingWindowList = null;
         base.OnDeactivate();
     }
 

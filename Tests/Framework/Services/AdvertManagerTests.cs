@@ -100,6 +100,16 @@ public class AdvertManagerTests : AdvertTest
     }
 
     [Test]
+    public void AnotherSaveBringsVideosOfItsOwn()
+    {
+        Open();
+        Manager.TrackDebugAdvert(AdType.VideoReward);
+        Manager.SaveGameManager.DeleteKey(AdvertManager.TrackingWindowListKey);
+        Begin("Lagoon");
+        Assert.That(Manager.TrackingWindowList, Is.Empty);
+    }
+
+    [Test]
     public void ADamagedListOfVideosCostsNobodyTheReward()
     {
         Manager.SaveGameManager.SetString(AdvertManager.TrackingWindowListKey, "[{");

@@ -132,11 +132,14 @@ public class AdvertPolicyTests : StartTest
     {
         Begin();
         Host.Device.Region = "BR";
-        Host.Own<Trouble>().HoldsStart = true;
-        Open();
-        Assert.That((HasStarted(10), IsSeen), Is.EqualTo((false, false)));
-        Host.Own<Trouble>().HoldsStart = false;
-        Assert.That((HasStarted(), IsSeen), Is.EqualTo((true, true)));
+        foreach (var open in new[] { Open, () => Manager.RestartTemplate() })
+        {
+            Host.Own<Trouble>().HoldsStart = true;
+            open();
+            Assert.That((HasStarted(5), IsSeen), Is.EqualTo((false, false)));
+            Host.Own<Trouble>().HoldsStart = false;
+            Assert.That((HasStarted(), IsSeen), Is.EqualTo((true, true)));
+        }
     }
 
     [Test]
