@@ -394,6 +394,7 @@ public partial class AdsController : Component
         vehicle.TriggerCollectVFX();
         vehicle.Leave();
         offer.LastActiveTime = TotalTime + Chance.Range(.5f * offer.EffectDuration, offer.EffectDuration);
+        GameManager.SaveGameManager.Autosave();
     }
 
     private void Bring(Kind kind, float extra, float later)

@@ -74,12 +74,15 @@ public class OfferTests : LineTest
         Offers.OfferNow(Kind.Helicopter);
         PlayFor(15);
         Assert.That(Offers.helicopter.Amount, Is.GreaterThan(0));
-        var before = Base.Currency;
+        var paid = Base.Currency + Offers.helicopter.Amount;
         Offers.OnButtonPressed(Button(Kind.Helicopter));
         Steps(3);
-        Assert.That(Base.Currency - before, Is.GreaterThanOrEqualTo(Offers.helicopter.Amount));
+        Assert.That(Base.Currency, Is.GreaterThanOrEqualTo(paid));
         PlayFor(14);
         Assert.That(Offers.helicopter.Busy, Is.False);
+
+        KillAndRestart();
+        Assert.That(Base.Currency, Is.GreaterThanOrEqualTo(paid));
     }
 
     [TestCase(Kind.Helicopter)]
