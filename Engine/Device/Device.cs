@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -19,6 +18,8 @@ public enum ScreenOrientation
 /// </summary>
 public sealed class Device
 {
+    private const int LongestLocale = 85;
+
     private float dotsPerInch = 160;
     private (Vector2 Corner, Vector2 Size)? safeArea;
     private ScreenOrientation? orientation;
@@ -106,13 +107,29 @@ public sealed class Device
     /// <summary>The game itself runs in the invariant culture, so the system is asked by its own means.</summary>
     private static (string Language, string Region) Locale()
     {
-        foreach (var name in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })
+        string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
+        foreach (var name in variables.Select(Environment.GetEnvironmentVariable).Append(OperatingSystem.IsWindows() ? WindowsLocale() : ""))
         {
-            var parts = (Environment.GetEnvironmentVariable(name) ?? "").Split('.', '@')[0].Split('_', '-');
-            if (parts[0].Length == 2)
-                return (parts[0].ToLowerInvariant(), parts.Length > 1 && parts[1].Length == 2 ? parts[1].ToUpperInvariant() : "US");
+            if (Locale(name ?? "") is { Language.Length: 2 } locale)
+                return locale;
         }
-        var culture = CultureInfo.InstalledUICulture.Name.Split('-');
-        return culture[0].Length == 2 ? (culture[0], culture.Length > 1 ? culture[^1] : "US") : ("en", "US");
+        return ("en", "US");
     }
+
+    /// <summary>Reads names such as "de_DE.UTF-8" and "zh-Hans-CN". Not each has a country: "es-419" is the Spanish of a whole continent.</summary>
+    internal static (string Language, string Region) Locale(string name)
+    {
+        var parts = name.Split('.', '@')[0].Split('_', '-');
+        return (parts[0].ToLowerInvariant(), parts.Skip(1).FirstOrDefault(part => part.Length == 2, "US").ToUpperInvariant());
+    }
+
+    private static string WindowsLocale()
+    {
+        var name = new char[LongestLocale];
+        _ = GetUserDefaultLocaleName(name, name.Length);
+        return new string(name).TrimEnd('\0');
+    }
+
+    [DllImport("kernel32.dll", CharSet = CharSet.Unicode)]
+    private static extern int GetUserDefaultLocaleName([Out] char[] name, int room);
 }
