@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Security;
 using Engine;
+using Microsoft.Win32;
 
 namespace Desktop;
 
@@ -9,6 +11,7 @@ internal sealed class MachineClock : IDeviceClock
 {
     private const int BootTime = 7;
     private const string BootId = "/proc/sys/kernel/random/boot_id";
+    private const string WindowsBoots = @"HKEY_LOCAL_MACHINE\SYSTEM\CurrentControlSet\Control\Session Manager\Memory Management\PrefetchParameters";
     private readonly double startedBefore = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     private readonly long start = Stopwatch.GetTimestamp();
 
@@ -27,9 +30,12 @@ internal sealed class MachineClock : IDeviceClock
     {
         try
         {
+            // Windows only counts its starts, and a save may come from another computer that has come as far.
+            if (OperatingSystem.IsWindows() && Registry.GetValue(WindowsBoots, "BootId", null) is int start)
+                return $"{Environment.MachineName} {start}";
             return File.Exists(BootId) ? File.ReadAllText(BootId).Trim() : "";
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or SecurityException)
         {
             // The game then judges by its clocks alone.
             return "";

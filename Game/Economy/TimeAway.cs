@@ -84,9 +84,9 @@ internal sealed class TimeAway(IdleTemplateGameManager game)
         var steady = Numbers.ToInt(to.Steady - from.Steady);
         var wall = Numbers.ToInt(to.Wall - from.Wall);
         var isKnown = from.Boot != 0 && to.Boot != 0;
-        if (isKnown && from.Boot == to.Boot)
-            // The steady clock ignores changes of the date.
-            return Math.Max(steady, 0);
+        // The steady clock ignores changes of the date. It only goes back if two starts of the machine have one name.
+        if (isKnown && from.Boot == to.Boot && steady >= 0)
+            return steady;
         // The steady clock began anew in between, and may by now stand above its old value.
         return Math.Max(!isKnown && steady > 0 ? steady : wall, 0);
     }

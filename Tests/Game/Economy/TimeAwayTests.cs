@@ -56,6 +56,7 @@ public class TimeAwayTests : EconomyTest
     [TestCase("monday", 5000, 0, 5000, TestName = "Closed and started")]
     [TestCase("monday", 5000, 1e8, 5000, TestName = "The date set ahead")]
     [TestCase("monday", 5000, -1e8, 5000, TestName = "The date set back")]
+    [TestCase("monday", 5000, 0, 5000, 100.0, TestName = "Another morning of the same name")]
     [TestCase("tuesday", 5000, 0, 5000, 100.0, TestName = "Another morning, the steady clock below its old value")]
     [TestCase("tuesday", 5000, 0, 5000, 2000.0, TestName = "Another morning, the steady clock above its old value")]
     [TestCase("tuesday", 5000, 1e8, Cap, 100.0, TestName = "Another morning and the date set ahead: the cap at most")]
