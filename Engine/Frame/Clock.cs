@@ -9,7 +9,7 @@ public sealed class Clock
     /// <summary>Seconds between two physics steps.</summary>
     public const double StepDelta = .02;
 
-    private const double ShortestSleep = 2;
+    private const double ShortestSleep = 2, LongestFrame = 60;
 
     private double scale = 1, ahead;
 
@@ -74,8 +74,9 @@ public sealed class Clock
         Wall = device.Wall.AddSeconds(ahead);
     }
 
-    /// <summary>Only the steady clock goes on while the machine sleeps.</summary>
-    internal bool DeviceHasSlept => Device is { } device && device.Steady - Steady - (device.Real - Real) > ShortestSleep;
+    /// <summary>Only the steady clock goes on while the machine sleeps. On Windows both do, but no frame lasts a minute.</summary>
+    internal bool DeviceHasSlept => Device is { } device
+        && (device.Steady - Steady - (device.Real - Real) > ShortestSleep || device.Steady + ahead - Steady > LongestFrame);
 
     /// <summary>Time that passes without frames, as while asleep. Beside a machine's clocks the game's stay ahead from then on.</summary>
     public void Pass(double seconds)

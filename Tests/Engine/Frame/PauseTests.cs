@@ -14,12 +14,13 @@ public class PauseTests : HostTest
         Host.Scenes.Active.Place(new SceneObject("Guard") { new Listener { heard = heard } });
     }
 
-    [Test]
-    public void AfterASleepThePauseIsToldWithTheOldClocksAndItsEndWithTheNew()
+    [TestCase(0), TestCase(3600, Description = "Windows")]
+    public void AfterASleepThePauseIsToldWithTheOldClocksAndItsEndWithTheNew(double realSeconds)
     {
         var (steady, time) = (Host.Clock.Steady, Host.Clock.Time);
 
         machine.Steady += 3600;
+        machine.Real += realSeconds;
         machine.Wall = machine.Wall.AddHours(1);
         Host.Step(.02);
 
