@@ -30,8 +30,8 @@ public static class AtomicFile
                 }
                 // Between these two moves the backup is the newest, and reading finds it.
                 if (File.Exists(path))
-                    File.Move(path, BackupOf(path), overwrite: true);
-                File.Move(beside, path);
+                    Move(path, BackupOf(path), overwrite: true);
+                Move(beside, path);
             }
             catch
             {
@@ -83,6 +83,23 @@ public static class AtomicFile
             // The backup goes first, or a crash in between would bring it back.
             File.Delete(BackupOf(path));
             File.Delete(path);
+        }
+    }
+
+    /// <summary>Windows moves no file that somebody reads, and virus guards read each new one for a moment.</summary>
+    private static void Move(string from, string to, bool overwrite = false)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                File.Move(from, to, overwrite);
+                return;
+            }
+            catch (Exception exception) when (OperatingSystem.IsWindows() && tries < 20 && exception is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(25);
+            }
         }
     }
 
