@@ -15,8 +15,8 @@ public abstract partial class IdleTemplateGameManager
         /// <summary>Priority of a page on sale: it comes first.</summary>
         private const int OnSale = 2;
 
-        private Action<UiPrefabInstance>? awaitsTimer;
-        private Routine? awaitsLastDays;
+        private UiPrefabSaleTimer? clock;
+        private Routine? awaitsChange;
 
         private bool HasPageOnSale => Array.Exists([PanelData.specialOfferPriority, PanelData.noAdsPriority, PanelData.doubleMoneyPriority, PanelData.customisationPriority], static page => page.modifier is { Assigned: true, Value: OnSale });
 
@@ -24,12 +24,17 @@ public abstract partial class IdleTemplateGameManager
         {
             gameManager.SaleHasChanged += RefreshSale;
             gameManager.SpecialOfferHasStarted += RefreshPrices;
+            SalePanelData.timerPrefab.InstanceWasAdded += instance =>
+            {
+                clock = instance as UiPrefabSaleTimer;
+                RefreshTimer();
+            };
             RefreshSale();
         }
 
         private void ShutdownSale()
         {
-            awaitsLastDays?.Stop();
+            awaitsChange?.Stop();
             gameManager.SaleHasChanged -= RefreshSale;
             gameManager.SpecialOfferHasStarted -= RefreshPrices;
         }
@@ -43,42 +48,28 @@ public abstract partial class IdleTemplateGameManager
 
         private void RefreshTimer()
         {
-            var node = SalePanelData.timerPrefab;
-            node.InstanceWasAdded -= awaitsTimer;
-            awaitsLastDays?.Stop();
+            awaitsChange?.Stop();
             var hasSale = gameManager.ActiveSaleCode(out var code) & gameManager.ActiveSaleEndTime(out var end);
-            var runs = hasSale && IsNear(end);
+            var lastDays = end - CountDownSeconds;
+            var runs = hasSale && gameManager.RealEpochSeconds > lastDays;
             SalePanelData.timerEnable.enabledSelf.Value = runs;
             if (!runs)
-            {
-                node.prefab.Unset();
-                if (hasSale)
-                    awaitsLastDays = gameManager.Run(AwaitLastDays(end));
-                return;
-            }
-            if (Look(code)?.timerPrefab.Live is not { } clock)
-                return;
-            awaitsTimer = Set;
-            node.InstanceWasAdded += Set;
-            // Or the same clock would not be made anew.
-            node.prefab.Unset();
-            node.prefab.Value = clock;
-
-            void Set(UiPrefabInstance instance)
-            {
-                node.InstanceWasAdded -= Set;
-                if (instance.Live is UiPrefabSaleTimer timer)
-                    timer.EndTime = end;
-            }
+                SalePanelData.timerPrefab.prefab.Unset();
+            else if (Look(code)?.timerPrefab.Live is { } template)
+                SalePanelData.timerPrefab.prefab.Value = template;
+            // In a closed store, last week's clock may still be there.
+            if (clock.Live is { } shown)
+                shown.EndTime = end;
+            if (hasSale)
+                awaitsChange = gameManager.Run(RefreshTimerAt(runs ? end : lastDays));
         }
 
-        private bool IsNear(double end) => end < gameManager.RealEpochSeconds + CountDownSeconds;
-
-        /// <summary>Many leave the game open for days.</summary>
-        private IEnumerator AwaitLastDays(double end)
+        /// <summary>Many leave the game open for days, or asleep until the same sale runs again.</summary>
+        private IEnumerator RefreshTimerAt(double time)
         {
-            while (!IsNear(end))
+            do
                 yield return Wait.Real(1);
+            while (gameManager.RealEpochSeconds < time);
             RefreshTimer();
         }
 

@@ -104,6 +104,27 @@ public class StorePanelTests : LineTest
         Assert.That(Store.SalePanelData.timerEnable.enabledSelf.Value);
     }
 
+    /// <summary>Whoever plays on sees it end in between. After a week asleep it seems never to have ended.</summary>
+    [Test]
+    public void TheSameSaleAWeekLaterHasAnEndOfItsOwn([Values] bool asleep, [Values] bool inTheStore)
+    {
+        Host.Clock.Pass(MetaDataStorageSaleEntry.SecondsPerDay);
+        Base.ShowIapStorePanel();
+        Steps(3, 1);
+        Store.Visible = inTheStore;
+        for (var day = 0; day < 7; day++)
+        {
+            Host.Clock.Pass(MetaDataStorageSaleEntry.SecondsPerDay);
+            if (!asleep)
+                Steps(3, 1);
+        }
+        Base.ShowIapStorePanel();
+        Steps(3, 1);
+
+        Assert.That(Base.ActiveSaleEndTime(out var end));
+        Assert.That((Host.Scenes.Find<UiPrefabSaleTimer>()!.EndTime, end > Base.RealEpochSeconds), Is.EqualTo((end, true)));
+    }
+
     [TestCase(1280, 720)]
     [TestCase(540, 960)]
     public void TheRibbonOfALongSaleHangsBesideTheStoresName(int width, int height)
