@@ -32,7 +32,7 @@ public static class Lessons
         // Without these two, a player who only waits would earn the price of the next area for many minutes.
         Say("value", [new TutorialConditionScreenIsFree(), Coins(25), new TutorialConditionLessonIsDue { lesson = "hold" }], "open_building", PointUp,
             Either(new TutorialConditionBuildingMenuOpen(), Wait(20)), PointAt(YardPlace)),
-        Say("hold", [new TutorialConditionBuildingMenuOpen()], "hold_value", PointAside, Either(new TutorialConditionCloseMenu(), Wait(Reading))),
+        Say("hold", [new TutorialConditionBuildingMenuOpen()], "hold_value", PointAside, Either(new TutorialConditionBuildingMenuIsGone(), Wait(Reading))),
         // The office has an arrow of its own.
         Tell("area", [new TutorialConditionAreaNotUnlocked { areaNotUnlocked = Course }, new TutorialConditionEnoughMoneyToAfford { enoughMoneyToAfford = Course }],
             "open_areas", PointUp, new TutorialActionPanIfUnseen { place = Office }),

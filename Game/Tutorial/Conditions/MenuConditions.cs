@@ -22,7 +22,14 @@ public class TutorialConditionWaitForMenuOpen : TutorialCondition
 public class TutorialConditionBuildingMenuOpen : TutorialCondition
 {
     public override bool GetIsVerified(TutorialController controller) =>
-        controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true } menus && menus.CurrentMenu.Live is BuildingMenu { Building.Live: not BusStop };
+        controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true } menus && menus.CurrentMenu.Live is BuildingMenu { Building.Live: not BusStop }
+        && !controller.GameManager.IapVisible && !controller.GameManager.DisplayingMenu;
+}
+
+/// <summary>He has closed them, or something else lies over them.</summary>
+public class TutorialConditionBuildingMenuIsGone : TutorialConditionBuildingMenuOpen
+{
+    public override bool GetIsVerified(TutorialController controller) => !base.GetIsVerified(controller);
 }
 
 /// <summary>

@@ -155,6 +155,30 @@ public class LaterLessonTests : LineTest
         }
     }
 
+    /// <summary>"Hold the button!" must not stand beside buttons that cost money.</summary>
+    [Test]
+    public void HeIsSilentWhileTheStoreOrAPopupLiesOverTheButton([Values] bool isStore)
+    {
+        Begin("hold");
+        Base.OpenPanel(AreaId.Area_Excercise);
+        Cover();
+        Finger.Escape();
+        Base.Currency += 1;
+        Assert.That(TutorialController.active);
+        Cover();
+
+        void Cover()
+        {
+            if (isStore)
+                Base.ShowIapStorePanel();
+            else
+                Base.ShowPopup("", new SceneObject("Content"));
+            PlayFor(1);
+            Base.Currency += 1;
+            Assert.That(TutorialController.active, Is.False);
+        }
+    }
+
     /// <summary>His words come while the first coins are spent, and go while the finger still rests there.</summary>
     [Test]
     public void WhoeverHoldsTheButtonGoesOnBuyingWhileHeSpeaksOfIt()
