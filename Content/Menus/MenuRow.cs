@@ -20,6 +20,8 @@ public static class MenuRow
         {
             new LayoutElement { preferredHeight = Height }.As(out var height), new RowHeight { element = height },
             new Box("Card") { new Picture { sprite = "card", colour = Colours.Cream }.As(out var card) },
+            // It stays near the price: further out, coins would cover the one above, and peek out from behind the row below.
+            new Seat("Burst", wide, tall) { new SpriteBurst { sprites = ["coin", "star"], speed = 100, gravity = 200, seconds = .4f, startsAt = .9f }.As(out var burst) },
             more,
             new Seat("Icon", Rect.Left(12, 84, 84, 3), Rect.Left(12, 66, 66, 3))
             {
@@ -42,7 +44,6 @@ public static class MenuRow
                     : Sign("check", 46, Title("loc_modifiers_maximum", Rect.Centre(100, 50), 32, Colours.Prize)),
             }.As(out var done),
             new Animator { controller = cell.Live is IapUpgradeCell ? interactable : controller }.As(out cell.animator),
-            new SpriteBurst { sprites = ["coin", "star"] }.As(out var burst),
             cell,
             new PurchaseEffects { burst = burst, level = pill, button = plate, price = price }.As(out var effects),
             new RowLook

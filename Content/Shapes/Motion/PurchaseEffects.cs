@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Halvik.Ui;
 
 namespace Content;
 
@@ -10,7 +9,6 @@ public class PurchaseEffects : Component
     private const float SecondsApart = .05f, Arrives = .2f;
     private const double FlashSeconds = .25;
 
-    /// <summary>It may serve all rows of a list, above which it lies.</summary>
     [Needed] public SpriteBurst burst = null!;
     [Needed] public Box level = null!;
     [Needed] public PlateLook button = null!;
@@ -23,9 +21,7 @@ public class PurchaseEffects : Component
 
     public void Bought()
     {
-        var middle = button.OnScreen().Centre;
-        if (((BoxTransform)burst.Transform).TryScreenToLocal(middle, null, out var place))
-            burst.Play(beside: place);
+        burst.Play();
         level.Transform.LocalScale = new(1.2f, 1.2f, 1);
         Tween.Scale(level.Transform, 1, .12).InRealTime();
     }

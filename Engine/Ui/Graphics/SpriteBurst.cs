@@ -41,8 +41,7 @@ public class SpriteBurst : Graphic, IParticles
 
     public bool IsPlaying => pieces.Count > 0;
 
-    /// <summary>The pieces fly around the middle of its box, or around a point beside it.</summary>
-    public void Play(int count = 8, Vector2 beside = default)
+    public void Play(int count = 8)
     {
         if (sprites.Count == 0 || !ActiveAndEnabled)
             return;
@@ -53,7 +52,7 @@ public class SpriteBurst : Graphic, IParticles
             var direction = new Vector2(x, y);
             pieces.Add(new Piece
             {
-                Place = Area.Centre + beside + direction * Area.Size / 2 * startsAt,
+                Place = Area.Centre + direction * Area.Size / 2 * startsAt,
                 Speed = direction * speed * Chance.Look(.6f, 1.2f) + new Vector2(0, speed * .4f),
                 Seconds = seconds * Chance.Look(.7f, 1.2f),
                 Size = size * Chance.Look(.7f, 1.3f),
