@@ -13,11 +13,13 @@ public abstract class RecruitCarrier : RVVehicle
     private float time;
     private float? overrideAmount;
 
+    /// <summary>How many a video brings. The wheel sends a number of its own.</summary>
+    public int Load => (int)(gameManager.GetRewardedVideoData(MetaDataStorageRewardedVideo.Type.RecruitsCargo).multiplier + gameManager.GetHardCurrencyOffset("rv_boatcapacity"));
+
     /// <summary>Reading it also sets the spawner.</summary>
     public override double Amount
     {
-        get => characterSpawner.NumberToSpawn = (int)(overrideAmount
-            ?? gameManager.GetRewardedVideoData(MetaDataStorageRewardedVideo.Type.RecruitsCargo).multiplier + gameManager.GetHardCurrencyOffset("rv_boatcapacity"));
+        get => characterSpawner.NumberToSpawn = (int)(overrideAmount ?? Load);
     }
 
     public override void Go(float? overrideValue = null)

@@ -86,7 +86,7 @@ public class VideoRewardPopup : GameMenu
         info.text = Fill("info", strength);
         bonus.text = Fill("bonus", Type switch
         {
-            Kind.RecruitsCargo => Short(Offers.extraVisitorsCarrier.Amount),
+            Kind.RecruitsCargo => Short(((RecruitCarrier)Offers.extraVisitorsCarrier).Load),
             Kind.Helicopter => Short(Offers.helicopter.Amount),
             Kind.CrateSoft => Short(Offers.Crate.Live?.Amount ?? 0),
             _ => strength,

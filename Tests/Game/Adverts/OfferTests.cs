@@ -116,6 +116,15 @@ public class OfferTests : LineTest
     }
 
     [Test]
+    public void TheFerrysPopupPromisesWhatAVideoBrings()
+    {
+        Offers.ForcePowerUp(Kind.RecruitsCargo, 32);
+        Base.OpenVideoRewardPopup(Button(Kind.RecruitsCargo));
+        PlayFor(1);
+        Assert.That(((VideoRewardPopup)Base.GameMenuController!.CurrentMenu!).bonus.text, Is.EqualTo("+16 recruits"));
+    }
+
+    [Test]
     public void EverybodyFromTheFerryBecomesASoldierHoweverLongTheQueueAtTheGate()
     {
         StopTheBus();
