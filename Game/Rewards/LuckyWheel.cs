@@ -109,8 +109,8 @@ internal sealed class LuckyWheel(Panel panel)
     {
         if (countAtOpening <= 0 || Game.DailySpinCount != 0)
             return;
-        // After a long run the moment would lie in the past.
-        var delay = Math.Max(Game.DailyLaunchTime + SecondsPerDay - Game.RealEpochSeconds, 1);
+        // In a game that runs through the night, a day after its launch is too early.
+        var delay = Math.Max(Game.DailyLaunchTime + SecondsPerDay - Game.RealEpochSeconds, Game.SecondsUntilTomorrow);
         Game.ScheduleNotification(true, IdleTemplateGameManager.SpinNotificationChannel, 0, delay, "spin_title", "spin_body", "spin_small", "spin_large");
         Game.RequestEnableNotifications("spin_suggestion_title", "spin_suggestion_body", "enable_button");
     }

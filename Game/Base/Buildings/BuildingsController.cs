@@ -207,6 +207,7 @@ public partial class BuildingsController : IdleController
         {
             building.ResetQueuesAndActivities();
             building.RefreshMetadata();
+            CancelNotification(building.AreaId);
         }
     }
 

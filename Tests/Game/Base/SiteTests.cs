@@ -89,6 +89,17 @@ public class SiteTests : LineTest
     }
 
     [Test]
+    public void NobodyIsRemindedOfItInTheNextBase()
+    {
+        Assert.That(Reminders(), Is.EqualTo(1));
+        Base.SelectWorld(1);
+        Steps(2);
+        Assert.That(Reminders(), Is.Zero);
+
+        static int Reminders() => Host.Device.Notifications.Waiting.Count(static one => one.Channel == BuildingsController.ConstructionNotificationChannel);
+    }
+
+    [Test]
     public void GemsFinishItAtOnceIfThereAreEnough()
     {
         var price = Site.GetRushBuildCost();

@@ -155,4 +155,18 @@ public class WheelTests : LineTest
         Assert.That(Base.DailySpinCount, Is.EqualTo(Base.Globals.spinsPerDay));
         Assert.That(Hud.SpinData.badgeEnabled.enabledSelf.Value);
     }
+
+    [Test]
+    public void AfterANightInAnOpenWindowTheReminderWaitsForTheNextSpins()
+    {
+        Base.DailyLaunchTime = Base.RealEpochSeconds;
+        Host.Clock.Wall = Host.Clock.Wall.AddDays(1);
+        Steps(2);
+        Base.DailySpinCount = 0;
+        Hud.CloseAll();
+        PlayFor(.5);
+
+        var reminder = Host.Device.Notifications.Waiting.Single(static one => one.Channel == "spin");
+        Assert.That(reminder.Time, Is.EqualTo(Host.Clock.Wall.Date.AddDays(1)).Within(1).Seconds);
+    }
 }
