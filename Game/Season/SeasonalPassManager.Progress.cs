@@ -26,7 +26,7 @@ public partial class SeasonalPassManager
     public int SeasonPassNotificationsCount { get; private set; }
     public int CostToSkipTier { get; } = 100;
     public double EventDurationGoldBuffs { get; private set; } = 1;
-    public double PermanentGoldBuffs { get; private set; } = 1;
+    public double PermanentGoldBuffs => Formulas.Buff(Save, PermanentBuffKey);
 
     public bool PremiumPassUnlocked
     {
@@ -142,8 +142,7 @@ public partial class SeasonalPassManager
                 DisplayEventBuff?.Invoke();
                 break;
             case SeasonPassRewardType.PermanentUpgrades:
-                PermanentGoldBuffs += amount;
-                Save.SetDouble(PermanentBuffKey, PermanentGoldBuffs);
+                Save.SetDouble(PermanentBuffKey, PermanentGoldBuffs + amount);
                 Game.SeasonalPassStatues.UnlockStatue(GameManager, CurrentEvent!.EventType);
                 GameManager.GameMenuController.Live?.SkipAdvert = true;
                 break;

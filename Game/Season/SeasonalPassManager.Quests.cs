@@ -190,7 +190,6 @@ public partial class SeasonalPassManager
         // The orders belong to the date: whoever starts the game in another time zone keeps them. Older saves hold only the moment.
         if (Save.HasKey(DateKey) ? Save.GetString(DateKey) != DateText : CurrentDay != today)
             ClearDailiesProgress();
-        PermanentGoldBuffs = Formulas.Buff(Save, PermanentBuffKey);
         EventDurationGoldBuffs = Formulas.Buff(Save, EventBuffKey);
         totalQuestsCompleted = Save.GetInt(TotalKey);
         foreach (var activity in activities)

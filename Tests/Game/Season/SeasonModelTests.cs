@@ -81,9 +81,13 @@ public class SeasonModelTests : EconomyTest
                 account.Claim(tier, vip);
                 return $"the {(vip ? "golden" : "free")} reward {tier + 1}";
             case 12:
-                Season.SkipToNextTierStartPoint();
-                account.Skip();
-                return "a skipped tier";
+                // So many that the last tier is reached in one season after another.
+                for (var i = 0; i < 8; i++)
+                {
+                    Season.SkipToNextTierStartPoint();
+                    account.Skip();
+                }
+                return "skipped tiers";
             case 13:
                 Season.UnlockPremiumPass(Base.SeasonalPassEventsList[0].IapString);
                 account.BuyGoldPass();
