@@ -133,7 +133,7 @@ public partial class SeasonalPassManager
 
     public void QuestClaimed(ISeasonPassQuest quest)
     {
-        if (RewardedQuests.ContainsKey(quest.UniqueId))
+        if (!inEvent || RewardedQuests.ContainsKey(quest.UniqueId))
             return;
         using (Save.HoldWrites())
         {

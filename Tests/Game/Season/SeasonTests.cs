@@ -139,6 +139,22 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
+    public void AnOrderThatIsClaimedTooLateTakesNoStars()
+    {
+        StartIn("resolution");
+        Season.ChangeCurrentPointsValue(400, false);
+        PlayFor(30 * Day);
+        Host.Step(1.5);
+        var waiting = Season.WaitingRewards;
+
+        // Its menu is still closing.
+        Season.QuestClaimed(Season.DailyQuests[0]);
+        CloseFor(60);
+
+        Assert.That(Season.WaitingRewards, Is.EqualTo(waiting).And.Not.Empty);
+    }
+
+    [Test]
     public void ASeasonThatEndsInPlayIsSettledAndNeverComesBack()
     {
         StartIn("resolution");
