@@ -74,7 +74,7 @@ public partial class SeasonalPassManager
     private void BeginAnew()
     {
         ResetEventBuffsAndCompletion();
-        HasJustBegun = !GameManager.IsFirstBoot;
+        HasJustBegun = GameManager.DaysPlayed > 0;
         if (!Save.GetBoolean(WaitingPassKey))
             return;
         PremiumPassUnlocked = true;

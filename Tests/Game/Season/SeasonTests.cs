@@ -155,6 +155,19 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
+    public void OnlyWhoHasKnownTheGameBeforeIsGreetedByANewSeason()
+    {
+        Host.Clock.Wall = new DateTime(2026, 1, 8, 12, 0, 0, DateTimeKind.Utc);
+        StartGame();
+        Assert.That((Season.inEvent, Season.HasJustBegun), Is.EqualTo((true, false)));
+
+        CloseFor(33 * Day);
+        Season.UnclaimedRewardsClaimed();
+
+        Assert.That((Season.inEvent, Season.HasJustBegun), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void ASeasonThatEndsInPlayIsSettledAndNeverComesBack()
     {
         StartIn("resolution");
