@@ -133,22 +133,10 @@ public sealed class FullBase : Component
         for (var left = Math.Min(Newcomers, manager.MaxSoldiers - manager.CurrentSoldiers); left > 0; left--)
         {
             var soldier = CharacterSpawner.Spawn(soldiers[Chance.Range(0, soldiers.Length)], base_.GetRandomPointOnNavmesh() with { Y = 0 }, Angles.Turn(0, Chance.Range(0, 360)), base_, exits, null);
-            RememberSome(soldier, base_);
+            // Each has come at another time: some have only begun, some are about to leave.
+            soldier.Remember(Chance.Range(0, base_.BuiltBuildings.Count + 1));
             soldier.SearchNextBuilding();
         }
         isFull = !manager.IsSpaceInBase;
-    }
-
-    /// <summary>Each has come at another time: some have only begun, some are about to leave.</summary>
-    private static void RememberSome(Character soldier, BuildingsController base_)
-    {
-        var share = Chance.Range(0f, 1f);
-        foreach (var building in base_.BuiltBuildings)
-        {
-            if (Chance.Range(0f, 1f) >= share)
-                continue;
-            soldier.AreasVisited.Add(building.AreaId);
-            soldier.AreasToVisit.Remove(building.AreaId);
-        }
     }
 }

@@ -27,6 +27,16 @@ public partial class Character
     public Queue? TargetQueue { get; private set; }
     public WorldExitController? TargetExit { get; set; }
 
+    /// <summary>He has been here for a while, and in so many of the areas that stand.</summary>
+    public void Remember(int areas)
+    {
+        foreach (var building in buildingsController!.BuiltBuildings.Shuffled().Take(areas))
+        {
+            AreasVisited.Add(building.AreaId);
+            AreasToVisit.Remove(building.AreaId);
+        }
+    }
+
     // ---- Queues ----
 
     public void JoinQueue(Queue queue)

@@ -1,17 +1,19 @@
+using Engine;
 using Halvik;
 
 namespace Game;
 
 /// <summary>
-/// Brings everybody back after a restart. The save knows how many still learn, how many are on their way out, and what they
-/// are owed together. That is all: whoever learns looks for his next area, the others go on to boats and parade ground.
+/// Brings everybody back after a restart. The save knows how many still learn, in how many areas they have been together, how
+/// many are on their way out, and what all are owed. That is all: whoever learns looks for his next area, the others go on to
+/// boats and parade ground.
 /// </summary>
 internal sealed class SavedSoldiers(SaveGameManager save)
 {
-    private const string LearningKey = "num_soldiers", LeavingKey = "num_soldiers_leaving", OwedKey = "graduation_money";
+    private const string LearningKey = "num_soldiers", LearntKey = "num_areas_learnt", LeavingKey = "num_soldiers_leaving", OwedKey = "graduation_money";
 
-    /// <summary>Those who have not been placed yet, and their money.</summary>
-    private int learning, leaving;
+    /// <summary>Those who have not been placed yet, what they know, and their money.</summary>
+    private int learning, learnt, leaving;
     private double owed;
 
     public bool AreAllPlaced => learning + leaving == 0;
@@ -19,6 +21,7 @@ internal sealed class SavedSoldiers(SaveGameManager save)
     public void Read(int most)
     {
         learning = Math.Clamp(save.GetInt(LearningKey), 0, most);
+        learnt = Math.Max(save.GetInt(LearntKey), 0);
         leaving = Math.Clamp(save.GetInt(LeavingKey), 0, most - learning);
         owed = save.GetDouble(OwedKey) is var money && double.IsFinite(money) ? Math.Max(money, 0) : 0;
     }
@@ -28,7 +31,7 @@ internal sealed class SavedSoldiers(SaveGameManager save)
 
     public void Write()
     {
-        var (learn, leave, money) = (learning, leaving, owed);
+        var (learn, areas, leave, money) = (learning, learnt, leaving, owed);
         foreach (var soldier in Character.soldiers)
         {
             // Whoever is aboard or marches away was paid, and special troops are counted by their house.
@@ -37,10 +40,11 @@ internal sealed class SavedSoldiers(SaveGameManager save)
             if (soldier.CurrentState == Character.State.ExitingWorld)
                 leave++;
             else
-                learn++;
+                (learn, areas) = (learn + 1, areas + soldier.AreasCompleted);
             money += soldier.GetGraduationMoney();
         }
         save.SetInt(LearningKey, learn);
+        save.SetInt(LearntKey, areas);
         save.SetInt(LeavingKey, leave);
         save.SetDouble(OwedKey, money);
     }
@@ -48,8 +52,9 @@ internal sealed class SavedSoldiers(SaveGameManager save)
     /// <summary>The next world begins empty.</summary>
     public void Forget()
     {
-        (learning, leaving, owed) = (0, 0, 0);
+        (learning, learnt, leaving, owed) = (0, 0, 0, 0);
         save.DeleteKey(LearningKey);
+        save.DeleteKey(LearntKey);
         save.DeleteKey(LeavingKey);
         save.DeleteKey(OwedKey);
     }
@@ -67,6 +72,9 @@ internal sealed class SavedSoldiers(SaveGameManager save)
         }
         else
         {
+            // Up to twice the mean: some have only begun, and some are about to leave.
+            soldier.Remember(learning > 1 ? Chance.Range(0, 2 * learnt / learning + 1) : learnt);
+            learnt -= soldier.AreasCompleted;
             learning--;
             soldier.SearchNextBuilding();
         }

@@ -6,6 +6,7 @@ namespace Tests.Game.Base;
 public class SavedSoldierTests : LineTest
 {
     private int Leaving => Character.soldiers.Count(one => one.CurrentState == Character.State.ExitingWorld);
+    private int Learnt => Character.soldiers.Sum(one => one.AreasCompleted);
     private double Owed => Character.soldiers.Sum(one => one.GetGraduationMoney());
 
     [Test]
@@ -19,9 +20,12 @@ public class SavedSoldierTests : LineTest
             var soldier = Soldier(Buildings.GetRandomPointOnNavmesh());
             soldier.AddGraduationMoney(100);
             if (i < 20)
+            {
                 soldier.JoinWorldExit();
-            else
-                soldier.SearchNextBuilding();
+                continue;
+            }
+            soldier.Remember(1);
+            soldier.SearchNextBuilding();
         }
         Base.SaveGameManager.Save();
 
@@ -31,7 +35,7 @@ public class SavedSoldierTests : LineTest
         KillAndRestart();
         StopTheBus();
         PlayFor(1);
-        Assert.That((Character.soldiers.Count, Leaving), Is.EqualTo((60, 20)));
+        Assert.That((Character.soldiers.Count, Leaving, Learnt), Is.EqualTo((60, 20, 40)));
 
         // An adopted save begins the game anew in the same window.
         Base.RestartTemplate();
@@ -40,7 +44,7 @@ public class SavedSoldierTests : LineTest
         StopTheBus();
         PlayFor(1);
 
-        Assert.That((Character.soldiers.Count, Leaving), Is.EqualTo((60, 20)));
+        Assert.That((Character.soldiers.Count, Leaving, Learnt), Is.EqualTo((60, 20, 40)));
         Assert.That(Owed, Is.EqualTo(6000).Within(.01));
     }
 }
