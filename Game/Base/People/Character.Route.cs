@@ -253,8 +253,8 @@ public partial class Character
         recruit.BuildingsController = buildingsController;
         recruit.WorldExitControllers = WorldExitControllers;
         recruit.CurrentState = State.SpecOps;
-        // Paid when he enters their house.
-        recruit.AddGraduationMoney(graduationMoney);
+        // Paid when he enters their house, and owed to nobody else until then.
+        (recruit.graduationMoney, graduationMoney) = (graduationMoney, 0);
         recruit.AddCollisionSphere();
         recruit.GoToSpecOps();
         Object.Destroy();

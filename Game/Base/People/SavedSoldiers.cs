@@ -34,15 +34,21 @@ internal sealed class SavedSoldiers(SaveGameManager save)
         var (learn, areas, leave, money) = (learning, learnt, leaving, owed);
         foreach (var soldier in Character.soldiers)
         {
-            // Whoever is aboard or marches away was paid, and special troops are counted by their house.
-            if (soldier.SelfDestroying || soldier.HasGraduated || soldier.SpecOpsPending)
+            // Whoever is aboard or marches away was paid.
+            if (soldier.SelfDestroying || soldier.HasGraduated)
+                continue;
+            money += soldier.GetGraduationMoney();
+            // Special troops are counted by their house.
+            if (soldier.SpecOpsPending)
                 continue;
             if (soldier.CurrentState == Character.State.ExitingWorld)
                 leave++;
             else
                 (learn, areas) = (learn + 1, areas + soldier.AreasCompleted);
-            money += soldier.GetGraduationMoney();
         }
+        // They are paid at its door.
+        foreach (var recruit in Population.Own.Root.GetAllBelow<SpecOp>())
+            money += recruit.SelfDestroying ? 0 : recruit.GetGraduationMoney();
         save.SetInt(LearningKey, learn);
         save.SetInt(LearntKey, areas);
         save.SetInt(LeavingKey, leave);

@@ -47,4 +47,27 @@ public class SavedSoldierTests : LineTest
         Assert.That((Character.soldiers.Count, Leaving, Learnt), Is.EqualTo((60, 20, 40)));
         Assert.That(Owed, Is.EqualTo(6000).Within(.01));
     }
+
+    [Test]
+    public void WhoeverJoinsTheSpecialTroopsIsStillOwedHisPay()
+    {
+        StartGame();
+        StopTheBus();
+        for (var i = 0; i < 5; i++)
+        {
+            var soldier = Soldier(Buildings.GetRandomPointOnNavmesh());
+            soldier.AddGraduationMoney(100);
+            soldier.JoinWorldExit();
+        }
+
+        // One is on his way in his new uniform, and one has not changed yet.
+        Base.RecruitSpecOp();
+        PlayFor(1);
+        Base.RecruitSpecOp();
+        CloseFor(60);
+        StopTheBus();
+        PlayFor(1);
+
+        Assert.That((Character.soldiers.Count, Owed), Is.EqualTo((3, 500.0)).Within(.01));
+    }
 }
