@@ -5,7 +5,7 @@ using Engine;
 using Template;
 using Window;
 
-OwnTerminal.Close();
+Terminal.CloseOwn();
 try
 {
     return Play(Options.Read(args));
