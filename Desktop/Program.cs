@@ -8,11 +8,15 @@ using Window;
 Terminal.CloseOwn();
 try
 {
+    // Who opens the program inside a ZIP gets it alone.
+    if (!Directory.Exists(Sprite.BakedFolder))
+        throw new TypingError("The folders beside this program are missing. Unpack everything first, and start it there.");
     return Play(Options.Read(args));
 }
-catch (TypingError error)
+// A terminal gets any other error from the runtime, with its place in the code.
+catch (Exception error) when (error is TypingError || !Terminal.IsThere)
 {
-    Console.Error.WriteLine(error.Message);
+    Terminal.Say(error.Message);
     return 2;
 }
 

@@ -43,7 +43,7 @@ internal static unsafe class LibraryLog
     /// <summary>The library itself would crash next, and no exception finds its way through it.</summary>
     private static void EndWithoutOpenGl()
     {
-        Console.Error.WriteLine("This screen cannot draw with OpenGL 3.3, which the game needs.");
+        Terminal.Say("This screen cannot draw with OpenGL 3.3, which the game needs.");
         Environment.Exit(2);
     }
 }

@@ -39,6 +39,16 @@ public class ProgramTests
         Assert.That(output.Trim(), Is.EqualTo($"There is no scene '{typed}'. Did you mean {meant}? ./play --list names them all."));
     }
 
+    /// <summary>Windows unpacks nothing else for whoever opens it inside a ZIP.</summary>
+    [Test]
+    public void TheProgramAloneSaysWhatIsMissing()
+    {
+        foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory))
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        var game = Start("dotnet", Path.Combine(folder, "BootcampBay.dll"), "--list");
+        Assert.That(game.StandardError.ReadToEnd().Trim(), Is.EqualTo("The folders beside this program are missing. Unpack everything first, and start it there."));
+    }
+
     [Test]
     public void AScreenThatIsGoneIsSaidInOneLine() =>
         Assert.That(PlayOn(":9999"), Is.EqualTo((2, "There is no screen to play on. For a picture without one: ./play --picture FILE")));
