@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Window;
 
-/// <summary>The machine's speakers. Short clips stay in memory; loops and long ones are streamed, so that a loop has no gap.</summary>
+/// <summary>The machine's speakers. Short clips stay unpacked; loops and long ones are streamed, so that a loop has no gap.</summary>
 public sealed class Speakers : ISoundDevice
 {
     private readonly Dictionary<SoundClip, Raylib_cs.Sound> shorts = [];
@@ -102,11 +102,12 @@ public sealed class Speakers : ISoundDevice
         return voice;
     }
 
-    private static Wave LoadWave(SoundClip clip) => clip.Content is { } content ? Raylib.LoadWaveFromMemory(".ogg", content) : Raylib.LoadWave(clip.File);
+    /// <summary>From memory, for on Windows the library finds no file below a folder such as "Łukasz".</summary>
+    private static Wave LoadWave(SoundClip clip) => Raylib.LoadWaveFromMemory(".ogg", clip.Content);
 
     private Stream? StartStream(SoundClip clip, bool loop)
     {
-        var music = clip.Content is { } content ? Raylib.LoadMusicStreamFromMemory(".ogg", content) : Raylib.LoadMusicStream(clip.File);
+        var music = Raylib.LoadMusicStreamFromMemory(".ogg", clip.Content);
         if (!Raylib.IsMusicValid(music))
             return null;
         music.Looping = loop;

@@ -5,21 +5,20 @@ namespace Engine;
 /// <summary>A sound file. Its length is known without a sound device, so sources always know when they end.</summary>
 public sealed class SoundClip : EngineObject
 {
-    /// <summary>Longer clips are streamed instead of being kept in memory.</summary>
+    /// <summary>Longer clips are unpacked while they play, instead of once and for all.</summary>
     public const double LongestInMemory = 6;
 
-    private SoundClip(string name, string file, double length)
+    private SoundClip(string name, byte[] content, double length)
     {
         Name = name;
-        File = file;
+        Content = content;
         Length = length;
     }
 
     public string Name { get; }
-    public string File { get; }
 
-    /// <summary>What would lie in the file, for a sound that came without one. It stays at its place in memory, since the device plays from there.</summary>
-    public byte[]? Content { get; private init; }
+    /// <summary>What lies in the file. It stays at its place in memory, since the device plays from there.</summary>
+    public byte[] Content { get; }
 
     /// <summary>Seconds at normal pitch.</summary>
     public double Length { get; }
@@ -33,15 +32,15 @@ public sealed class SoundClip : EngineObject
         var length = LengthOf(ogg);
         var content = GC.AllocateUninitializedArray<byte>(ogg.Length, pinned: true);
         ogg.CopyTo(content);
-        return new SoundClip(name, "", length) { Content = content };
+        return new SoundClip(name, content, length);
     }
 
-    /// <summary>Reads the length of an Ogg Vorbis file; null, with a log line, when it is missing or damaged.</summary>
+    /// <summary>Reads an Ogg Vorbis file; null, with a log line, when it is missing or damaged.</summary>
     internal static SoundClip? Load(string name, string file)
     {
         try
         {
-            return new SoundClip(name, file, LengthOf(System.IO.File.ReadAllBytes(file)));
+            return From(name, File.ReadAllBytes(file));
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
         {

@@ -77,6 +77,11 @@ public class AudioTests : HostTest
         Assert.That(Host.Audio.Group("Effects").FullVolume, Is.EqualTo(.7).Within(1e-9));
     }
 
+    /// <summary>Not every device can open each file by its name.</summary>
+    [Test]
+    public void ASoundBringsAlongWhatLiesInItsFile() =>
+        Assert.That(Host.Audio.Clip("bus-horn")!.Content, Is.EqualTo(File.ReadAllBytes(Path.Combine(Host.Audio.Folder, "bus-horn.ogg"))));
+
     [Test]
     public void AMissingSoundIsSilence()
     {
