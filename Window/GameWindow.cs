@@ -109,8 +109,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
 
     // ---- Its place ----
 
-    /// <summary>While it fills the screen, where it will be afterwards.</summary>
-    public WindowPlace Place => FillsScreen ? place : Where();
+    /// <summary>While it fills the screen or is minimised, where it will be afterwards.</summary>
+    public WindowPlace Place => FillsScreen || Raylib.IsWindowMinimized() ? place : Where();
 
     public bool FillsScreen { get; private set; }
 
@@ -123,6 +123,9 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
             place = Where();
         FillsScreen = fills;
         Raylib.ToggleBorderlessWindowed();
+        // The library also keeps it above all others, even when Alt+Tab or a link leads to one. Windows puts its task bar away without that.
+        if (OperatingSystem.IsWindows())
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         if (!fills)
             Put(place);
     }
@@ -196,6 +199,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
                 lastTime = watch.Elapsed.TotalSeconds;
                 continue;
             }
+            // Windows no longer knows it once the window is minimised.
+            place = Place;
             Host.Pause(false);
             Step();
             if (input.WantsOtherSize())

@@ -7,10 +7,10 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     public bool LiesOn(WindowPlace screen) => X + Width / 2 is var middle && middle >= screen.X && middle < screen.X + screen.Width
         && Y >= screen.Y && Y < screen.Y + screen.Height && Width <= screen.Width && Height <= screen.Height;
 
-    /// <summary>In the middle of a screen, with some room around it. Where pixels are small, it takes more of them.</summary>
+    /// <summary>In the middle of a screen, with room around it for its title and a task bar. Where pixels are small, it takes more of them.</summary>
     public static WindowPlace InMiddleOf(WindowPlace screen, int width, int height, float pixelsPerPoint)
     {
-        const float most = .9f;
+        const float most = .86f;
         var scale = MathF.Min(pixelsPerPoint, most * MathF.Min((float)screen.Width / width, (float)screen.Height / height));
         (width, height) = ((int)MathF.Round(width * scale), (int)MathF.Round(height * scale));
         return new(screen.X + (screen.Width - width) / 2, screen.Y + (screen.Height - height) / 2, width, height);

@@ -4,11 +4,11 @@ namespace Tests.Window;
 
 public class WindowPlaceTests
 {
-    /// <summary>It looks as large on every screen, and leaves some room around it.</summary>
+    /// <summary>It looks as large on every screen, and the task bar hides none of it.</summary>
     [TestCase(1920, 1080, 1, 1280, 720)]
     [TestCase(3840, 2160, 2, 2560, 1440)]
-    [TestCase(3840, 2160, 3, 3456, 1944)]
-    [TestCase(1366, 768, 1, 1229, 691)]
+    [TestCase(3840, 2160, 3, 3302, 1858)]
+    [TestCase(1366, 768, 1, 1174, 660)]
     public void TheFirstWindowSuitsItsScreen(int screenWidth, int screenHeight, float pixelsPerPoint, int width, int height)
     {
         var place = WindowPlace.InMiddleOf(new(1920, 0, screenWidth, screenHeight), 1280, 720, pixelsPerPoint);
