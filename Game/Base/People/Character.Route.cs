@@ -22,6 +22,10 @@ public partial class Character
     public List<AreaId> AreasVisited { get; } = [];
 
     public int AreasCompleted => AreasVisited.Count;
+
+    /// <summary>Without the one in which he trains right now: he is paid at its end.</summary>
+    internal int AreasFinished => AreasCompleted - (CurrentState == State.Training && targetActivity.Live is { Started: true } ? 1 : 0);
+
     public bool FullyTrained => AreasToVisit.Count == 0;
     public List<WorldExitController> WorldExitControllers { get; set; } = [];
     public Queue? TargetQueue { get; private set; }

@@ -44,7 +44,7 @@ internal sealed class SavedSoldiers(SaveGameManager save)
             if (soldier.CurrentState == Character.State.ExitingWorld)
                 leave++;
             else
-                (learn, areas) = (learn + 1, areas + soldier.AreasCompleted);
+                (learn, areas) = (learn + 1, areas + soldier.AreasFinished);
         }
         // They are paid at its door.
         foreach (var recruit in Population.Own.Root.GetAllBelow<SpecOp>())

@@ -48,6 +48,20 @@ public class SavedSoldierTests : LineTest
         Assert.That(Owed, Is.EqualTo(6000).Within(.01));
     }
 
+    /// <summary>There is only one area yet, and it pays at the end.</summary>
+    [Test]
+    public void WhoeverWasTrainingTrainsAgainAfterARestart()
+    {
+        StartGame();
+        StepUntil(static () => Character.soldiers.Any(static one => one.AreasCompleted == 1), Frame);
+        CloseFor(60);
+        StopTheBus();
+        PlayFor(1);
+
+        Assert.That(Character.soldiers, Is.Not.Empty);
+        Assert.That(Leaving, Is.Zero);
+    }
+
     [Test]
     public void WhoeverJoinsTheSpecialTroopsIsStillOwedHisPay()
     {
