@@ -58,23 +58,24 @@ public abstract partial class IapManager
     {
         if (Initialised)
         {
-            retained = new Retained(
-                [.. NonConsumables.Where(product => Owns(product.Id)).Select(product => product.Id)],
-                [.. NonConsumables.Where(product => SaveGameManager.GetBoolean(RemovableKey(product.Id))).Select(product => product.Id)],
-                [.. AwaitingIapSet]);
+            string[] boughtHere = [.. NonConsumables.Select(product => product.Id).Where(id => SaveGameManager.GetBoolean(RemovableKey(id)))];
+            retained = new Retained([.. boughtHere.Where(Owns)], boughtHere, [.. AwaitingIapSet]);
         }
     }
 
     protected virtual void OnAfterReplaceSaveGame()
     {
-        // Which purchases were made here, only the store can say. It is asked when it opens next.
-        SaveGameManager.SetBoolean(RecoverKey, true);
         if (retained is not { } known)
+        {
+            // Nobody knew yet what the player owns. The store will say, even if the game restarts before that.
+            SaveGameManager.SetBoolean(RecoverKey, true);
             return;
+        }
         foreach (var id in known.Owned)
             SetOwned(id, true);
-        foreach (var id in known.Removable)
-            SaveGameManager.SetBoolean(RemovableKey(id), true);
+        // What was bought on another device, this one's store can't take back.
+        foreach (var product in NonConsumables)
+            SaveGameManager.SetBoolean(RemovableKey(product.Id), known.Removable.Contains(product.Id));
         AwaitingIapSet = [.. AwaitingIapSet, .. known.Awaiting];
         retained = null;
     }
@@ -87,7 +88,7 @@ public abstract partial class IapManager
         {
             if (!listener.GetPayload(product, out var payload))
             {
-                // Whoever owns it bought it on another device, and this one's store can't take it back.
+                // If he owns it, he bought it on another device.
                 SaveGameManager.SetBoolean(RemovableKey(product.Id), false);
             }
             else if (listener.PayloadReady(payload, out var acknowledged, out _) && acknowledged)

@@ -66,15 +66,16 @@ public abstract class StoreTest : HostTest
         Purchases = initialiser.GetManager<PurchaseManager>()!;
     }
 
-    /// <summary>Another save takes the place of this one, in which the player owned something.</summary>
-    protected void ReplaceSave(string forgotten) => ((ReplaceableSave)Save).Replace(forgotten);
+    /// <summary>Another save takes the place of this one. Whoever played there may have bought a building.</summary>
+    protected void ReplaceSave(bool ownsBuilding) => ((ReplaceableSave)Save).Replace(ownsBuilding);
 
     private sealed class ReplaceableSave : SaveGameManager
     {
-        public void Replace(string forgotten)
+        public void Replace(bool ownsBuilding)
         {
             WillReplaceSaveGame();
-            DeleteKey(forgotten);
+            SetBoolean("IapManager_NonConsumable_" + Id("mma"), ownsBuilding);
+            SetBoolean("IapManager_RemovableNonConsumable_" + Id("mma"), ownsBuilding);
             HasReplacedSaveGame();
         }
     }

@@ -168,12 +168,45 @@ public class TemplateIapManagerTests : StoreTest
         if (!storeIsOpen)
             StartAgain();
 
-        ReplaceSave("IapManager_NonConsumable_" + Id("mma"));
+        ReplaceSave(ownsBuilding: false);
         StartAgain();
         OpenStore();
 
         Assert.That(Iaps.HasPurchasedNonConsumable(Id("mma")));
         Assert.That(told, Is.Empty);
+    }
+
+    [Test]
+    public void WhatWasRefundedHereDoesNotComeBackWithAnOlderSave()
+    {
+        OpenStore();
+        Buy("mma");
+        Steps(5);
+        Market.Refund(Id("mma"));
+        Steps(5);
+        Assert.That(Iaps.HasPurchasedNonConsumable(Id("mma")), Is.False);
+
+        ReplaceSave(ownsBuilding: true);
+        StartAgain();
+        OpenStore();
+
+        Assert.That(Iaps.HasPurchasedNonConsumable(Id("mma")), Is.False);
+    }
+
+    [Test]
+    public void WhatOthersBoughtStaysWithTheirSave()
+    {
+        OpenStore();
+        ReplaceSave(ownsBuilding: true);
+        StartAgain();
+        OpenStore();
+        Assert.That(Iaps.HasPurchasedNonConsumable(Id("mma")), "No receipt is here for it, nor can it be taken back.");
+
+        ReplaceSave(ownsBuilding: false);
+        StartAgain();
+        OpenStore();
+
+        Assert.That(Iaps.HasPurchasedNonConsumable(Id("mma")), Is.False);
     }
 
     [Test]
