@@ -40,16 +40,29 @@ internal sealed class ChestBuffs(IdleTemplateGameManager game, List<MetaDataStor
         {
             // Nothing else frees a slot that holds currency, or what the sheet no longer knows.
             if (GetStart(slot) != 0 && (Running(slot).Live is not { } reward || IsCurrency(reward)))
-            {
-                SetStart(slot, 0);
-                SetId(slot, "");
-            }
+                Free(slot);
             // Somebody has set the clock back; the boost must not last for days.
             else if (GetStart(slot) > game.EpochSeconds)
             {
                 SetStart(slot, game.EpochSeconds);
             }
         }
+    }
+
+    /// <summary>What ran out while the game was closed. Its display frees it as well, but only in the first frame.</summary>
+    public void EndOld()
+    {
+        for (var slot = 0; slot < idKeys.Length; slot++)
+        {
+            if (Running(slot).Live is { } reward && GetStart(slot) + (int)reward.duration <= game.EpochSeconds)
+                Free(slot);
+        }
+    }
+
+    private void Free(int slot)
+    {
+        SetStart(slot, 0);
+        SetId(slot, "");
     }
 
     /// <summary>Where both slots are taken, nothing begins.</summary>

@@ -113,6 +113,17 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
+    public void ABoostThatRanOutOvernightAsksNobodyToSpendMore()
+    {
+        StartIn("resolution");
+        Base.BeginChestBuff(Base.GetDailyRewardWithID("earnings_5")!);
+        var boosted = Base.GetOfflineReward(7200);
+        CloseFor(Day);
+
+        Assert.That(Season.DailyGoldSpendTarget, Is.EqualTo(Base.GetOfflineReward(7200)).And.LessThan(boosted));
+    }
+
+    [Test]
     public void EveryRewardIsPaidExactlyOnceAcrossRestartsAndTheEnd()
     {
         StartIn("resolution");

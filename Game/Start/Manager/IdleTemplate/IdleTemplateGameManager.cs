@@ -94,6 +94,8 @@ public abstract partial class IdleTemplateGameManager : BasicTemplateGameManager
         ApplyDeferredCurrencies();
         Initialiser.InitialisationMarker = "Online";
         Online();
+        // Boosts that ran out meanwhile count for the absence, but not for the orders of today.
+        chestBuffs.EndOld();
         Initialiser.InitialisationMarker = "SeasonalPassManager";
         SeasonalPassManager.Initialise();
         CustomisationManager.Initialise(this, Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath));
