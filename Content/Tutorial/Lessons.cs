@@ -28,11 +28,12 @@ public static class Lessons
         // Troops that march off look like a loss until somebody says what they bring.
         Tell("farewell", [new TutorialConditionTroopsLeave()], "troops_leave", Salute),
         // A new player may expect a full boat to leave by itself.
-        Say("launch", [new TutorialConditionScreenIsFree(), new TutorialConditionFullBoat()], "launch_boat", Shout, Either(new TutorialConditionFullBoatIsGone(), Wait(Reading)), new TutorialActionShowFullBoat()),
+        Say("launch", new TutorialConditionBaseInSight(), [new TutorialConditionViewRests(), new TutorialConditionFullBoat()], "launch_boat", Shout,
+            [Lasts(Reading), new TutorialConditionFullBoatIsGone()], new TutorialActionShowFullBoat()),
         // Without these two, a player who only waits would earn the price of the next area for many minutes.
-        Say("value", [new TutorialConditionScreenIsFree(), Coins(25), new TutorialConditionLessonIsDue { lesson = "hold" }], "open_building", PointUp,
-            Either(new TutorialConditionBuildingMenuOpen(), Wait(20)), PointAt(YardPlace)),
-        Say("hold", [new TutorialConditionBuildingMenuOpen()], "hold_value", PointAside, Either(new TutorialConditionBuildingMenuIsGone(), Wait(Reading))),
+        Say("value", new TutorialConditionBaseInSight(), [new TutorialConditionViewRests(), Coins(25), new TutorialConditionLessonIsDue { lesson = "hold" }], "open_building", PointUp,
+            [Lasts(20)], PointAt(YardPlace)),
+        Say("hold", new TutorialConditionBuildingMenuOpen(), [], "hold_value", PointAside, [Lasts(Reading)]),
         // The office has an arrow of its own.
         Tell("area", [new TutorialConditionAreaNotUnlocked { areaNotUnlocked = Course }, new TutorialConditionEnoughMoneyToAfford { enoughMoneyToAfford = Course }],
             "open_areas", PointUp, new TutorialActionPanIfUnseen { place = Office }),
@@ -85,14 +86,20 @@ public static class Lessons
 
     /// <summary>A few words once the player sees nothing but his base.</summary>
     private static TutorialPhase Tell(string name, TutorialCondition[] conditions, string textId, Pose pose, params TutorialAction[] actions) =>
-        Say(name, [new TutorialConditionScreenIsFree(), .. conditions], textId, pose, Wait(Reading), actions);
+        Say(name, new TutorialConditionBaseInSight(), [new TutorialConditionViewRests(), .. conditions], textId, pose, [Lasts(Reading)], actions);
 
-    /// <summary>A few words that hold nobody, and go by themselves.</summary>
-    private static TutorialPhase Say(string name, TutorialCondition[] conditions, string textId, Pose pose, TutorialCondition until, params TutorialAction[] actions) => new()
+    /// <summary>A few words that hold nobody. They go with a touch, or with the first of these conditions.</summary>
+    private static TutorialPhase Say(string name, TutorialCondition sight, TutorialCondition[] conditions, string textId, Pose pose, TutorialCondition[] until, params TutorialAction[] actions) => new()
     {
         name = name,
+        sight = sight,
         phaseConditions = [.. conditions],
-        states = [Free("quiet_" + name, pose, [], actions), Free(textId, pose, [until]), Free("quiet_away", pose, [Wait(.5f)])],
+        states =
+        [
+            Free("quiet_" + name, pose, [], actions),
+            Free(textId, pose, [new TutorialConditionAny { conditions = [new TutorialConditionWordsAreGone(), .. until] }], new TutorialActionSetArrowLocation()),
+            Free("quiet_away", pose, [Lasts(.5f)]),
+        ],
     };
 
     private static TutorialState Step(string id, Pose pose, TutorialCondition[] conditions, params TutorialAction[] actions) =>
@@ -108,6 +115,8 @@ public static class Lessons
     private static TutorialAction[] PointAt(string place) => [new TutorialActionPanIfUnseen { place = place }, new TutorialActionSetArrowLocation { place = place }];
 
     private static TutorialConditionAny Either(TutorialCondition first, TutorialCondition second) => new() { conditions = [first, second] };
+
+    private static TutorialConditionStepLasts Lasts(float seconds) => new() { seconds = seconds };
 
     private static TutorialConditionWait Wait(float seconds) => new() { waitForSeconds = seconds };
 

@@ -23,6 +23,7 @@ public sealed class InputState : IInputSink
     private Vector2 newMousePosition;
     private float newWheel;
     private bool rightWillBeHeld, mouseSeen;
+    private double lastUsed = double.NegativeInfinity;
     private string clipboard = "";
 
     /// <summary>Valid for exactly this frame.</summary>
@@ -30,6 +31,9 @@ public sealed class InputState : IInputSink
 
     /// <summary>The same without an interface in between, for code that runs each frame.</summary>
     public ReadOnlySpan<Touch> TouchSpan => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(touches);
+
+    /// <summary>For how long nothing was touched, turned or pressed.</summary>
+    public double IdleSeconds => Host.Clock.UnscaledTime - lastUsed;
 
     /// <summary>Pixels from the lower left corner, also while nothing is pressed.</summary>
     public Vector2 MousePosition { get; private set; }
@@ -163,6 +167,8 @@ public sealed class InputState : IInputSink
         // With another finger down, three would pull at the view.
         var overWorld = touches.Count == 0 && (Wheel != 0 || RightHeld) && !Host.Events.IsInterfaceAt(MousePosition);
         gestures.Advance(this, now, (float)Host.Clock.UnscaledDelta, overWorld, touches);
+        if (touches.Count > 0 || keys.Count > 0)
+            lastUsed = Host.Clock.UnscaledTime;
 
         AdvanceKeys();
         TypedText = letters.Length == 0 ? "" : letters.ToString();

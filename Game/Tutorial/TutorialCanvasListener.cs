@@ -13,6 +13,9 @@ public class TutorialCanvasListener : Component
     [Needed] public SceneObject? toHide;
     [Needed] public Animator? animator;
 
+    /// <summary>The bubble is here, or on its way.</summary>
+    public bool IsShown => animator!.GetBool(Shown);
+
     public void Show()
     {
         CancelCalls(nameof(SwitchOff));

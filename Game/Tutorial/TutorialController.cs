@@ -45,6 +45,10 @@ public partial class TutorialController : Component
     public bool HoldsPlayer => enabled && CurrentPhase.Live?.CurrentState.Live is { inputEnabled: false };
 
     public bool IsFirstPhase => enabled && tutorialPhases.Length > 0 && CurrentPhase == tutorialPhases[0];
+
+    /// <summary>The sergeant's words can be read.</summary>
+    public bool Speaks => tutorialNode!.Active && canvasListener!.IsShown;
+
     public bool AllTutorialsDone => Array.TrueForAll(tutorialPhases, phase => phase.Complete);
 
     /// <summary>What the lesson has changed and not put right yet.</summary>
@@ -147,6 +151,7 @@ public partial class TutorialController : Component
         }
         if (!runs)
         {
+            CurrentPhase = null;
             CleanUp();
             CallLater(nameof(GetNextPhase), LooksAgainAfter);
         }

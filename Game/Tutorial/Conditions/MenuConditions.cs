@@ -23,21 +23,11 @@ public class TutorialConditionBuildingMenuOpen : TutorialCondition
 {
     public override bool GetIsVerified(TutorialController controller) =>
         controller.GameManager.GameMenuController.Live is { MenuFullyOpened: true } menus && menus.CurrentMenu.Live is BuildingMenu { Building.Live: not BusStop }
-        && !controller.GameManager.IapVisible && !controller.GameManager.DisplayingMenu;
+        && !ScreenIsFree.IsCovered(controller.GameManager);
 }
 
-/// <summary>He has closed them, or something else lies over them.</summary>
-public class TutorialConditionBuildingMenuIsGone : TutorialConditionBuildingMenuOpen
+/// <summary>The player sees nothing but his base.</summary>
+public class TutorialConditionBaseInSight : TutorialCondition
 {
-    public override bool GetIsVerified(TutorialController controller) => !base.GetIsVerified(controller);
-}
-
-/// <summary>
-/// The player sees nothing but his base, and no finger rests on it: a view that moves would slip away below it. Nor does it move already:
-/// while one pan runs, another is ignored.
-/// </summary>
-public class TutorialConditionScreenIsFree : TutorialCondition
-{
-    public override bool GetIsVerified(TutorialController controller) =>
-        ScreenIsFree.For(controller.GameManager) && Host.Input.TouchSpan.Length == 0 && controller.GameManager.CameraController.Live is not { IsPanning: true };
+    public override bool GetIsVerified(TutorialController controller) => ScreenIsFree.ShowsBase(controller.GameManager);
 }

@@ -31,6 +31,20 @@ public class TutorialConditionWait : TutorialCondition
     }
 }
 
+/// <summary>The step has lasted so long. It keeps no clock of its own, which would be over when a hint comes again.</summary>
+public class TutorialConditionStepLasts : TutorialCondition
+{
+    public float seconds;
+
+    public override bool GetIsVerified(TutorialController controller) => Host.Clock.Time - controller.StateTime > seconds;
+}
+
+/// <summary>A touch has sent the sergeant's words away.</summary>
+public class TutorialConditionWordsAreGone : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => !controller.Speaks;
+}
+
 /// <summary>Another lesson still has something to say.</summary>
 public class TutorialConditionLessonIsDue : TutorialCondition
 {

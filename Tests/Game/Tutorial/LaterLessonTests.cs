@@ -100,7 +100,7 @@ public class LaterLessonTests : LineTest
         Base.WarController!.GetMission("region_01").Start(Base);
         var duck = Base.WarBoatsController!.Boats[0];
         duck.ReadyToLaunch();
-        PlayFor(.5);
+        PlayFor(5.5);
         Base.Currency += 1;
         PlayFor(2);
         Assert.That(Base.MainCam!.Transform.EulerAngles.Y > 90, Is.EqualTo(isTurned));
@@ -119,6 +119,75 @@ public class LaterLessonTests : LineTest
         Base.DebugUnlockArea(nameof(AreaId.Area_Battlefield));
         Base.Currency = 5000;
         Assert.That(TutorialController.active, Is.False);
+    }
+
+    /// <summary>He ends at once when something lies over the base, and what was seen of him counts together.</summary>
+    [TestCase("a menu")]
+    [TestCase("a popup")]
+    [TestCase("the store")]
+    [TestCase("a video")]
+    public void AHintComesAgainUntilItWasRead(string between)
+    {
+        Begin("gate");
+        StopTheBus();
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        Base.Currency = 5000;
+        var hint = Lessons.CurrentPhase!;
+        PlayFor(2);
+        IDisposable? video = null;
+        switch (between)
+        {
+            case "a menu": Base.OpenPanel("WorldMap"); break;
+            case "a popup": Base.ShowPopup("", new SceneObject("Content")); break;
+            case "the store": Base.ShowIapStorePanel(); break;
+            default: video = Base.SetBusy(); break;
+        }
+        Steps(1);
+        Assert.That((TutorialController.active, Lessons.arrow!.Active, Lessons.tutorialNode!.Active, hint.Complete), Is.EqualTo((false, false, false, false)));
+
+        PlayFor(3);
+        video?.Dispose();
+        Finger.Escape();
+        PlayFor(5);
+        Base.Currency += 1;
+        Assert.That(TutorialController.active);
+        PlayFor(.5);
+        Assert.That((Lessons.Speaks, hint.Complete), Is.EqualTo((true, false)));
+        PlayFor(1);
+        Assert.That((Lessons.Speaks, hint.Complete), Is.EqualTo((true, true)), "so a restart doesn't bring it back");
+    }
+
+    [Test]
+    public void ATouchSendsTheArrowAwayWithTheWords()
+    {
+        Begin("gate");
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        Base.Currency = 5000;
+        PlayFor(1);
+        DragTheView();
+        Assert.That((Lessons.Speaks, Lessons.arrow!.Active), Is.EqualTo((true, true)), "Nobody has read them yet.");
+
+        PlayFor(1);
+        DragTheView();
+        Assert.That((Lessons.Speaks, Lessons.arrow.Active), Is.EqualTo((false, false)));
+        PlayFor(1);
+        Assert.That(TutorialController.active, Is.False);
+    }
+
+    /// <summary>He may be watching what he has just sent off.</summary>
+    [Test]
+    public void TheViewIsLeftToWhoeverHasJustTouchedIt()
+    {
+        Begin("gate");
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
+        DragTheView();
+        PlayFor(4.5);
+        Base.Currency = 5000;
+        Assert.That(TutorialController.active, Is.False);
+
+        PlayFor(1);
+        Base.Currency += 1;
+        Assert.That(TutorialController.active);
     }
 
     /// <summary>However long he leaves the yard alone, and whatever else he opens first.</summary>
@@ -144,15 +213,6 @@ public class LaterLessonTests : LineTest
         Base.GameMenuController!.CloseMenu();
         PlayFor(1.5);
         Assert.That(TutorialController.active, Is.False, "nothing is said over the open base");
-
-        void Open(string menu)
-        {
-            if (Enum.TryParse<AreaId>(menu, out var area))
-                Base.OpenPanel(area);
-            else
-                Base.OpenPanel(menu);
-            PlayFor(1);
-        }
     }
 
     /// <summary>"Hold the button!" must not stand beside buttons that cost money.</summary>
@@ -197,6 +257,21 @@ public class LaterLessonTests : LineTest
             Assert.That(Base.GetUpgradeLevel(IdleUpgrade.Product, nameof(AreaId.Area_Excercise)), Is.GreaterThan(levels));
         }
         Assert.That(Lessons.AllTutorialsDone);
+    }
+
+    private void Open(string menu)
+    {
+        if (Enum.TryParse<AreaId>(menu, out var area))
+            Base.OpenPanel(area);
+        else
+            Base.OpenPanel(menu);
+        PlayFor(1);
+    }
+
+    private static void DragTheView()
+    {
+        Finger.Drag(new(640, 500), new(660, 500), 1);
+        Finger.Lift(new(660, 500));
     }
 
     /// <summary>All other lessons have been given.</summary>
