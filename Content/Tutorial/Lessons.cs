@@ -37,10 +37,10 @@ public static class Lessons
         // The office has an arrow of its own.
         Tell("area", [new TutorialConditionAreaNotUnlocked { areaNotUnlocked = Course }, new TutorialConditionEnoughMoneyToAfford { enoughMoneyToAfford = Course }],
             "open_areas", PointUp, new TutorialActionPanIfUnseen { place = Office }),
-        Tell("gate", [HasCourse(), Coins(1000)], "open_gate_menu", PointUp, PointAt(SecondGate)),
-        Tell("view", [HasCourse()], "turn_wheel", PointAside),
+        Tell("gate", [HasCourse(), new TutorialConditionFirstUpgrade { upgrade = IdleUpgrade.Input3Modifier }], "open_gate_menu", PointUp, PointAt(SecondGate)),
+        Tell("view", [HasCourse(), new TutorialConditionUsualDistance()], "turn_wheel", PointAside),
         // The coins also keep it away from the first victory, which has its own news to tell.
-        Tell("seats", [new TutorialConditionHasLanded(), Coins(2000)], "more_seats", PointUp, PointAt(HarbourDoor)),
+        Tell("seats", [new TutorialConditionHasLanded(), new TutorialConditionFirstSeats()], "more_seats", PointUp, PointAt(HarbourDoor)),
         // However many areas there are, four recruits a trip don't fill them.
         Tell("bus", [new TutorialConditionAreaUnlocked { areaUnlocked = AreaId.Area_Battlefield }, new TutorialConditionFirstUpgrade { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],
             "more_recruits", PointUp, PointAt(nameof(AreaId.BusStop))),

@@ -92,6 +92,8 @@ public sealed class DragCameraController : Component
 
     public bool ZoomedClose => zoom != null && zoom.width < CloseWidth;
 
+    public bool IsAtUsualDistance => zoom != null && zoom.width == HomeWidth;
+
     public bool IsPanning => pan is { IsOver: false };
 
     public Vector3 WorldToScreenPoint(Vector3 worldPosition) => mainCamera.Live?.ToScreen(worldPosition) ?? default;

@@ -26,12 +26,17 @@ public class TutorialConditionUpgradeLevel : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) >= level;
 }
 
-/// <summary>The player has the coins for an upgrade of an area, and has never bought it there.</summary>
+/// <summary>The player has the coins for an upgrade that he has never bought there. Without an area, it is one of the whole base.</summary>
 public class TutorialConditionFirstUpgrade : TutorialCondition
 {
     public IdleUpgrade upgrade = IdleUpgrade.Product;
     public AreaId areaId;
 
-    public override bool GetIsVerified(TutorialController controller) =>
-        controller.GameManager.GetUpgradeLevel(upgrade, areaId.ToString()) == 0 && controller.GameManager.CanUpgrade(upgrade, areaId);
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        var manager = controller.GameManager;
+        return areaId == AreaId.Area_Null
+            ? manager.GetUpgradeLevel(upgrade) == 0 && manager.CanUpgrade(upgrade)
+            : manager.GetUpgradeLevel(upgrade, areaId) == 0 && manager.CanUpgrade(upgrade, areaId);
+    }
 }

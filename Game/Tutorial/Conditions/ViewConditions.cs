@@ -13,3 +13,9 @@ public class TutorialConditionViewRests : TutorialCondition
     public override bool GetIsVerified(TutorialController controller) =>
         Host.Input.IdleSeconds >= Seconds && controller.GameManager.CameraController.Live is not { IsPanning: true };
 }
+
+/// <summary>Nobody has come closer to the base or gone further away.</summary>
+public class TutorialConditionUsualDistance : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller) => controller.GameManager.CameraController.Live is { IsAtUsualDistance: true };
+}

@@ -1,4 +1,5 @@
 using Engine;
+using Template;
 
 namespace Game;
 
@@ -13,6 +14,26 @@ public class TutorialConditionFullBoat : TutorialCondition
 public class TutorialConditionFullBoatIsGone : TutorialCondition
 {
     public override bool GetIsVerified(TutorialController controller) => controller.GameManager.WarBoatsController.Live?.FullBoat.Live is null;
+}
+
+/// <summary>The player has the coins for more seats on a boat, and has never bought any.</summary>
+public class TutorialConditionFirstSeats : TutorialCondition
+{
+    public override bool GetIsVerified(TutorialController controller)
+    {
+        const IdleUpgrade seats = IdleUpgrade.DominationBoatCapacity1;
+        if (controller.GameManager.WarBoatsController.Live?.Boats is not { } boats)
+            return false;
+        var canBuy = false;
+        // Asked with each coin that comes in, so it makes nothing new.
+        for (var i = 0; i < boats.Count; i++)
+        {
+            if (controller.GameManager.GetUpgradeLevel(seats, boats[i].id) > 0)
+                return false;
+            canBuy |= boats[i].CurrentState != WarBoat.State.Locked && controller.GameManager.CanUpgrade(seats, boats[i].id);
+        }
+        return canBuy;
+    }
 }
 
 /// <summary>Troops have reached an island.</summary>

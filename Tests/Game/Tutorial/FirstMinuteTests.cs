@@ -194,8 +194,6 @@ public class FirstMinuteTests : LineTest
     public void EveryStepHasItsTextAndEveryPlaceExists()
     {
         Begin(wide);
-        Assert.That(Lessons.Phases.Single(phase => phase.name == "gate").phaseConditions.OfType<TutorialConditionEnoughMoney>().Single().moneyToReach,
-            Is.EqualTo(Base.GetUpgradeCost(IdleUpgrade.Input3Modifier)), "gate: the coins it waits for are no longer the second gate's price");
         foreach (var phase in Lessons.Phases)
         {
             foreach (var step in phase.states)

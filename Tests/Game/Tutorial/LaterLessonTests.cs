@@ -112,13 +112,31 @@ public class LaterLessonTests : LineTest
     }
 
     [Test]
-    public void WhoeverHasBoughtSeatsForTheBusKnowsItsStop()
+    public void WhoeverHasDoneItIsNotTold([Values("bus", "gate", "seats", "view")] string lesson, [Values] bool hasDone)
     {
-        Begin("bus");
-        Base.DebugUpgrade(IdleUpgrade.InputCapacity1, nameof(AreaId.BusStop), Base.World, Base.Zone, 1);
+        Begin(lesson);
+        Base.DebugUnlockArea(nameof(AreaId.Area_ObstacleCourse));
         Base.DebugUnlockArea(nameof(AreaId.Area_Battlefield));
-        Base.Currency = 5000;
-        Assert.That(TutorialController.active, Is.False);
+        Base.WarController!.GetMission("region_01").Start(Base);
+        Base.WarController.AddTroops(1);
+        DragTheView();
+        Base.Currency = 1e6;
+        if (hasDone)
+            Do();
+        PlayFor(6);
+        Base.Currency += 1;
+        Assert.That(TutorialController.active, Is.EqualTo(!hasDone));
+
+        void Do()
+        {
+            switch (lesson)
+            {
+                case "bus": Base.Upgrade(IdleUpgrade.InputCapacity1, nameof(AreaId.BusStop)); break;
+                case "gate": Base.Upgrade(IdleUpgrade.Input3Modifier); break;
+                case "seats": Base.Upgrade(IdleUpgrade.DominationBoatCapacity1, "dboat_01"); break;
+                default: Host.Input.TurnWheel(-2); break;
+            }
+        }
     }
 
     /// <summary>He ends at once when something lies over the base, and what was seen of him counts together.</summary>
