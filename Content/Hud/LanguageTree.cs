@@ -24,12 +24,12 @@ public static class LanguageTree
         cell.Add(new MarksLanguage { cell = cell.Get<UiCellPopulator>()!, mark = mark, words = words! });
         return PopupTree.Page(
             Popup.Language, PopupTree.Heading("loc_idle_settings_language"), Rect.Centre(576, 470), Rect.Centre(508, 470), hud.closeMenuButton,
-            new Box("Languages", Rect.Fill(24, PopupTree.Top, 24, 24))
+            PopupTree.Lines(PopupTree.Top, 32, 32, new Box("Languages")
             {
                 new GridGroup { spacing = new(12, 12) }.As(out var grid),
                 new GridForWindow { grid = grid, wide = new(168, 76), tall = new(145, 76), wideColumns = 3, tallColumns = 3 },
                 cell, Copies(hud.languageList, cell),
-            });
+            }));
     }
 
     /// <summary>Colours the button of the language that is spoken.</summary>

@@ -9,8 +9,6 @@ namespace Tests.Content;
 /// <summary>Reads texts in every language and both shapes of the window, as nobody will by hand.</summary>
 public abstract class PanelReading : HostTest
 {
-    private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
-
     protected readonly List<string> problems = [];
 
     private Managers managers = null!;
@@ -35,7 +33,7 @@ public abstract class PanelReading : HostTest
     protected void Read(string name, SceneObject root)
     {
         Steps(30);
-        foreach (var language in languages)
+        foreach (var language in managers.Texts.SupportedLanguages)
         {
             Locale.Language = language;
             managers.Texts.LanguageChanged();

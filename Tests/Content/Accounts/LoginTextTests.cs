@@ -21,17 +21,15 @@ public class LoginTextTests : LoginTest
 
     private readonly List<string> problems = [];
 
-    [TestCase("en", "de", "fr", "es")]
-    [TestCase("pt", "it", "pl", "tr")]
-    [TestCase("ru", "ja", "ko", "zh")]
-    public void EveryTextOfTheAccountHasRoom(params string[] languages)
+    [Test]
+    public void EveryTextOfTheAccountHasRoom()
     {
         Begin();
-        problems.Clear();
-        foreach (var language in languages)
+        var texts = Host.Scenes.Find<TemplateDataManager>()!;
+        foreach (var language in texts.SupportedLanguages)
         {
             Locale.Language = language;
-            Host.Scenes.Find<TemplateDataManager>()!.LanguageChanged();
+            texts.LanguageChanged();
             OpenPanel();
             Steps(30, Frame);
             Read("panel", language);

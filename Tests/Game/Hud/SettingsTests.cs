@@ -1,3 +1,4 @@
+using Content;
 using Game.Services;
 using Halvik;
 using Halvik.Ui;
@@ -73,6 +74,20 @@ public class SettingsTests : HudTest
         Base.SetLanguage("de");
         Base.SetLanguage("tlh");
         Assert.That((changes, Locale.Language), Is.EqualTo((1, "de")));
+    }
+
+    [TestCase(1280, 720)]
+    [TestCase(540, 960)]
+    public void OneMoreLanguageHasItsButtonInThePopup(int width, int height)
+    {
+        Host.Drawing.ScreenSize = new(width, height);
+        OpenGame();
+        Base.UiManager.CloneListElement<UiDataStorageNodeCell>(Hud, Nodes.languageList, "one more");
+        Press(Nodes.languageButton);
+        PlayFor(1);
+        var last = Host.Scenes.FindAll<UiCellPopulator>().Single(cell => cell.Id == "one more");
+
+        Assert.That(last.OnScreen().Y, Is.GreaterThan(last.Object.GetAbove<PopupMotion>()!.frame!.OnScreen().Y));
     }
 
     [TestCase("mailto:help@bay.example", "mailto:help@bay.example?subject=")]

@@ -54,11 +54,13 @@ public class LanguageTests : HudTest
     public void EachLanguageNamesAllUnitsOfTime()
     {
         OpenGame();
-        foreach (var language in new[] { "en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh" })
+        var names = Base.DataManager.LanguageNameMap;
+        Assert.That(Base.DataManager.SupportedLanguages, Is.EquivalentTo(names.Keys), "Each row of Languages.csv needs a column in both tables of texts, and its code in LocalisationHelper.cs.");
+        foreach (var language in Base.DataManager.SupportedLanguages)
         {
             Base.SetLanguage(language);
             foreach (var units in new[] { TimeUnits.Usual, TimeUnits.Season })
-                Assert.That((units.All.Length, units.All.Any(unit => unit.Any(char.IsAsciiLetter))), Is.EqualTo((5, language is not ("ru" or "ja" or "ko" or "zh"))), language);
+                Assert.That((units.All.Length, units.All.Any(unit => unit.Any(char.IsAsciiLetter))), Is.EqualTo((5, names[language].Any(char.IsAsciiLetter))), $"{language}: as many units, in its own letters");
         }
     }
 

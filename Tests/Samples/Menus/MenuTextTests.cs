@@ -8,8 +8,6 @@ namespace Tests.Samples.Menus;
 /// <summary>Opens every menu of the running game and reads it in every language and both shapes of the window.</summary>
 public class MenuTextTests : LineTest
 {
-    private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
-
     [TestCaseSource(typeof(MenusScene), nameof(MenusScene.Names))]
     public void EveryTextHasRoom(string menu)
     {
@@ -20,7 +18,7 @@ public class MenuTextTests : LineTest
         StartGame(scene: menu);
         PlayFor(3);
         var problems = new List<string>();
-        foreach (var language in languages)
+        foreach (var language in Base.DataManager.SupportedLanguages)
         {
             Base.SetLanguage(language);
             foreach (var size in (Vector2[])[new(1280, 720), new(540, 960)])

@@ -8,8 +8,6 @@ namespace Tests.Samples.Panels;
 
 public class PicturesPageTests : HostTest
 {
-    private static readonly string[] languages = ["en", "de", "fr", "es", "pt", "it", "pl", "tr", "ru", "ja", "ko", "zh"];
-
     private PicturesPage page = null!;
     private PicturesNodes nodes = null!;
 
@@ -37,7 +35,7 @@ public class PicturesPageTests : HostTest
         ObjectNamed("Problem").Active = true;
         for (var state = 0; state < 3; state++)
         {
-            foreach (var language in languages)
+            foreach (var language in managers.Texts.SupportedLanguages)
             {
                 Locale.Language = language;
                 managers.Texts.LanguageChanged();
