@@ -53,5 +53,14 @@ public class SeasonContentTests : HostTest
             Assert.That(list.Select(skin => Convert.ToHexString(skin.texture!.Pixels!)), Is.Unique);
     }
 
+    [Test]
+    public void WhoeverWearsASeasonsClothesWearsThemAfterAnUpdate()
+    {
+        const int inAllSaves = 8;
+        var skins = Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath)!;
+        foreach (var list in new[] { skins.SoldierSkins, skins.FlagSkins })
+            Assert.That(Array.FindIndex(list, skin => skin.seasonPassId.Length > 0), Is.EqualTo(inAllSaves), "Saves keep positions: a new uniform or flag for everybody goes behind the seasons', to the end of Register in Skins.cs.");
+    }
+
     private static readonly HashSet<string> texts = [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Sheets"), "*.csv", SearchOption.AllDirectories).Where(file => file.Contains("localisation")).SelectMany(File.ReadLines).Select(line => line.Split(',')[0].ToLowerInvariant())];
 }

@@ -8,8 +8,6 @@ namespace Tests.Game.Styles;
 /// <summary>What is worn is what was chosen, whatever happens around the wardrobe.</summary>
 public class WardrobeTests : LineTest
 {
-    private const int Free = 8;
-
     private CustomisationManager Styles => Base.CustomisationManager;
     private CustomizationMenu Menu => (CustomizationMenu)Base.GameMenuController!.CurrentMenu!;
 
@@ -56,7 +54,7 @@ public class WardrobeTests : LineTest
         Dress(3, 4);
 
         Assert.That(Worn, Is.EqualTo((3, 4)));
-        Assert.That(Styles.SoldierSkinList, Has.Count.EqualTo(Free), "No season runs.");
+        Assert.That(Styles.SoldierSkinList, Is.EqualTo(Styles.CustomisationData.SoldierSkins.Where(skin => skin.seasonPassId.Length == 0)), "No season runs.");
     }
 
     [Test]
