@@ -20,7 +20,7 @@ public class Picture : Graphic, ILayoutSizes
     [Stored] private PictureStyle ownStyle;
     [Stored] private float ownAmount = 1, ownBorderScale = 1;
     [Stored] private FillDirection ownDirection;
-    [Stored] private bool ownClockwise = true, ownMiddle = true, ownProportions;
+    [Stored] private bool ownClockwise = true, ownProportions;
 
     /// <summary>Pointers only hit where the picture's alpha is at least this. Above 0 it reads the page's pixels.</summary>
     public float pointerAlpha;
@@ -49,7 +49,6 @@ public class Picture : Graphic, ILayoutSizes
 
     /// <summary>Size of the corners that are kept, 1 as drawn.</summary>
     public float borderScale { get => ownBorderScale; set => Set(ref ownBorderScale, value); }
-    public bool fillsMiddle { get => ownMiddle; set => Set(ref ownMiddle, value); }
     public bool keepsProportions { get => ownProportions; set => Set(ref ownProportions, value); }
 
     public override Texture? MainTexture => ownTexture ?? (ownSprite is { Page.Kind: PageKind.Own } own ? own.Texture : base.MainTexture);
@@ -103,7 +102,7 @@ public class Picture : Graphic, ILayoutSizes
                 PictureMesh.Plain(mesh, area, drawn, colour);
                 break;
             default:
-                PictureMesh.Sliced(mesh, area, drawn, colour, ownBorderScale, ownMiddle);
+                PictureMesh.Sliced(mesh, area, drawn, colour, ownBorderScale);
                 break;
         }
     }

@@ -14,7 +14,7 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     private static readonly Colour ink = Colour.Hex("#1C2733");
 
     [Stored] private string ownText = "";
-    [Stored] private float ownSize = 24, ownLetterSpacing, ownLineSpacing = 1, ownSmallest = .75f;
+    [Stored] private float ownSize = 24, ownSmallest = .75f;
     [Stored] private Weight ownWeight;
     [Stored] private Align ownAlign = Align.Left;
     [Stored] private bool ownSwollen, ownWraps, ownRich = true, ownCutsEnd = true, ownItalic;
@@ -43,10 +43,6 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     public float size { get => ownSize; set => SetAndMeasure(ref ownSize, value); }
     public Weight weight { get => ownWeight; set => SetAndMeasure(ref ownWeight, value); }
     public bool italic { get => ownItalic; set => Set(ref ownItalic, value); }
-
-    /// <summary>Added after each letter, in parts of its size.</summary>
-    public float letterSpacing { get => ownLetterSpacing; set => SetAndMeasure(ref ownLetterSpacing, value); }
-    public float lineSpacing { get => ownLineSpacing; set => SetAndMeasure(ref ownLineSpacing, value); }
 
     /// <summary>Begins a new line where the box ends.</summary>
     public bool wraps { get => ownWraps; set => SetAndMeasure(ref ownWraps, value); }
@@ -123,7 +119,7 @@ public abstract class TextGraphic : Graphic, ILayoutSizes
     }
 
     protected TextSettings Settings =>
-        new(ownSize, ownWeight, ownLetterSpacing + (!ownSwollen ? 0 : ownSize < SmallSize ? .035f : .02f), ownLineSpacing, ownWraps, ownRich, ownItalic);
+        new(ownSize, ownWeight, !ownSwollen ? 0 : ownSize < SmallSize ? .035f : .02f, ownWraps, ownRich, ownItalic);
 
     /// <summary>The look that the layout makes room for.</summary>
     protected virtual TextSettings MeasuredSettings => Settings;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>How a text is set. Two texts with equal settings and words look the same.</summary>
-public readonly record struct TextSettings(float Size, Weight Weight = Weight.Bold, float LetterSpacing = 0, float LineSpacing = 1, bool Wraps = false, bool Rich = true, bool Italic = false);
+public readonly record struct TextSettings(float Size, Weight Weight = Weight.Bold, float LetterSpacing = 0, bool Wraps = false, bool Rich = true, bool Italic = false);
 
 /// <summary>
 /// Sets letters into lines. One instance is reused for many texts; it remembers only the last one.
@@ -135,7 +135,7 @@ internal sealed class TextLayout
         Set(text, settings, high);
     }
 
-    public static float LineHeight(in TextSettings settings) => settings.Size * (Typeface.Bold.Ascent + Typeface.Bold.Descent) * settings.LineSpacing;
+    public static float LineHeight(in TextSettings settings) => settings.Size * (Typeface.Bold.Ascent + Typeface.Bold.Descent);
 
     private bool Fits(Vector2 room) => Size.X <= room.X + .5f && (lines.Count <= 1 || Size.Y <= room.Y + .5f);
 
@@ -269,7 +269,7 @@ internal sealed class TextLayout
             }
             if (size == 0)
                 size = settings.Size;
-            line.Height = size * (ascent + descent) * settings.LineSpacing;
+            line.Height = size * (ascent + descent);
             line.Baseline = y + line.Height / 2 + size * (ascent - descent) / 2;
             y += line.Height;
             widest = Math.Max(widest, line.Width);
