@@ -105,7 +105,7 @@ public class RequestTests : ServiceTest
     {
         server.Dispose();
         var response = Ask(client.CreateRequest("200", Method.Get));
-        Assert.That((response.Status, response.Exception.Message, response.Error.Message), Is.EqualTo((Status.Exception, response.Exception.Message, response.Error.Message)));
+        Assert.That((response.Status, response.Exception.GetType()), Is.EqualTo((Status.Exception, typeof(HttpRequestException))));
         Assert.That(response.Error.Message, Is.Not.Empty);
     }
 
