@@ -47,8 +47,8 @@ internal sealed class SavedSoldiers(SaveGameManager save)
                 (learn, areas) = (learn + 1, areas + soldier.AreasFinished);
         }
         // They are paid at its door.
-        foreach (var recruit in Population.Own.Root.GetAllBelow<SpecOp>())
-            money += recruit.SelfDestroying ? 0 : recruit.GetGraduationMoney();
+        foreach (var person in Population.Own.Root.Children)
+            money += person.Get<SpecOp>().Live is { SelfDestroying: false } recruit ? recruit.GetGraduationMoney() : 0;
         save.SetInt(LearningKey, learn);
         save.SetInt(LearntKey, areas);
         save.SetInt(LeavingKey, leave);
