@@ -110,7 +110,7 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
     // ---- Its place ----
 
     /// <summary>While it fills the screen or is minimised, where it will be afterwards.</summary>
-    public WindowPlace Place => FillsScreen || Raylib.IsWindowMinimized() ? place : Where();
+    public WindowPlace Place => FillsScreen || OperatingSystem.IsWindows() && Raylib.IsWindowMinimized() ? place : Where();
 
     public bool FillsScreen { get; private set; }
 
@@ -200,7 +200,8 @@ public sealed class GameWindow : IDrawingDevice, IDisposable
                 continue;
             }
             // Windows no longer knows it once the window is minimised.
-            place = Place;
+            if (OperatingSystem.IsWindows())
+                place = Place;
             Host.Pause(false);
             Step();
             if (input.WantsOtherSize())
