@@ -76,7 +76,7 @@ public sealed class Device
     /// <summary>Two letters, such as "GB".</summary>
     public string Region { get; set; } = Locale().Region;
 
-    /// <summary>Two letters, such as "en".</summary>
+    /// <summary>Two or three letters, such as "en".</summary>
     public string Language { get; set; } = Locale().Language;
 
     public string Product { get; set; } = "";
@@ -110,17 +110,20 @@ public sealed class Device
         string[] variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
         foreach (var name in variables.Select(Environment.GetEnvironmentVariable).Append(OperatingSystem.IsWindows() ? WindowsLocale() : ""))
         {
-            if (Locale(name ?? "") is { Language.Length: 2 } locale)
+            if (Locale(name ?? "") is { } locale)
                 return locale;
         }
         return ("en", "US");
     }
 
-    /// <summary>Reads names such as "de_DE.UTF-8" and "zh-Hans-CN". Not each has a country: "es-419" is the Spanish of a whole continent.</summary>
-    internal static (string Language, string Region) Locale(string name)
+    /// <summary>
+    /// Reads names such as "de_DE.UTF-8" and "zh-Hans-CN". Not each has a country: "es-419" is the Spanish of a whole continent.
+    /// "C" and "POSIX" name no language.
+    /// </summary>
+    internal static (string Language, string Region)? Locale(string name)
     {
         var parts = name.Split('.', '@')[0].Split('_', '-');
-        return (parts[0].ToLowerInvariant(), parts.Skip(1).FirstOrDefault(part => part.Length == 2, "US").ToUpperInvariant());
+        return parts[0].Length is 2 or 3 ? (parts[0].ToLowerInvariant(), parts.Skip(1).FirstOrDefault(part => part.Length == 2, "US").ToUpperInvariant()) : null;
     }
 
     private static string WindowsLocale()
