@@ -19,10 +19,12 @@ internal sealed class Costs(IdleTemplateGameManager game, LevelTables tables, Le
     public double Of(IdleUpgrade upgrade, string extraId, int world, int zone)
     {
         var cost = tables.Get(upgrade, levels.Of(upgrade, extraId, world, zone)).cost;
-        return upgrade is IdleUpgrade.CharacterClassValue or IdleUpgrade.CharacterClassRate
+        cost = upgrade is IdleUpgrade.CharacterClassValue or IdleUpgrade.CharacterClassRate
             ? cost * ClassFactor(upgrade, extraId) * levels.CostDiscount
             : cost * AreaFactor(upgrade, extraId) * WorldFactor(upgrade, world) * ZoneFactor(upgrade, zone)
                 * game.GetGameCostMuliplier(upgrade, extraId, world, zone) * levels.CostDiscount;
+        // Nobody has half a gem, so this price is paid as it is shown.
+        return upgrade == IdleUpgrade.PremiumProductMultiplier ? Math.Round(cost, MidpointRounding.ToEven) : cost;
     }
 
     /// <summary>The price of leaving that level, whatever the present one is.</summary>

@@ -40,9 +40,10 @@ internal sealed class Purse(IdleTemplateGameManager game)
         }
     }
 
+    /// <summary>Whole ones, as their counter shows them: an earlier version left fractions in saves.</summary>
     public double Gems
     {
-        get => gems ??= ReadGems();
+        get => gems ??= Math.Floor(ReadGems());
         set
         {
             if (gems == value)
@@ -72,7 +73,7 @@ internal sealed class Purse(IdleTemplateGameManager game)
     }
 
     public void CoinsHaveChanged(double value) => coins = value;
-    public void GemsHaveChanged(double value) => gems = value;
+    public void GemsHaveChanged(double value) => gems = Math.Floor(value);
 
     /// <summary>A reward that waits for the player.</summary>
     public void Open(IdleTemplateGameManager.DeferredChange change) => open.Add(change);

@@ -31,6 +31,24 @@ public class BuyingTests : EconomyTest
         Assert.That(heard, Is.EqualTo(new[] { (IdleUpgrade.Product, Exercise, 1) }));
     }
 
+    /// <summary>With 1 % off, three levels would cost 19.8, 39.6 and 59.4 gems. An earlier version took just that, and left fractions.</summary>
+    [Test]
+    public void GemsArePaidAsTheyAreShown([Values] bool afterARestart)
+    {
+        StartGame();
+        Base.CostDiscount = .99;
+        Base.HardCurrency = 20 + 40 + 59 + .3;
+        if (afterARestart)
+            CloseFor(0);
+        for (var level = 0; level < 3; level++)
+        {
+            Assert.That(Base.CanUpgrade(IdleUpgrade.PremiumProductMultiplier, Exercise), $"level {level}");
+            Base.UpgradePremium(Exercise);
+        }
+
+        Assert.That(Base.HardCurrency, Is.Zero);
+    }
+
     [Test]
     public void ARefusalChangesNothingAtAll()
     {
