@@ -15,8 +15,8 @@ internal sealed class OfflinePages(Panel menu)
 {
     private const int SuggestsRemindersAfter = 3600, HintsAtManagerAfter = 7200;
 
-    /// <summary>Behind the video no popup is open, and the reward waits for its end.</summary>
-    private bool showsVideo;
+    /// <summary>Between the two pages no popup is open, and the reward waits for the end of the video. The screen isn't free meanwhile.</summary>
+    private IDisposable? pause;
 
     private Panel Menu => menu;
     private UiDataPanelIdleMainMenu Nodes => menu.PanelData;
@@ -24,7 +24,7 @@ internal sealed class OfflinePages(Panel menu)
 
     public void Show(int duration, Reward reward, int realDuration, int maximumDuration)
     {
-        if (showsVideo || menu.CurrentMenuState is MenuState.Manager or MenuState.OfflineRewards1 or MenuState.OfflineRewards2 or MenuState.SaveGame or MenuState.Survey or MenuState.Battle)
+        if (pause is not null || menu.CurrentMenuState is MenuState.Manager or MenuState.OfflineRewards1 or MenuState.OfflineRewards2 or MenuState.SaveGame or MenuState.Survey or MenuState.Battle)
         {
             reward.Release();
             return;
@@ -114,16 +114,25 @@ internal sealed class OfflinePages(Panel menu)
         private void Multiply()
         {
             // Taken along into the video, so that closing the page does not pay it.
-            (pages.showsVideo, unpaid) = (true, null);
-            Close(MenuState.OfflineRewards1);
-            Game.OfflineRewardAdvert(reward, Confirm);
+            (pages.pause, unpaid) = (Game.SetBusy(), null);
+            try
+            {
+                Close(MenuState.OfflineRewards1);
+                Game.OfflineRewardAdvert(reward, Confirm);
+            }
+            catch
+            {
+                // A video that can't even begin has failed, too.
+                Confirm(false, reward);
+                throw;
+            }
         }
 
         /// <summary>The video has ended in whatever way, and this is what is paid now.</summary>
         private void Confirm(bool success, Reward final)
         {
-            pages.showsVideo = false;
-            unpaid = final;
+            pages.pause?.Dispose();
+            (pages.pause, unpaid) = (null, final);
             panel.CurrentMenuState = MenuState.OfflineRewards2;
             stay = new PopupStay(panel);
             stay.AtEnd(Pay);

@@ -27,6 +27,7 @@ public class OfflinePagesTests : HudTest
     [TestCase("watches the video", 2)]
     [TestCase("closes the video", 1)]
     [TestCase("finds no video after all", 1)]
+    [TestCase("sees a fault in place of the video", 1)]
     [TestCase("owns no adverts", 2)]
     [TestCase("is led elsewhere", 1)]
     [TestCase("is led elsewhere after the video", 2)]
@@ -71,7 +72,7 @@ public class OfflinePagesTests : HudTest
         foreach (var button in new[] { pay.collectButton, pay.multiplierButton, Nodes.offlinePrefabButton, Nodes.campaignButton })
             Press(button);
         PlayFor(2);
-        Assert.That((Paid, Hud.CurrentMenuState, Base.UiManager.InputBlocked), Is.EqualTo((times, State.None, false)), "Nothing is left that could pay again.");
+        Assert.That((Paid, Hud.CurrentMenuState, Base.UiManager.InputBlocked, Base.Busy), Is.EqualTo((times, State.None, false, false)), "Nothing is left that could pay again.");
     }
 
     private void Watch(string way)
@@ -81,6 +82,8 @@ public class OfflinePagesTests : HudTest
         Base.DebugNoAds = way == "owns no adverts";
         if (way == "finds no video after all")
             PressWithoutVideo();
+        else if (way == "sees a fault in place of the video")
+            PressWithFault();
         else
             Press(Nodes.offlineReward.multiplierButton);
         StepUntil(() => Hud.CurrentMenuState == State.OfflineRewards2, Frame);
@@ -101,6 +104,19 @@ public class OfflinePagesTests : HudTest
         Assert.That(button.pressEnabled.Value, Is.False);
         button.OnPressed(null);
         Steps(1);
+    }
+
+    private void PressWithFault()
+    {
+        Hud.MenuStateHasChanged += Fail;
+        Press(Nodes.offlineReward.multiplierButton);
+        Assert.That(TakeFaults(), Has.Count.EqualTo(1));
+
+        void Fail()
+        {
+            Hud.MenuStateHasChanged -= Fail;
+            throw new InvalidOperationException("This one fails.");
+        }
     }
 
     [Test]

@@ -1,5 +1,7 @@
 using Game;
+using Game.Services;
 using Tests.Game.Hud;
+using State = Template.IdleTemplateGameManager.MenuState;
 
 namespace Tests.Game.War;
 
@@ -48,6 +50,25 @@ public class MissionEndTests : HudTest
         Assert.That(first.RewardWaits, Is.False);
         PlayFor(2);
         Assert.That(Menus.MenuFullyClosed);
+    }
+
+    /// <summary>Between its two pages no popup is open, with a video or without.</summary>
+    [Test]
+    public void APrizeWaitsForTheWholeWelcome([Values] bool ownsNoAdverts)
+    {
+        StepUntil(() => Base.OfflineEarningsAdvertAvailable, Frame);
+        Base.DebugNoAds = ownsNoAdverts;
+        Outside.Here.Adverts.UnseenSeconds = 3;
+        first.Start(Base);
+        Hud.OnOnline(10800, new(Base, 100), 180_000, 10800);
+        War.MissionCompleted(first);
+        Press(Nodes.offlineReward.multiplierButton);
+        StepUntil(() => Hud.CurrentMenuState == State.OfflineRewards2, Frame);
+        PlayFor(1);
+        Assert.That((Menus.MenuFullyClosed, Base.Busy), Is.EqualTo((true, false)));
+
+        Press(Nodes.offlineReward.collectButton);
+        ExpectToast(first, isWon: true);
     }
 
     [Test]
