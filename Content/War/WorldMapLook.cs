@@ -27,6 +27,7 @@ public sealed class WorldMapLook : Component
     [Needed] public Label time = null!;
     [Needed] public CanvasGroup heading = null!;
 
+    private readonly TimeLabel timeLabel = new();
     private float shown;
     private int selected;
     private bool isFresh, isWide, hasNext;
@@ -119,7 +120,7 @@ public sealed class WorldMapLook : Component
         var coast = MapPictures.Here.Of("coast", region);
         var place = coast.Corner + coast.Size * new Vector2(.5f, 1) - new Vector2(78, 30);
         clock.BoxTransform.Place(Rect.TopLeft(place.X, place.Y, 156, 32));
-        time.text = UiManager.FormatTime((int)running!.RemainingTime, 2);
+        timeLabel.Show(time, running!.RemainingTime);
     }
 
     protected override void LateFrameHook()

@@ -5,7 +5,7 @@ using Halvik.Ui;
 namespace Game;
 
 /// <summary>A time that runs. It is written only when it reads differently.</summary>
-internal sealed class TimeLabel
+public sealed class TimeLabel
 {
     private const int MinutesThreshold = 10;
 
