@@ -25,7 +25,7 @@ public static class OfflineTree
                 Time("loc_idle_offline_time_away", hud.realTimeOfflineText, Rect.Part(0, 0, .485f, 1)),
                 Time("loc_idle_offline_time_paid", hud.timeOfflineText, Rect.Part(.515f, 0, 1, 1)),
             },
-            Safe(hud), hint);
+            Safe(hud, "loc_idle_offline_time_next"), hint);
         lines.Add(new UiSelectorPopulatorEnable
         {
             selectorData = hud.managerOver2HoursSelector, stateList = [new() { state = "On", enableList = [hint] }, new() { state = "Off" }],
@@ -86,14 +86,21 @@ public static class OfflineTree
     };
 
     /// <summary>How long an absence is paid, of the longest that can be had, and the video that adds an hour.</summary>
-    private static Box Safe(HudNodes hud)
+    /// <param name="title">Says which absence is meant, where another one is paid on the same page.</param>
+    private static Box Safe(HudNodes hud, string? title = null)
     {
         var watch = Button(hud.campaignButton, "loc_idle_campaign_hour", Colours.Reward, Rect.Right(0, 168, 60), "video", 24);
-        return new Box("Safe")
+        var safe = new Box("Safe")
         {
             new LayoutElement { preferredHeight = 64 }, Icon("safe", Rect.Left(0, 52, 52)),
-            Bar(hud.offlineHoursProgress, Colours.Buy, new Rect(new(0, .5f), new(1, .5f), new(.5f), new(-58, 0), new(-244, 36)), hud.offlineHoursText),
+            Bar(hud.offlineHoursProgress, Colours.Buy, Beside(title is null ? 0 : -14, 36), hud.offlineHoursText),
             watch, new UiEnablePopulator { enableData = hud.campaignAdvertEnable, enableGameObject = watch },
         };
+        if (title is not null)
+            safe.Add(Text(title, Beside(21, 24), 20, Colours.Soft, Align.Centre, Weight.Medium).Shrinking());
+        return safe;
+
+        // Between the safe and the button.
+        static Rect Beside(float y, float height) => new(new(0, .5f), new(1, .5f), new(.5f), new(-58, y), new(-244, height));
     }
 }
