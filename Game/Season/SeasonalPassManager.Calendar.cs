@@ -143,7 +143,6 @@ public partial class SeasonalPassManager
         while (true)
         {
             yield return 1f;
-            TrackDay();
             TimeLeftForEvent = endOfEvent - Host.Clock.Wall;
             if (TimeLeftForEvent < TimeSpan.Zero)
             {
@@ -153,6 +152,8 @@ public partial class SeasonalPassManager
                 OfferUnclaimedRewards();
                 yield break;
             }
+            // Last, since a day that dawned after the end belongs to the next season.
+            TrackDay();
             UpdateTimeTexts?.Invoke();
         }
     }

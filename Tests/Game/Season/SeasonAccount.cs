@@ -82,9 +82,10 @@ internal sealed class SeasonAccount
     {
         if (Runs)
         {
-            LookAtCalendar();
             if (Now > seasons.Find(season => season.EventId == kept)!.EndDate)
                 (Runs, Waits) = (false, true);
+            else
+                LookAtCalendar();
         }
         else if (!Waits)
         {

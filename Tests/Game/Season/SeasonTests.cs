@@ -124,6 +124,23 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
+    public void ANewSeasonHasItsFirstDayAlsoAfterALongSleep()
+    {
+        StartIn("resolution");
+        Season.ChangeCurrentPointsValue(300, false);
+        var boost = Array.FindIndex(Season.Tiers, static tier => tier.RewardTypeFree == SeasonPassRewardType.EventDurationBuffs);
+        Season.ClaimReward(boost, false);
+
+        // The computer sleeps from one season into the next.
+        PlayFor(33 * Day);
+        Host.Step(1.5);
+        Season.UnclaimedRewardsClaimed();
+
+        Assert.That((Season.CurrentEvent.Live?.EventId, Season.DailyLoginSeasonal), Is.EqualTo(("arctic", 1)));
+        Assert.That(Season.DailyGoldSpendTarget, Is.EqualTo(Base.GetOfflineReward(7200)), "The boost ended with its season.");
+    }
+
+    [Test]
     public void EveryRewardIsPaidExactlyOnceAcrossRestartsAndTheEnd()
     {
         StartIn("resolution");
