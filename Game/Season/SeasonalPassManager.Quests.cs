@@ -12,26 +12,33 @@ public partial class SeasonalPassManager
 
     private const int SpendTargetSeconds = 7200;
 
-    // In the order of the sheet's groupings, which count from 1.
-    private readonly SeasonActivity[] activities =
+    /// <summary>Sheets and saves know a kind by its place here, the first one as 1, so a new one stands last.</summary>
+    internal static readonly OrderKind[] OrderKinds =
     [
-        new("SP_SoftCurrencyDailyPurchases", "SP_SoftCurrencySeasonalPurchases"), new("SP_HardCurrencyDailyPurchases", "SP_HardCurrencySeasonalPurchases"),
-        new("SP_SoftCurrencySpentDaily", "SP_SoftCurrencySpentSeasonal", isSum: true), new("SP_BattleDaily", "SP_BattleSeasonal"),
-        new("SP_AdsWatchedDaily", "SP_AdsWatchedSeasonal"), new("SP_DailyLoginDaily", "SP_DailyLoginSeasonal"),
+        new("gold_purchase", "chevrons", "SP_SoftCurrencyDailyPurchases", "SP_SoftCurrencySeasonalPurchases"),
+        new("gem_purchase", "gem", "SP_HardCurrencyDailyPurchases", "SP_HardCurrencySeasonalPurchases"),
+        new("spend_gold", "coins", "SP_SoftCurrencySpentDaily", "SP_SoftCurrencySpentSeasonal", IsSum: true),
+        new("battle", "target", "SP_BattleDaily", "SP_BattleSeasonal"),
+        new("watch_ads", "video", "SP_AdsWatchedDaily", "SP_AdsWatchedSeasonal"),
+        new("daily_login", "calendar", "SP_DailyLoginDaily", "SP_DailyLoginSeasonal"),
     ];
+
+    private readonly SeasonActivity[] activities = Array.ConvertAll(OrderKinds, static kind => new SeasonActivity(kind));
 
     private int totalQuestsCompleted;
     private DateTime day;
 
-    private enum Grouping
+    /// <summary>What players can be asked to do.</summary>
+    /// <param name="Name">Stands in the keys of its words.</param>
+    /// <param name="IsSum">It counts an amount, not how often.</param>
+    internal sealed record OrderKind(string Name, string Icon, string DailyKey, string SeasonKey, bool IsSum = false)
     {
-        SoftPurchases = 1,
-        HardPurchases,
-        SoftSpent,
-        Battles,
-        Adverts,
-        Logins,
+        public string TitleKey => $"loc_idle_season_pass_{Name}_title";
+
+        public string TextKey(double amount) => $"loc_idle_season_pass_{Name}_desc{(IsSum ? "" : amount <= 1 ? "_single" : "_multi")}";
     }
+
+    internal static OrderKind? KindOf(ISeasonPassQuest quest) => quest.Grouping >= 1 && quest.Grouping <= OrderKinds.Length ? OrderKinds[quest.Grouping - 1] : null;
 
     public List<ISeasonPassQuest> DailyQuests { get; } = [];
     public List<ISeasonPassQuest> SeasonalQuests { get; } = [];
@@ -46,22 +53,24 @@ public partial class SeasonalPassManager
 
     public TimeSpan TimeLeftInDay { get; private set; }
 
-    public int DailyLoginSeasonal => (int)activities[(int)Grouping.Logins - 1].Season;
+    public int DailyLoginSeasonal => (int)ActivityOf("daily_login").Season;
 
     // ---- What the player does ----
 
     /// <summary>The amounts are what a balance changed by, so they are below 0.</summary>
-    public void SoftCurrencyPurchaseMade(double amount) => Count(Grouping.SoftPurchases, amount < 0 ? 1 : 0);
-    public void SoftCurrencySpent(double amount) => Count(Grouping.SoftSpent, Math.Max(-amount, 0));
-    public void HardCurrencyPurchaseMade(double amount) => Count(Grouping.HardPurchases, 1);
-    public void MissionStarted() => Count(Grouping.Battles, 1);
-    public void AdWatched() => Count(Grouping.Adverts, 1);
+    public void SoftCurrencyPurchaseMade(double amount) => Count("gold_purchase", amount < 0 ? 1 : 0);
+    public void SoftCurrencySpent(double amount) => Count("spend_gold", Math.Max(-amount, 0));
+    public void HardCurrencyPurchaseMade(double amount) => Count("gem_purchase", 1);
+    public void MissionStarted() => Count("battle", 1);
+    public void AdWatched() => Count("watch_ads", 1);
 
-    private void Count(Grouping grouping, double amount)
+    private SeasonActivity ActivityOf(string kind) => activities.Single(one => one.Kind.Name == kind);
+
+    private void Count(string kind, double amount)
     {
         if (!inEvent || claimingEndOfEventRewards || amount <= 0)
             return;
-        activities[(int)grouping - 1].Add(Save, amount);
+        ActivityOf(kind).Add(Save, amount);
         UpdateCompletedQuests();
     }
 
@@ -69,7 +78,7 @@ public partial class SeasonalPassManager
     {
         if (Save.GetBoolean(LoggedInKey) || !inEvent || claimingEndOfEventRewards)
             return;
-        Count(Grouping.Logins, 1);
+        Count("daily_login", 1);
         Save.SetBoolean(LoggedInKey, true);
     }
 
@@ -81,7 +90,7 @@ public partial class SeasonalPassManager
         SeasonalQuests.Clear();
         foreach (var quest in GameManager.SeasonalPassQuests)
         {
-            if (quest.Grouping == (int)Grouping.Battles && !GameManager.RaidsEnabled)
+            if (KindOf(quest) is { Name: "battle" } && !GameManager.RaidsEnabled)
                 continue;
             if (quest.QuestType == SeasonPassQuestType.DailyQuests)
                 DailyQuests.Add(quest);
@@ -96,13 +105,13 @@ public partial class SeasonalPassManager
     public void CheckQuestCompletionStatus(ISeasonPassQuest quest, out double current, out double max)
     {
         (current, max) = (0, 1);
-        if (quest.Grouping < 1 || quest.Grouping > activities.Length)
+        if (KindOf(quest) is not { } kind)
             return;
         var isDaily = quest.QuestType == SeasonPassQuestType.DailyQuests;
         var activity = activities[quest.Grouping - 1];
         current = isDaily ? activity.Today : activity.Season;
         max = quest.Amount;
-        if (!isDaily || quest.Grouping != (int)Grouping.SoftSpent)
+        if (!isDaily || kind.Name != "spend_gold")
             return;
         // A base that earns nothing yet has no target; nobody fulfils it by doing nothing.
         if (DailyGoldSpendTarget <= 0)

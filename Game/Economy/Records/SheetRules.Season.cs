@@ -5,8 +5,6 @@ namespace Template;
 /// <summary>The rules of seasons, orders and awards.</summary>
 internal sealed partial class SheetRules
 {
-    private const int LastGrouping = 6;
-
     private void CheckSeasons()
     {
         var seasons = All<MetaDataStorageIdleSeasonalPassEvents>();
@@ -29,7 +27,7 @@ internal sealed partial class SheetRules
         MetaDataStorageIdleSeasonalPassQuest? before = null;
         foreach (var order in All<MetaDataStorageIdleSeasonalPassQuest>())
         {
-            Demand(order.grouping is >= 1 and <= LastGrouping, order, "Grouping", order.grouping, $"1 to {LastGrouping}, the kinds of orders");
+            Demand(SeasonalPassManager.KindOf(order) is not null, order, "Grouping", order.grouping, $"1 to {SeasonalPassManager.OrderKinds.Length}, the kinds of orders");
             if (order.questType == SeasonPassQuestType.SeasonalQuests)
             {
                 var goesOn = before.Live?.grouping == order.grouping;

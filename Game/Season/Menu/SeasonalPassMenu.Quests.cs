@@ -9,11 +9,6 @@ namespace Game;
 /// <summary>The orders behind the second and third tab.</summary>
 public partial class SeasonalPassMenu
 {
-    private static readonly (string Key, string Icon)[] kinds =
-    [
-        ("gold_purchase", "chevrons"), ("gem_purchase", "gem"), ("spend_gold", "coins"), ("battle", "target"), ("watch_ads", "video"), ("daily_login", "calendar"),
-    ];
-
     /// <summary>Stars fly from this order.</summary>
     public event Action<SeasonalPassQuestCell>? StarsArePaid;
 
@@ -52,11 +47,12 @@ public partial class SeasonalPassMenu
         seasonalPassManager.CheckQuestCompletionStatus(quest, out var current, out var max);
         var isComplete = max <= current;
         current = Math.Min(current, max);
-        var (key, icon) = quest.Grouping >= 1 && quest.Grouping <= kinds.Length ? kinds[quest.Grouping - 1] : ("", "");
-        var number = key == "spend_gold" ? "" : max <= 1 ? "_single" : "_multi";
-        cell.icon!.sprite = icon;
-        Write(cell.titleText, Localise($"season_pass_{key}_title", Sheet));
-        Write(cell.descriptionText, Format($"loc_idle_season_pass_{key}_desc{number}", UiManager.ShortValue(max)));
+        if (SeasonalPassManager.KindOf(quest) is { } kind)
+        {
+            cell.icon!.sprite = kind.Icon;
+            Write(cell.titleText, Localise(kind.TitleKey));
+            Write(cell.descriptionText, Format(kind.TextKey(max), UiManager.ShortValue(max)));
+        }
         Write(cell.costText, quest.PointsGiven.ToString(CultureInfo.InvariantCulture));
         Write(cell.progressText, $"{UiManager.ShortValue(current)}/{UiManager.ShortValue(max)}");
         Write(cell.claimText, Localise("loc_idle_claim"));

@@ -6,13 +6,13 @@ namespace Tests.Game.Season;
 /// <summary>What a player must own after whatever he has done, kept as simply as possible.</summary>
 internal sealed class SeasonAccount
 {
-    private const int Orders = 6, Logins = 6;
+    private const int Logins = 6;
 
     private readonly List<MetaDataStorageIdleSeasonalPassEvents> seasons;
     private readonly HashSet<(int Tier, bool Vip)> claimed = [];
     private readonly HashSet<string> paidOrders = [];
     private readonly Dictionary<int, int> chains = [];
-    private readonly double[] today = new double[Orders + 1], whole = new double[Orders + 1];
+    private readonly double[] today = new double[SeasonalPassManager.OrderKinds.Length + 1], whole = new double[SeasonalPassManager.OrderKinds.Length + 1];
 
     private string kept = "";
     private int stars;

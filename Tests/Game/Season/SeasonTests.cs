@@ -95,6 +95,20 @@ public class SeasonTests : EconomyTest
     }
 
     [Test]
+    public void EveryKindOfOrderHasItsWordsItsIconAndItsOwnCounters()
+    {
+        StartGame();
+        var kinds = SeasonalPassManager.OrderKinds;
+        Assert.Multiple(() =>
+        {
+            foreach (var key in kinds.SelectMany(static kind => (string[])[kind.TitleKey, kind.TextKey(1), kind.TextKey(2)]))
+                Assert.That(Base.Localise(key), Is.Not.EqualTo(key), "No sheet knows this text.");
+            Assert.That(kinds.Where(static kind => Sprite.Find(kind.Icon) is null), Is.Empty, "Icons lie in Tools/Baker/Icons.");
+            Assert.That(kinds.SelectMany(static kind => (string[])[kind.DailyKey, kind.SeasonKey]), Is.Unique);
+        });
+    }
+
+    [Test]
     public void WhatIsSpentCountsForTheDayAndTheSeason()
     {
         StartIn("resolution");
