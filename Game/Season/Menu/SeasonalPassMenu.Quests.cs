@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Halvik.Ui;
 using Template;
@@ -9,6 +10,9 @@ namespace Game;
 /// <summary>The orders behind the second and third tab.</summary>
 public partial class SeasonalPassMenu
 {
+    /// <summary>The tabs whose orders were shown since the menu opened.</summary>
+    private readonly HashSet<int> seenOrders = [];
+
     /// <summary>Stars fly from this order.</summary>
     public event Action<SeasonalPassQuestCell>? StarsArePaid;
 
@@ -58,6 +62,22 @@ public partial class SeasonalPassMenu
         Write(cell.claimText, Localise("loc_idle_claim"));
         cell.progressSliderImage!.fillAmount = max > 0 ? (float)(current / max) : 0;
         cell.Show(isComplete, seasonalPassManager.RewardedQuests.ContainsKey(quest.UniqueId));
+    }
+
+    /// <summary>A list opens at the first order to claim, or else to fulfil. After that it stays where the player leaves it.</summary>
+    private void ScrollToWaitingOrder()
+    {
+        if (Tab == 0 || !seenOrders.Add(Tab))
+            return;
+        var (orders, parent) = Tab == 1 ? (dailyQuests, dailiesContentParent!) : (seasonalQuests, seasonalsContentParent!);
+        var first = orders.FindIndex(cell => seasonalPassManager.IsWaiting(cell.questData));
+        if (first < 0)
+            first = orders.FindIndex(cell => !seasonalPassManager.RewardedQuests.ContainsKey(cell.questData.UniqueId));
+        var list = (BoxTransform)parent.Transform;
+        // A list that was never shown has no height yet.
+        list.LayoutNow();
+        var above = first > 0 ? list.Area.Maximum.Y - orders[first].Transform.LocalPosition.Y - ((BoxTransform)orders[first].Transform).Area.Maximum.Y : 0;
+        list.AnchoredPosition = new Vector2(0, Math.Min(above, Math.Max(list.Height - list.ParentBox!.Height, 0)));
     }
 
     private void QuestClaimed(SeasonalPassQuestCell cell)

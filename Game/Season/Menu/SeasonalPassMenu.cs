@@ -92,6 +92,8 @@ public partial class SeasonalPassMenu : GameMenu
         Write(premiumPassPrice, GameManager.IapManager.LocalisedPrice(seasonalPassManager.CurrentEvent.Live?.IapString ?? ""));
         FinishClimb();
         Run(ScrollOnceMeasured());
+        seenOrders.Clear();
+        ScrollToWaitingOrder();
         Paint(topPanelColour);
     }
 
@@ -138,6 +140,7 @@ public partial class SeasonalPassMenu : GameMenu
         dailiesSection!.Active = index == 1;
         seasonalSection!.Active = index == 2;
         UpdateQuests();
+        ScrollToWaitingOrder();
         TabHasChanged?.Invoke(index);
     }
 

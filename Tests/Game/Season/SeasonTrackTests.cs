@@ -1,4 +1,5 @@
 using Game;
+using Halvik.Ui;
 using Tests.Game.Base;
 
 namespace Tests.Game.Season;
@@ -52,6 +53,46 @@ public class SeasonTrackTests : LineTest
         var step = (BoxTransform)menu.Steps[tier].Transform;
         var middle = track.LocalPosition.Y + step.LocalPosition.Y + step.Area.Centre.Y;
         Assert.That(middle, Is.InRange(track.ParentBox!.Area.Y, track.ParentBox.Area.Maximum.Y));
+    }
+
+    [Test]
+    public void OrdersOpenWhereThePlayerHasSomethingToDoAndStayWhereHeLeavesThem()
+    {
+        var menu = OpenMenu();
+        var season = Base.SeasonalPassManager;
+        for (var i = 0; i < 100; i++)
+            season.SoftCurrencyPurchaseMade(-1);
+        foreach (var order in (string[])["daily_gold_purchase", "season_gold_purchase_1", "season_gold_purchase_2", "season_login_1"])
+        {
+            season.QuestClaimed(Base.SeasonalPassQuests.Find(one => one.UniqueId == order)!);
+            PlayFor(.2);
+        }
+
+        Assert.That(InSight(1), Does.Contain("daily_login"), "It waits at the end of the list.");
+        Assert.That(InSight(2)[0], Is.EqualTo("season_gold_purchase_3"), "Nothing can be claimed, and this comes next.");
+
+        menu.seasonalSection!.GetBelow<ScrollView>()!.VerticalPosition = 1;
+        InSight(1);
+        Assert.That(InSight(2)[0], Is.EqualTo("season_gold_purchase_1"), "The player wanted to see it.");
+
+        menu.Close();
+        PlayFor(1);
+        Base.OpenPanel(SeasonalPassMenu.Id);
+        PlayFor(1);
+        Assert.That(InSight(2)[0], Is.EqualTo("season_gold_purchase_3"));
+
+        string[] InSight(int tab)
+        {
+            menu.TabButtonPressed(tab);
+            PlayFor(.1);
+            var rows = tab == 1 ? menu.dailiesContentParent! : menu.seasonalsContentParent!;
+            var view = ((BoxTransform)rows.Transform).ParentBox!.OnScreen();
+            return
+            [
+                .. rows.GetAllBelow<SeasonalPassQuestCell>().Where(cell => cell.OnScreen().Minimum.Y > view.Minimum.Y - 1 && cell.OnScreen().Maximum.Y < view.Maximum.Y + 1)
+                    .OrderBy(static cell => cell.Object.SiblingIndex).Select(static cell => cell.questData.UniqueId),
+            ];
+        }
     }
 
     [Test]
