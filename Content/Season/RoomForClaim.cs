@@ -39,6 +39,8 @@ public sealed class RoomForClaim : ForWindow
         shown = now;
         var isAbove = button.Active && !isWide;
         cell.rewardTitle.size = isAbove ? Small : Large;
+        // Long numbers keep away from the tick and the lock.
+        cell.rewardTitle.margin = isAbove || isWide ? default : new(0, 0, Gap, 0);
         lines.padding = !button.Active ? default : isWide ? beside : above;
         art.BoxTransform.Place(isAbove ? raised : usual);
         kindsPlace.ignoresLayout = isAbove;
