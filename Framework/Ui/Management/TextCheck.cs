@@ -1,9 +1,10 @@
 using System.Numerics;
 using Engine;
+using Halvik.Localisation;
 
 namespace Halvik.Ui;
 
-/// <summary>Finds texts that a player can't read whole: those that end in dots, and those that lie on one another.</summary>
+/// <summary>Finds texts that a player can't read: those that end in dots, those that lie on one another, and keys without a text.</summary>
 public static class TextCheck
 {
     /// <summary>Of a line's height: empty room above and below its letters.</summary>
@@ -57,6 +58,8 @@ public static class TextCheck
         var area = Common(view, Bounds(corners));
         if (area.Width <= 1 || area.Height <= 1)
             return;
+        if (text.text.Contains(LocalisationHelper.Prefix, StringComparison.Ordinal))
+            problems.Add($"{panel}: '{text.Path}' shows a key in place of its text: \"{text.text}\".");
         if (text.IsCut)
             problems.Add($"{panel}: '{text.Path}' has no room for \"{text.text}\", which ends in dots.");
         foreach (var other in texts)
