@@ -1,6 +1,7 @@
 using System.Numerics;
 using Content;
 using Game;
+using Template;
 
 namespace Tests.Content.World;
 
@@ -66,11 +67,14 @@ public class WorldSceneTests : HostTest
     [Test]
     public void LotsHaveTheTreeThatTheGameLooksFor()
     {
+        GameData.Register();
+        var areas = Host.Resources.Get<MetaDataStorageIdle>(PlayerGroups.DesignData)!.GetDataStorage<MetaDataStorageIdleAreasModifier>();
         foreach (var name in GroundPlan.Lots)
         {
             var lot = ObjectNamed(name);
             var built = lot.ChildNamed("Built")!;
-            var stations = built.Children.Where(child => child.Name.StartsWith("Station ")).ToList();
+            // A station is for one, or for a group.
+            var places = built.GetAllBelow<Activity>(inactive: true).Sum(station => station.numberOfCharactersRequired);
             Assert.Multiple(() =>
             {
                 Assert.That(lot.Layer, Is.EqualTo(14), name);
@@ -81,7 +85,7 @@ public class WorldSceneTests : HostTest
                 // The places of a queue follow its forward axis, away from the front.
                 var queue = built.ChildNamed("Queue")!.Transform;
                 Assert.That(Vector3.Distance(queue.Position + queue.Forward * 1.5f, GroundPlan.Base[$"{name}/Queue 2"].Position), Is.LessThan(.01f), name);
-                Assert.That(stations, Has.Count.EqualTo(stationCounts[name]), name);
+                Assert.That(places, Is.EqualTo(areas.Find(area => $"{area.areaId}" == name).Live?.processingCapacity1Max), $"{name}: places to train, as \"Areas Modifier\" sells them");
             });
         }
     }
@@ -168,14 +172,6 @@ public class WorldSceneTests : HostTest
 
         Assert.That(bare, Is.Empty);
     }
-
-    private static readonly Dictionary<string, int> stationCounts = new()
-    {
-        ["Area_Excercise"] = 8, ["Area_ObstacleCourse"] = 6, ["Area_Battlefield"] = 1, ["Area_Jungle"] = 6,
-        ["Area_CannonRange"] = 4, ["Area_HMGRange"] = 8, ["Area_Gas"] = 1, ["Area_Tanks"] = 4,
-        ["Area_Snow"] = 1, ["Area_Sand"] = 4, ["Area_Grenade"] = 6, ["Area_Water"] = 6,
-        ["Area_Parachute"] = 1, ["Area_Jetpack"] = 4, ["Area_SpecOps"] = 6, ["Area_MMA"] = 1,
-    };
 
     private IEnumerable<Place> Stations() =>
         from lot in GroundPlan.Lots
