@@ -49,19 +49,17 @@ public static class OfferTree
             new Seat("Crates", ScreenPlan.CrateBoosts) { first.Object, second.Object }, new Seat("Season", ScreenPlan.SeasonBoost) { season.Hidden() });
         sheet.Add(new BuffUIController
         {
-            buff1 = first, buff2 = second, data = Rewards(),
+            buff1 = first, buff2 = second, data = Host.Resources.Get<DailyRVData>(DailyRVData.ResourcePath)!,
             eventBuff = season, eventBuffAmount = strength, eventBuffCoin = coin, coinTypes = ["coin"],
         });
         return sheet;
     }
 
-    public static DailyRVData Rewards()
+    public static void Register() => Host.Resources.Register(DailyRVData.ResourcePath, static () => DataAsset.Make<DailyRVData>(static data =>
     {
-        var data = DataAsset.Make<DailyRVData>();
         (data.Earnings, data.AreaSpeedUp, data.BoatSeats, data.WalkSpeedUp) = ("coins", "clock", "bus", "boot");
         (data.RaidEarnings, data.WarEarnings, data.WarBoatSpeed, data.WarBoatCapacity) = ("target", "chest", "boat", "crowd");
-        return data;
-    }
+    }));
 
     private static Box Sheet(string name, params SceneObject[] content) => new(name)
     {

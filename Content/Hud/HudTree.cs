@@ -25,6 +25,7 @@ public static class HudTree
         });
         Host.Resources.Register(FlyingCoin.Template, FlyingCoin.Build);
         WheelTree.Register();
+        OfferTree.Register();
         Cheerer.Register();
         PanelScenes.Register<HudNodes>(MainMenuPanel.SceneName, "", Build, Shared, UiDataPanelPurchaseEffects.Storage);
     }

@@ -12,7 +12,7 @@ public static class UpgradesMenuTree
     /// <summary>Repeated down the list.</summary>
     private static readonly string[] tiles = ["#A355F2", "#3C9BF0", "#F2673A", "#17A08C"];
 
-    private static readonly (string Item, string Icon)[] icons =
+    internal static readonly (string Item, string Icon)[] icons =
     [
         ("earnings", "coins"), ("training", "clock"), ("bus", "bus"), ("seats", "crowd"), ("gates", "gate"), ("hc_upgradediscount", "cart"),
         ("walkspeed", "boot"), ("passoutbonus", "medal"), ("rv_cratesoft", "crate"), ("rv_vipbonus", "crown"), ("rv_boatcapacity", "boat"),

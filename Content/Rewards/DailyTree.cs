@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Halvik.ScriptableObjects;
 using Halvik.Ui;
 using Template;
 using static Content.Shapes;
@@ -153,7 +154,7 @@ public static class DailyTree
             }.As(out var popup),
             new CrateFeast
             {
-                menu = menu, popup = popup, shakes = shakes, words = words, collect = collect, burst = burst, prize = prize, boosts = OfferTree.Rewards(),
+                menu = menu, popup = popup, shakes = shakes, words = words, collect = collect, burst = burst, prize = prize, boosts = Host.Resources.Get<DailyRVData>(DailyRVData.ResourcePath)!,
             },
         };
     }

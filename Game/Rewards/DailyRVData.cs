@@ -5,6 +5,8 @@ namespace Halvik.ScriptableObjects;
 /// <summary>The pictures of what crates can boost.</summary>
 public class DailyRVData : DataAsset
 {
+    public const string ResourcePath = "DailyRVData";
+
     public Sprite? WarEarnings, RaidEarnings, WarBoatSpeed, WarBoatCapacity, Earnings, AreaSpeedUp, BoatSeats, WalkSpeedUp;
 
     /// <summary>The id of a reward says what it is about.</summary>

@@ -112,10 +112,9 @@ public class DailyRVObject : Component
 
     private string Describe(MetaDataStorageIdleDailyReward buff)
     {
-        var name = buff.GetType1Upgrade(out var upgrade) ? $"{upgrade}" : buff.GetType1Modifier(out var modifier) ? $"{modifier}" : buff.type1Id;
-        var isAmount = buff.type1UpgradeHasValue && name.Contains("capacity", StringComparison.OrdinalIgnoreCase);
+        var isAmount = buff.type1UpgradeHasValue && buff.Boosts.Contains("capacity", StringComparison.OrdinalIgnoreCase);
         var amount = isAmount ? Number(buff.multiplier1) + " " : Number((buff.multiplier1 - 1) * 100) + "% ";
-        return amount + menu.Localise(name, Texts) + " " + menu.Localise("loc_idle_for_time").Replace("{time}", ConvertToTime((int)buff.duration), StringComparison.Ordinal);
+        return amount + menu.Localise(buff.Boosts, Texts) + " " + menu.Localise("loc_idle_for_time").Replace("{time}", ConvertToTime((int)buff.duration), StringComparison.Ordinal);
     }
 
     public static string ConvertToTime(int seconds)

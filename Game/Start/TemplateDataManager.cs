@@ -9,6 +9,9 @@ namespace Template;
 /// <summary>The game's texts in the player's language. The game's own table is asked first, then the template's.</summary>
 public class TemplateDataManager : BaseDataManager, ILocalisationConverter
 {
+    /// <summary>In the order in which they are asked.</summary>
+    internal static readonly string[] TextTables = ["data_game_localisation", "data_template_localisation"];
+
     private LocalisationDataStorage? templateLocalisationData, gameLocalisationData;
 
     public string Language { get; private set; } = Locale.DefaultLanguage;
@@ -34,8 +37,8 @@ public class TemplateDataManager : BaseDataManager, ILocalisationConverter
     protected override void OnInitialise()
     {
         base.OnInitialise();
-        templateLocalisationData = Host.Resources.Get<LocalisationDataStorage>("data_template_localisation");
-        gameLocalisationData = Host.Resources.Get<LocalisationDataStorage>("data_game_localisation");
+        gameLocalisationData = Host.Resources.Get<LocalisationDataStorage>(TextTables[0]);
+        templateLocalisationData = Host.Resources.Get<LocalisationDataStorage>(TextTables[1]);
         LanguageNameMap = templateLocalisationData.Live?.GetDataStorage<LocalisationDataStorageLanguage>().ToDictionary(one => one.code, one => one.languageName) ?? [];
         SupportedLanguages = [.. LanguageNameMap.Keys];
         foreach (var table in new[] { gameLocalisationData, templateLocalisationData })

@@ -84,6 +84,9 @@ public class MetaDataStorageIdleDailyReward : MetaDataStorageNodeIdle
     public float multiplier1;
     public float duration;
 
+    /// <summary>By name, which is also the key of its text.</summary>
+    internal string Boosts => type1UpgradeHasValue ? $"{type1Upgrade}" : type1ModifierHasValue ? $"{type1Modifier}" : type1Id;
+
     public bool GetType1Upgrade(out IdleUpgrade upgrade)
     {
         upgrade = type1UpgradeHasValue ? type1Upgrade : default;

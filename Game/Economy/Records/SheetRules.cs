@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Reflection;
 using Engine;
 using Halvik.DataManagement;
+using Halvik.Localisation;
+using Halvik.ScriptableObjects;
 
 namespace Template;
 
@@ -15,6 +17,7 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
     private const double QuickestTraining = 3.4;
 
     private readonly List<SheetProblem> problems = [];
+    private readonly HashSet<string> texts = [.. TemplateDataManager.TextTables.SelectMany(static table => Host.Resources.Get<LocalisationDataStorage>(table)!.Map.Keys)];
 
     public List<SheetProblem> Check()
     {
@@ -123,6 +126,7 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         {
             var area = areas[i];
             Demand(area.areaId is > AreaId.BusStop and not AreaId.Area_SpecOpsRecruitment, area, "areaId", area.areaId, "a training area");
+            DemandTexts(area, "areaId", area.areaId, "buildings", "{0}", "{0}_description");
             if (i == 0)
             {
                 Demand(area.cost == 0, area, "cost", area.cost, "0: the base begins with this area");
@@ -193,6 +197,7 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         foreach (var item in All<MetaDataStorageIdleHardCurrencyItem>())
         {
             Demand(item.LevelCount > 0, item, "ID", item.id, "rows of this ID in \"HC Upgrade Values\"");
+            DemandTexts(item, "ID", item.id, "modifiers", "{0}_title", "{0}_description");
             if (item.LevelCount == 0)
                 continue;
             CheckCosts(item.levelList, level => level.cost);
@@ -223,7 +228,10 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         var videos = All<MetaDataStorageRewardedVideo>();
         foreach (var type in Enum.GetValues<MetaDataStorageRewardedVideo.Type>())
             Demand(videos.Exists(video => video.type == type), typeof(MetaDataStorageRewardedVideo), "type", "no " + type, "a row for each type");
+        foreach (var video in videos)
+            DemandTexts(video, "type", video.type, "videorewards", "{0}_title", "{0}_info", "{0}_bonus");
 
+        var pictures = Host.Resources.Get<DailyRVData>(DailyRVData.ResourcePath)!;
         var rewards = All<MetaDataStorageIdleDailyReward>();
         foreach (var reward in rewards)
         {
@@ -231,6 +239,10 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
             Demand(reward.level is >= 1 and <= 10, reward, "level", reward.level, "1 to 10");
             if (reward.level is 5 or 10)
                 Demand(reward.type == DailyCellType.Chest, reward, "type", (int)reward.type, "2 on the levels 5 and 10");
+            if (ChestBuffs.IsCurrency(reward))
+                continue;
+            DemandTexts(reward, "id", reward.Boosts, "idle", "{0}");
+            Demand(pictures.GetRewardSprite(reward.id) is not null, reward, "id", reward.id, "a word that has a picture, as in earnings_10");
         }
         for (var level = 1; level <= 10; level++)
         {
@@ -259,7 +271,15 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
             Demand(offer.oneOff || products.GetValueOrDefault(offer.iap) == RuntimeIapConfiguration.Iap.IapType.Consumable, offer, "oneOff", "false", "true, for this product can be bought only once");
             Demand(!offer.id.Contains('|'), offer, "id", offer.id, "no |, which parts ids in saves");
         }
+        var catalogue = Host.Resources.Get<Game.Services.StoreCatalogue>("data_store_catalogue")!.GetDataStorage<Game.Services.StoreCatalogueRow>();
+        foreach (var product in products.Keys)
+            Demand(catalogue.Exists(row => row.id == product), typeof(Game.Services.StoreCatalogueRow), "id", "no AppId" + product[Halvik.Helper.ApplicationConfiguration.BuildIdentifier.Length..], "a row with the price of each product");
         var prizes = All<MetaDataStorageIdleSpin>();
+        foreach (var prize in prizes)
+        {
+            Demand(prize.rewardPrefab.Live is not null, prize, "rewardPrefab", "no template of that name", "one that shows the prize");
+            Demand(prize.rewardMultipliedPrefab.Live is not null, prize, "rewardMultipliedPrefab", "no template of that name", "one that shows more of the prize");
+        }
         Demand(prizes.Count == 0 || prizes.Sum(static prize => prize.probability) > 0, typeof(MetaDataStorageIdleSpin), "probability", "0 altogether", "a prize that can be won");
     }
 
@@ -275,6 +295,7 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
             Demand(mission.requiredTroops > 0, mission, "requiredTroops", mission.requiredTroops, "more than 0");
             Demand(mission.boatCycleTime > 0, mission, "boatCycleTime", mission.boatCycleTime, "more than 0");
             Demand(mission.softReward > 0 != mission.hardReward > 0, mission, "softReward", mission.softReward, "either coins or gems");
+            DemandTexts(mission, "id", mission.id, "domination", "{0}");
         }
         for (var region = missions.Count + 1; region <= Game.WorldRegion.Count; region++)
             Demand(false, typeof(Game.MetaDataStorageIdleMission), "id", "no " + Game.WorldRegion.IdOf(region), "a mission for each region of the map");
@@ -284,8 +305,11 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
     {
         var boats = All<Game.MetaDataStorageIdleBoatModifier>();
         for (var i = 0; i < boats.Count; i++)
+        {
             Demand(i < Game.WarBoatsController.Jetties && boats[i].id == $"dboat_{i + 1:00}", boats[i], "id", boats[i].id,
                 i < Game.WarBoatsController.Jetties ? $"dboat_{i + 1:00}" : $"no more than {Game.WarBoatsController.Jetties} boats, one for each jetty");
+            DemandTexts(boats[i], "id", boats[i].id, "domination", "{0}", "buy_boat_{0}");
+        }
         if (boats.Count > 0)
             Demand(boats[0].softUlockCost <= 0 && boats[0].hardUlockCost <= 0, boats[0], "softUlockCost", boats[0].softUlockCost, "a first boat for free");
     }
@@ -298,6 +322,16 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
         Demand(All<TRecord>().Count == 1, typeof(TRecord), "", $"{All<TRecord>().Count} records", "exactly one");
 
     private void NeverEmpty<TRecord>() => Demand(All<TRecord>().Count > 0, typeof(TRecord), "", "no rows", "at least one");
+
+    /// <summary>The keys are made of what the row says. In place of a missing text, players see its key.</summary>
+    private void DemandTexts(object where, string column, object found, string table, params string[] keys)
+    {
+        foreach (var key in keys)
+        {
+            var full = LocalisationHelper.FormatLocalisationKey(table, string.Format(CultureInfo.InvariantCulture, key, found));
+            Demand(texts.Contains(full), where, column, found, $"a text \"{full}\" for it");
+        }
+    }
 
     private void Demand(bool isRight, object where, string column, object found, object expected)
     {

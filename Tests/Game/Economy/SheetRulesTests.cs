@@ -1,5 +1,6 @@
 using Content;
 using Halvik.DataManagement;
+using Template;
 
 namespace Tests.Game.Economy;
 
@@ -36,9 +37,18 @@ public class SheetRulesTests : HostTest
     [TestCase("Seasonal Pass Quests.csv", 3, "DailyQuests,2", "DailyQuests,9", "\"Seasonal Pass Quests\", row 3, column \"Grouping\": found \"9\"")]
     [TestCase("Seasonal Pass Quests.csv", 9, "20,1", "20,2", "the chain has a gap")]
     [TestCase("Achievements.csv", 2, ",5,level", ",5000,level", "more than in the row before with the same goal")]
+    [TestCase("Areas Modifier.csv", 3, "Area_ObstacleCourse", "Area_Null", "expected a text \"loc_buildings_area_null\" for it")]
+    [TestCase("HC Upgrade IDs.csv", 3, "training,", "trainning,", "\"HC Upgrade IDs\", row 3, column \"ID\": found \"trainning\", expected a text \"loc_modifiers_trainning_title\" for it")]
+    [TestCase("Missions.csv", 21, "region_20", "region_21", "\"Missions\", row 21, column \"id\": found \"region_21\", expected a text \"loc_domination_region_21\" for it")]
+    [TestCase("Boats.csv", 5, "dboat_04", "dboat_05", "expected a text \"loc_domination_buy_boat_dboat_05\" for it")]
+    [TestCase("Achievements.csv", 2, "value,", "worth,", "expected a text \"loc_achievements_worth_description\" for it")]
+    [TestCase("Seasonal Pass Events.csv", 3, "Arctic,Arctic", "Arctic,Manager", "\"Seasonal Pass Events\", row 3, column \"Manager Character\": found \"Manager\", expected a text \"loc_idle_season_pass_hero_manager\" for it")]
+    [TestCase("Spin.csv", 2, "spin_coins,", "spin_coin,", "\"Spin\", row 2, column \"rewardPrefab\": found \"no template of that name\", expected one that shows the prize")]
+    [TestCase("Daily Rvs.csv", 24, "walkspeed_10", "shoespeed_10", "found \"shoespeed_10\", expected a word that has a picture")]
     public void ABrokenRuleIsNamed(string file, int row, string? cell, string broken, string expected)
     {
         GameData.Register();
+        SceneBook.Register();
         var folder = Directory.CreateDirectory(Path.Combine(DataFolder, "Sheets", PlayerGroups.DesignData)).FullName;
         foreach (var sheet in Directory.GetFiles(Path.Combine(DesignSheets.Folder, PlayerGroups.DesignData)))
             File.Copy(sheet, Path.Combine(folder, Path.GetFileName(sheet)));
@@ -53,5 +63,17 @@ public class SheetRulesTests : HostTest
         var problems = SheetCheck.Run(Path.Combine(DataFolder, "Sheets"), except: GetType().Assembly);
 
         Assert.That(string.Join(Environment.NewLine, problems.Where(problem => !problem.IsWarning)), Does.Contain(expected));
+    }
+
+    [Test]
+    public void AProductThatTheStoreDoesNotKnowIsNamed()
+    {
+        GameData.Register();
+        SceneBook.Register();
+        var goods = RuntimeIapConfiguration.GetInstance()!;
+        goods.iapList = [.. goods.iapList, new() { suffix = "gems9", type = RuntimeIapConfiguration.Iap.IapType.Consumable }];
+
+        Assert.That(SheetCheck.Run(DesignSheets.Folder, except: GetType().Assembly).ConvertAll(problem => problem.ToString()),
+            Does.Contain("Sheet \"Products\", column \"id\": found \"no AppId.gems9\", expected a row with the price of each product."));
     }
 }

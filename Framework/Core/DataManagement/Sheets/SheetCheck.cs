@@ -35,15 +35,25 @@ public static class SheetCheck
                 && RecordTypes.SheetOf(type) is { } sheet && !found.Contains(sheet))
                 problems.Add(new SheetProblem(sheet, 0, "", "no such sheet", "the records of " + type.Name));
         }
-        return problems;
+        return [.. problems.Distinct()];
     }
 
     private static List<SheetProblem> FindProblems(SheetImport import, DataStorageAsset asset)
     {
         import.FillIn(asset);
         asset.Begin();
-        List<SheetProblem> found = [.. asset.FindProblems(import.RowOf)];
-        asset.Unload();
-        return found;
+        try
+        {
+            return [.. asset.FindProblems(import.RowOf)];
+        }
+        catch (SheetException other)
+        {
+            // The rules ask another table, which can't be read.
+            return [.. other.Problems];
+        }
+        finally
+        {
+            asset.Unload();
+        }
     }
 }

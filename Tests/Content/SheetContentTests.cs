@@ -2,10 +2,10 @@ using Content;
 using Game;
 using Template;
 
-namespace Tests.Content.Season;
+namespace Tests.Content;
 
-/// <summary>Whoever adds a season or an award hears what it still lacks.</summary>
-public class SeasonContentTests : HostTest
+/// <summary>Whoever adds a row hears what it still lacks to be seen.</summary>
+public class SheetContentTests : HostTest
 {
     private static MetaDataStorageIdle Sheets => Host.Resources.Get<MetaDataStorageIdle>(PlayerGroups.DesignData)!;
 
@@ -26,6 +26,8 @@ public class SeasonContentTests : HostTest
             {
                 var row = $"\"Seasonal Pass Events\", row '{season.EventId}'";
                 Assert.That(SeasonThemes.All.Any(theme => theme.Season == season.EventType), $"{row}: '{season.EventType}' has no statue in SeasonThemes.cs");
+                Assert.That(SeasonThemes.All.Take(GroundPlan.Base.Row("Statue").Count()).Any(theme => theme.Season == season.EventType), $"{row}: no ground for its statue in GroundPlan.cs");
+                Assert.That(Heroes.Names.Take(GroundPlan.Base.Row("Hero").Count()), Does.Contain($"{season.managerCharacter}"), $"{row}: no place for its hero in GroundPlan.cs");
                 Assert.That(Array.FindAll(skins.SoldierSkins, skin => skin.seasonPassId == season.EventId), Has.Length.EqualTo(1), $"{row}: no uniform in Skins.cs");
                 Assert.That(Array.FindAll(skins.FlagSkins, skin => skin.seasonPassId == season.EventId), Has.Length.EqualTo(1), $"{row}: no flag in Skins.cs");
                 foreach (var key in new[] { $"season_pass_title_{season.EventType}", $"season_pass_statue_{season.EventType}", $"season_pass_skin_title_{season.EventId}" })
@@ -50,7 +52,17 @@ public class SeasonContentTests : HostTest
     {
         var skins = Host.Resources.Get<CustomizationData>(CustomizationData.ResourcePath)!;
         foreach (var list in new[] { skins.SoldierSkins, skins.FlagSkins })
-            Assert.That(list.Select(skin => Convert.ToHexString(skin.texture!.Pixels!)), Is.Unique);
+        {
+            foreach (var twins in list.GroupBy(skin => Convert.ToHexString(skin.texture!.Pixels!)).Where(twins => twins.Count() > 1))
+                Assert.Fail($"Skins.cs dresses {string.Join(" and ", twins.Select(skin => $"'{skin.seasonPassId}'"))} alike: a season that comes once more needs another trim");
+        }
+    }
+
+    [Test]
+    public void EveryLastingUpgradeHasItsIcon()
+    {
+        foreach (var upgrade in Sheets.GetDataStorage<MetaDataStorageIdleHardCurrencyItem>())
+            Assert.That(UpgradesMenuTree.icons.Select(icon => icon.Item), Does.Contain(upgrade.id), $"\"HC Upgrade IDs\", row '{upgrade.id}': no icon in UpgradesMenuTree.cs");
     }
 
     [Test]
