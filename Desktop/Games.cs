@@ -52,6 +52,7 @@ internal sealed class Games(Options options, string folder) : IDisposable
         Choose(data);
 #if DEVELOPMENT
         Host.Scenes.Persistent.Place(DebugMenu.Build(Open));
+        Host.Scenes.Persistent.Place(new SceneObject("Sheets") { new SheetReport() });
 #endif
     }
 
