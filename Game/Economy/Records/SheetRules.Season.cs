@@ -32,7 +32,10 @@ internal sealed partial class SheetRules
         MetaDataStorageIdleSeasonalPassQuest? before = null;
         foreach (var order in All<MetaDataStorageIdleSeasonalPassQuest>())
         {
-            Demand(SeasonalPassManager.KindOf(order) is not null, order, "Grouping", order.grouping, $"1 to {SeasonalPassManager.OrderKinds.Length}, the kinds of orders");
+            var kind = SeasonalPassManager.KindOf(order);
+            Demand(kind is not null, order, "Grouping", order.grouping, $"1 to {SeasonalPassManager.OrderKinds.Length}, the kinds of orders");
+            foreach (var key in kind is null ? [] : (string[])[kind.TitleKey, kind.TextKey(order.amount)])
+                DemandText(order, "Grouping", order.grouping, key);
             if (order.questType == SeasonPassQuestType.SeasonalQuests)
             {
                 var goesOn = before.Live?.grouping == order.grouping;

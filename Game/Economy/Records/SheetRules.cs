@@ -327,11 +327,10 @@ internal sealed partial class SheetRules(DataStorageAsset asset, Func<object, in
     private void DemandTexts(object where, string column, object found, string table, params string[] keys)
     {
         foreach (var key in keys)
-        {
-            var full = LocalisationHelper.FormatLocalisationKey(table, string.Format(CultureInfo.InvariantCulture, key, found));
-            Demand(texts.Contains(full), where, column, found, $"a text \"{full}\" for it");
-        }
+            DemandText(where, column, found, LocalisationHelper.FormatLocalisationKey(table, string.Format(CultureInfo.InvariantCulture, key, found)));
     }
+
+    private void DemandText(object where, string column, object found, string key) => Demand(texts.Contains(key), where, column, found, $"a text \"{key}\" for it");
 
     private void Demand(bool isRight, object where, string column, object found, object expected)
     {
