@@ -6,7 +6,8 @@ namespace Content;
 
 /// <summary>
 /// The flags and uniforms that players may choose: eight of each for the style pack, then one of each for every season.
-/// Saves keep positions in the whole list, so another one for everybody comes behind the seasons': at the end of <see cref="Register"/>.
+/// Saves keep positions among those that a player may choose, his seasons' included. So another one for everybody comes behind the
+/// seasons': at the end of <see cref="Register"/>.
 /// </summary>
 public static class Skins
 {

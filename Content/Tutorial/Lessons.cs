@@ -39,7 +39,7 @@ public static class Lessons
             "open_areas", PointUp, new TutorialActionPanIfUnseen { place = Office }),
         Tell("gate", [HasCourse(), new TutorialConditionFirstUpgrade { upgrade = IdleUpgrade.Input3Modifier }], "open_gate_menu", PointUp, PointAt(SecondGate)),
         Tell("view", [HasCourse(), new TutorialConditionUsualDistance()], "turn_wheel", PointAside),
-        // The coins also keep it away from the first victory, which has its own news to tell.
+        // The price also keeps it away from the first victory, which has its own news to tell.
         Tell("seats", [new TutorialConditionHasLanded(), new TutorialConditionFirstSeats()], "more_seats", PointUp, PointAt(HarbourDoor)),
         // However many areas there are, four recruits a trip don't fill them.
         Tell("bus", [new TutorialConditionAreaUnlocked { areaUnlocked = AreaId.Area_Battlefield }, new TutorialConditionFirstUpgrade { upgrade = IdleUpgrade.InputCapacity1, areaId = AreaId.BusStop }],

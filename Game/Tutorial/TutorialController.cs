@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public partial class TutorialController : Component
 {
-    /// <summary>So long a text stays, whatever is touched.</summary>
+    /// <summary>No touch sends a text away sooner.</summary>
     public const float TAP_TIME = 1.8f;
 
     private const double LooksAgainAfter = 2;

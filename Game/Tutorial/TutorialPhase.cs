@@ -94,6 +94,7 @@ public class TutorialPhase : Component
 
     private void Read()
     {
+        // By the clock: a purchase makes the lessons look again within the same frame.
         var now = Host.Clock.Time;
         if (controller.Speaks)
             secondsRead += now - Math.Max(readUntil, controller.StateTime);
