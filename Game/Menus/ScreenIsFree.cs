@@ -12,5 +12,6 @@ public static class ScreenIsFree
     public static bool ShowsBase(IdleTemplateGameManager game) => Play.Here.HasBegun && game.GameMenuController.Live is { MenuFullyClosed: true } && !IsCovered(game);
 
     /// <summary>Something lies over base and menus.</summary>
-    public static bool IsCovered(IdleTemplateGameManager game) => game.DisplayingMenu || game.IapVisible || game.Busy;
+    public static bool IsCovered(IdleTemplateGameManager game) =>
+        game.DisplayingMenu || game.IapVisible || game.Busy || game.ShowsMessage || game.PurchaseManager.ShowingDialog;
 }

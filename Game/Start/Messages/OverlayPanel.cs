@@ -34,6 +34,7 @@ public class OverlayPanel : UiManager.Panel
 
     public bool MessageVisible
     {
+        get => panelData.messageEnable.enabledSelf.Value;
         set
         {
             panelData.messageEnable.enabledSelf.Value = value;

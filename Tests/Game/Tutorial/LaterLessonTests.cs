@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game;
+using Halvik.Helper;
 using Halvik.Ui;
 using Template;
 using Tests.Game.Base;
@@ -143,6 +144,8 @@ public class LaterLessonTests : LineTest
     [TestCase("a menu")]
     [TestCase("a popup")]
     [TestCase("the store")]
+    [TestCase("the store's thanks")]
+    [TestCase("a message")]
     [TestCase("a video")]
     public void AHintComesAgainUntilItWasRead(string between)
     {
@@ -158,6 +161,8 @@ public class LaterLessonTests : LineTest
             case "a menu": Base.OpenPanel("WorldMap"); break;
             case "a popup": Base.ShowPopup("", new SceneObject("Content")); break;
             case "the store": Base.ShowIapStorePanel(); break;
+            case "the store's thanks": Base.PurchaseManager.ShowDialog(PurchaseManager.DialogMode.Success, ApplicationConfiguration.BuildIdentifier + ".mma", null, null, null); break;
+            case "a message": Base.ShowMessage("", "", ""); break;
             default: video = Base.SetBusy(); break;
         }
         Steps(1);

@@ -24,6 +24,8 @@ public abstract partial class BasicTemplateGameManager
     /// <summary>Something is under way, and the player must wait.</summary>
     public bool Busy => busyScreen.Busy;
 
+    public bool ShowsMessage => overlayPanel is { MessageVisible: true };
+
     /// <summary>The last version whose news the player has seen.</summary>
     public VersionNumber ChangelogVersionNumber
     {
